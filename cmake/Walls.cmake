@@ -1,0 +1,16 @@
+# The walls between the layers: the engine knows nobody, the framework knows the engine only.
+# A crossing include fails the configuration, before it can grow roots.
+
+function(tessaril_refuse folder pattern why)
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.h ${folder}/*.cpp)
+  foreach(file IN LISTS files)
+    file(STRINGS ${file} crossing REGEX "^[ \t]*#[ \t]*include[ \t]*${pattern}")
+    if(crossing)
+      message(FATAL_ERROR "${file}: ${crossing}\n${why}")
+    endif()
+  endforeach()
+endfunction()
+
+set(above "game|services|ui|tutorials|console")
+tessaril_refuse(engine "\"(framework|${above})/" "The engine includes nothing from above it.")
+tessaril_refuse(framework "\"(${above})/" "The framework includes only itself and the engine.")
