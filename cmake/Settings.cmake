@@ -11,7 +11,7 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_CXX_SCAN_FOR_MODULES OFF)
 
 add_compile_options(-Wall -Wextra -Werror -Wno-missing-field-initializers -Wno-missing-designated-field-initializers
-  -fcolor-diagnostics -fno-pch-timestamp)
+  -fcolor-diagnostics "SHELL:-Xclang -fno-pch-timestamp")
 add_link_options(-fuse-ld=lld-19)
 
 # Line numbers are what a debug build is for most of the time; they build and link far faster than full symbols.
@@ -54,9 +54,13 @@ function(tessaril_program name source)
   target_link_libraries(${name} PRIVATE game)
 endfunction()
 
-# tests/<layer>/ holds the tests of everything in that layer.
+# tests/ mirrors the source tree; the folders of one layer share one test program.
 function(tessaril_tests layer)
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS tests/${layer}/*.cpp)
+  set(sources)
+  foreach(folder IN LISTS ARGN)
+    file(GLOB_RECURSE found CONFIGURE_DEPENDS tests/${folder}/*.cpp)
+    list(APPEND sources ${found})
+  endforeach()
   if(NOT sources)
     return()
   endif()

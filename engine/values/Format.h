@@ -1,0 +1,71 @@
+#pragma once
+
+#include <array>
+#include <concepts>
+#include <cstdint>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <variant>
+
+namespace Engine {
+
+class FormatError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+/// Types with `ToText(format)` (times, exact prices) bring their own formats to every message.
+template <class T>
+concept FormatsItself = requires(const T& value) {
+    { value.ToText(std::string_view()) } -> std::convertible_to<std::string>;
+};
+
+/// One value handed to a message; it only looks at the value, so it must not outlive the call.
+class FormatArgument {
+public:
+    FormatArgument(bool value) : content(std::string_view(value ? "True" : "False")) {}
+    FormatArgument(float value) : content(value) {}
+    FormatArgument(double value) : content(value) {}
+    FormatArgument(std::integral auto value) : content(Whole(value)) {}
+    FormatArgument(const char* value) : content(std::string_view(value)) {}
+    FormatArgument(std::string_view value) : content(value) {}
+    FormatArgument(const std::string& value) : content(std::string_view(value)) {}
+    template <FormatsItself T>
+    FormatArgument(const T& value)
+        : content(Own{&value, [](const void* own, std::string_view format) {
+                          return std::string(static_cast<const T*>(own)->ToText(format));
+                      }}) {}
+
+    /// The value under a format such as "00", "#,0.00", "+#;-#;0", "F1", or its type's own; empty: its plain text.
+    std::string ToText(std::string_view format) const;
+
+private:
+    struct Own {
+        const void* value;
+        std::string (*toText)(const void*, std::string_view);
+    };
+
+    template <class T>
+    static auto Whole(T value) {
+        if constexpr (std::signed_integral<T>) {
+            return std::int64_t{value};
+        } else {
+            return std::uint64_t{value};
+        }
+    }
+
+    std::variant<std::int64_t, std::uint64_t, float, double, std::string_view, Own> content;
+};
+
+/// Fills a pattern's places: `Format("{0:00}:{1:00}", 5, 7)` gives "05:07"; "{{" stands for a brace.
+/// The same on every machine: point for decimals, comma between thousands.
+std::string FormatList(std::string_view pattern, const FormatArgument* arguments, std::size_t count);
+
+template <class... Arguments>
+std::string Format(std::string_view pattern, const Arguments&... arguments) {
+    const std::array<FormatArgument, sizeof...(Arguments)> list{FormatArgument(arguments)...};
+    return FormatList(pattern, list.data(), list.size());
+}
+
+}  // namespace Engine
