@@ -1,0 +1,99 @@
+#include "engine/frame/MainThread.h"
+
+#include "engine/frame/Log.h"
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+#include <utility>
+#include <vector>
+
+namespace Engine::MainThread {
+namespace {
+
+using Work = std::function<void()>;
+
+std::mutex postedMutex;
+std::vector<Work> posted;
+std::vector<Work> running;
+
+/// Two threads that sleep until there is something to do; started with the first work.
+class Workers {
+public:
+    ~Workers() { Stop(); }
+
+    void Add(Work work) {
+        {
+            const std::lock_guard lock(mutex);
+            waiting.push_back(std::move(work));
+        }
+        if (threads.empty()) {
+            for (int i = 0; i < 2; ++i) threads.emplace_back([this] { Run(); });
+        }
+        changed.notify_one();
+    }
+
+    void Stop() {
+        {
+            const std::lock_guard lock(mutex);
+            stopping = true;
+        }
+        changed.notify_all();
+        for (auto& thread : threads) thread.join();
+        threads.clear();
+        stopping = false;
+    }
+
+private:
+    void Run() {
+        std::unique_lock lock(mutex);
+        while (true) {
+            changed.wait(lock, [this] { return stopping || !waiting.empty(); });
+            if (waiting.empty()) return;
+            auto work = std::move(waiting.front());
+            waiting.pop_front();
+            lock.unlock();
+            work();
+            work = nullptr;
+            lock.lock();
+        }
+    }
+
+    std::mutex mutex;
+    std::condition_variable changed;
+    std::deque<Work> waiting;
+    bool stopping = false;
+    std::vector<std::thread> threads;
+} workers;
+
+}  // namespace
+
+void Post(Work work) {
+    const std::lock_guard lock(postedMutex);
+    posted.push_back(std::move(work));
+}
+
+void RunPosted() {
+    {
+        const std::lock_guard lock(postedMutex);
+        std::swap(posted, running);
+    }
+    for (auto& work : running) {
+        try {
+            work();
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+    }
+    running.clear();
+}
+
+void RunInBackground(Work work) { workers.Add(std::move(work)); }
+
+void EndBackgroundWork() {
+    workers.Stop();
+    RunPosted();
+}
+
+}  // namespace Engine::MainThread

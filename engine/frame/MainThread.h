@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/tasks/Waits.h"
+
+#include <concepts>
+#include <exception>
+#include <functional>
+#include <memory>
+#include <type_traits>
+#include <utility>
+
+namespace Engine {
+
+/// The way from other threads to the main thread, and back.
+namespace MainThread {
+
+/// Runs the work at the beginning of the next frame, in the order in which it was posted. For any thread.
+void Post(std::function<void()> work);
+void RunPosted();
+
+/// Waits for running background work and forgets what was posted: the end of a program's run.
+void EndBackgroundWork();
+
+void RunInBackground(std::function<void()> work);
+
+}  // namespace MainThread
+
+/// Does slow work (reading, decoding, asking the network) on another thread; the task ends with its result. The work
+/// must not touch objects, tasks or anything else of the main thread.
+template <std::invocable Work>
+auto InBackground(Work work) {
+    using Result = std::invoke_result_t<Work>;
+    const Completion<Result> done;
+    // What the main thread's task holds must be let go of there as well.
+    auto* shared = new Completion<Result>(done);
+    MainThread::RunInBackground([shared, work = std::move(work)]() mutable {
+        std::function<void()> end;
+        try {
+            if constexpr (std::is_void_v<Result>) {
+                work();
+                end = [shared] { shared->Set(); };
+            } else {
+                auto result = std::make_shared<Result>(work());
+                end = [shared, result] { shared->Set(std::move(*result)); };
+            }
+        } catch (...) {
+            end = [shared, failure = std::current_exception()] { shared->Fail(failure); };
+        }
+        MainThread::Post([shared, end = std::move(end)] {
+            end();
+            delete shared;
+        });
+    });
+    return done.GetTask();
+}
+
+}  // namespace Engine

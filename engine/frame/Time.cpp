@@ -1,0 +1,49 @@
+#include "engine/frame/Time.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Engine::Time {
+namespace {
+
+struct State {
+    int frame = 0;
+    Point now{}, unscaledNow{};
+    Point delta{}, unscaledDelta{};
+    float scale = 1.0f;
+    std::function<Point()> source;
+} state;
+
+}  // namespace
+
+int Frame() { return state.frame; }
+float Delta() { return static_cast<float>(Seconds(state.delta)); }
+float UnscaledDelta() { return static_cast<float>(Seconds(state.unscaledDelta)); }
+Point Now() { return state.now; }
+Point UnscaledNow() { return state.unscaledNow; }
+
+Point FromMilliseconds(double milliseconds) {
+    constexpr double Longest = 1e14;  // some three thousand years: an endless wait stays one
+    return Point(static_cast<Point::rep>(std::clamp(milliseconds, 0.0, Longest) * 1e4) * 100);
+}
+
+double RealSinceStart() { return Seconds(state.source ? state.source() : state.unscaledNow); }
+
+float Scale() { return state.scale; }
+void SetScale(float scale) { state.scale = std::max(scale, 0.0f); }
+
+void Advance(Point passed) {
+    ++state.frame;
+    state.unscaledDelta = passed;
+    state.delta = state.scale == 1.0f
+                      ? passed
+                      : Point(static_cast<Point::rep>(static_cast<double>(passed.count()) * state.scale));
+    state.unscaledNow += state.unscaledDelta;
+    state.now += state.delta;
+}
+
+void SetSource(std::function<Point()> source) { state.source = std::move(source); }
+
+void Reset() { state = {}; }
+
+}  // namespace Engine::Time

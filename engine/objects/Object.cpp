@@ -1,0 +1,88 @@
+#include "engine/objects/Object.h"
+
+#include "engine/frame/Log.h"
+#include "engine/objects/Ref.h"
+#include "engine/tasks/Coroutine.h"
+
+#include <new>
+#include <stdexcept>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+std::uint32_t Detail::Generations[MostObjects];
+
+namespace {
+
+std::vector<std::uint32_t> freeSlots;
+std::uint32_t usedSlots = 1;  // place 0 stays empty: references to nothing point there
+std::vector<Object*> gone;
+
+/// The memory that `Make` has just taken: an object made anywhere else is refused.
+std::pair<const std::byte*, const std::byte*> making;
+
+std::uint32_t TakeSlot() {
+    if (!freeSlots.empty()) {
+        const auto slot = freeSlots.back();
+        freeSlots.pop_back();
+        return slot;
+    }
+    if (usedSlots == Detail::MostObjects) throw std::length_error("Too many objects");
+    return usedSlots++;
+}
+
+void EndExistence(std::uint32_t slot) {
+    ++Detail::Generations[slot];
+    freeSlots.push_back(slot);
+}
+
+}  // namespace
+
+GoneError::GoneError(std::string_view type) : std::runtime_error(std::string(type) + " is gone") {}
+
+void* Object::operator new(std::size_t size) {
+    auto* memory = static_cast<std::byte*>(::operator new(size));
+    making = {memory, memory + size};
+    return memory;
+}
+
+Object::Object() {
+    const auto* self = reinterpret_cast<const std::byte*>(this);
+    if (self < making.first || self >= making.second) throw std::logic_error("Objects are made by Make only");
+    slot = TakeSlot();
+    generation = Detail::Generations[slot];
+}
+
+Object::~Object() {
+    if (Exists()) EndExistence(slot);  // its constructor has thrown
+}
+
+void Detail::LetGo(Object& object) noexcept {
+    if (!object.Exists()) return;
+    EndExistence(object.slot);
+    TaskOnObject::CancelAll(object.tasks);
+    try {
+        object.OnGone();
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+    gone.push_back(&object);
+}
+
+void ReleaseGoneObjects() {
+    std::vector<Object*> pinned;
+    while (!gone.empty()) {  // a destructor may let go of more
+        for (auto* object : std::exchange(gone, {})) {
+            if (object->pins > 0) {
+                pinned.push_back(object);
+            } else {
+                delete object;
+            }
+        }
+    }
+    gone = std::move(pinned);
+}
+
+}  // namespace Engine

@@ -1,0 +1,72 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "engine/objects/Ref.h"
+
+#include <concepts>
+#include <cstddef>
+#include <type_traits>
+#include <utility>
+
+namespace Engine {
+
+/// The one owner of an object. Letting go (reset, overwritten, destroyed) makes the object gone at once.
+template <class T>
+class Own {
+public:
+    Own() = default;
+    Own(std::nullptr_t) {}
+    Own(Own&& other) noexcept
+        : pointer(std::exchange(other.pointer, nullptr)), object(std::exchange(other.object, nullptr)) {}
+    template <class U>
+        requires(!std::same_as<U, T> && std::convertible_to<U*, T*>)
+    Own(Own<U>&& other) noexcept
+        : pointer(std::exchange(other.pointer, nullptr)), object(std::exchange(other.object, nullptr)) {}
+    ~Own() { Reset(); }
+
+    Own& operator=(Own other) noexcept {
+        std::swap(pointer, other.pointer);
+        std::swap(object, other.object);
+        return *this;
+    }
+
+    void Reset() noexcept {
+        pointer = nullptr;
+        if (auto* old = std::exchange(object, nullptr)) Detail::LetGo(*old);
+    }
+
+    explicit operator bool() const { return pointer != nullptr; }
+    T* operator->() const { return pointer; }
+    T& operator*() const { return *pointer; }
+    T* Get() const { return pointer; }
+
+    /// The same object, owned as a type that it is known to be.
+    template <class U>
+    Own<U> As() && {
+        Own<U> result;
+        result.pointer = static_cast<U*>(std::exchange(pointer, nullptr));
+        result.object = std::exchange(object, nullptr);
+        return result;
+    }
+
+private:
+    template <class>
+    friend class Own;
+    template <class U, class... Arguments>
+    friend auto Make(Arguments&&... arguments);
+
+    T* pointer = nullptr;
+    Object* object = nullptr;
+};
+
+/// Makes an object. The only way to do so.
+template <class T, class... Arguments>
+auto Make(Arguments&&... arguments) {
+    static_assert(std::derived_from<T, Object>, "Make is for objects; plain data needs no owner");
+    Own<T> owner;
+    owner.pointer = new T(std::forward<Arguments>(arguments)...);
+    owner.object = owner.pointer;
+    return owner;
+}
+
+}  // namespace Engine

@@ -1,0 +1,112 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "engine/values/NameOf.h"
+
+#include <compare>
+#include <concepts>
+#include <cstddef>
+#include <functional>
+#include <stdexcept>
+#include <string_view>
+#include <type_traits>
+
+namespace Engine {
+
+template <class T>
+class Own;
+
+/// A gone object was used.
+class GoneError : public std::runtime_error {
+public:
+    explicit GoneError(std::string_view type);
+};
+
+/// A checked pointer that owns nothing: `if (ref)` asks whether the object still exists, using a gone one throws.
+///
+/// Takes interfaces and types not yet defined; stays equal to itself, and so a good map key, when its object is gone.
+template <class T>
+class Ref {
+public:
+    Ref() = default;
+    Ref(std::nullptr_t) {}
+
+    template <class U>
+        requires std::convertible_to<U*, T*>
+    Ref(U* object) : pointer(object) {
+        if (object) Remember(*object);
+    }
+    template <class U>
+        requires std::convertible_to<U*, T*>
+    Ref(const Own<U>& owner) : Ref(owner.Get()) {}
+    template <class U>
+        requires(!std::same_as<U, T> && std::convertible_to<U*, T*>)
+    Ref(const Ref<U>& other) : pointer(other.pointer), slot(other.slot), generation(other.generation) {}
+
+    explicit operator bool() const { return Detail::Generations[slot] == generation; }
+
+    T* operator->() const { return &Checked(); }
+    T& operator*() const { return Checked(); }
+    /// The object, or null once it is gone.
+    T* Get() const { return *this ? pointer : nullptr; }
+
+    /// The same object as another type; empty when it is none, or gone.
+    template <class U>
+    Ref<U> As() const {
+        return Ref<U>(dynamic_cast<U*>(Get()));
+    }
+
+    template <class U>
+    bool operator==(const Ref<U>& other) const {
+        return slot == other.slot && generation == other.generation;
+    }
+    bool operator==(std::nullptr_t) const { return !*this; }
+    template <class U>
+    std::strong_ordering operator<=>(const Ref<U>& other) const {
+        const auto order = slot <=> other.slot;
+        return order != 0 ? order : generation <=> other.generation;
+    }
+
+private:
+    template <class>
+    friend class Ref;
+    friend struct std::hash<Ref>;
+
+    template <class U>
+    void Remember(U& object) {
+        const Object* base;
+        if constexpr (std::derived_from<U, Object>) {
+            base = &object;
+        } else {
+            base = dynamic_cast<const Object*>(&object);
+            if (!base) throw std::invalid_argument("Only objects made by Make can be referred to");
+        }
+        slot = base->slot;
+        generation = base->generation;
+    }
+
+    T& Checked() const {
+        if (!*this) [[unlikely]] {
+            throw GoneError(FullNameOf<T>());
+        }
+        return *pointer;
+    }
+
+    T* pointer = nullptr;
+    std::uint32_t slot = 0;  // nobody lives at place 0
+    std::uint32_t generation = 1;
+};
+
+template <class T>
+Ref(T*) -> Ref<T>;
+template <class T>
+Ref(const Own<T>&) -> Ref<T>;
+
+}  // namespace Engine
+
+template <class T>
+struct std::hash<Engine::Ref<T>> {
+    std::size_t operator()(const Engine::Ref<T>& ref) const {
+        return std::hash<std::uint64_t>()((std::uint64_t{ref.generation} << 32) | ref.slot);
+    }
+};

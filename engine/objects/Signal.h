@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/objects/Ref.h"
+#include "engine/objects/Subscription.h"
+
+#include <algorithm>
+#include <functional>
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+/// The plain callback list: handlers run oldest first, over the list as it was when the call began.
+template <class... Arguments>
+class Signal {
+public:
+    using Handler = std::function<void(Arguments...)>;
+
+    Signal() = default;
+    Signal(const Signal&) = delete;
+    Signal& operator=(const Signal&) = delete;
+
+    /// The handler belongs to `owner` and is passed over once that is gone.
+    Subscription Subscribe(Ref<Object> owner, Handler handler) {
+        return Add({std::move(owner), true, std::move(handler)});
+    }
+    Subscription Subscribe(Handler handler) { return Add({{}, false, std::move(handler)}); }
+
+    void operator()(Arguments... arguments) const {
+        const auto now = *entries;  // handlers may subscribe, unsubscribe or end the signal itself
+        if (!now) return;
+        for (const auto& entry : *now) {
+            if (!entry->owned || entry->owner) entry->handler(arguments...);
+        }
+    }
+
+    bool IsEmpty() const { return !*entries || (*entries)->empty(); }
+
+private:
+    struct Entry {
+        Ref<Object> owner;
+        bool owned = false;
+        Handler handler;
+    };
+    using List = std::vector<std::shared_ptr<const Entry>>;
+
+    Subscription Add(Entry entry) {
+        auto added = std::make_shared<const Entry>(std::move(entry));
+        auto next = Living();
+        next->push_back(added);
+        *entries = std::move(next);
+        return Subscription([list = std::weak_ptr(entries), added = std::weak_ptr(added)] {
+            const auto held = list.lock();
+            if (!held || !*held) return;
+            auto rest = std::make_shared<List>(**held);
+            std::erase(*rest, added.lock());
+            *held = std::move(rest);
+        });
+    }
+
+    std::shared_ptr<List> Living() const {
+        auto list = std::make_shared<List>();
+        if (*entries) {
+            std::ranges::copy_if(
+                **entries, std::back_inserter(*list), [](const auto& entry) { return !entry->owned || entry->owner; });
+        }
+        return list;
+    }
+
+    std::shared_ptr<std::shared_ptr<const List>> entries = std::make_shared<std::shared_ptr<const List>>();
+};
+
+}  // namespace Engine

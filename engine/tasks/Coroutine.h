@@ -1,0 +1,87 @@
+#pragma once
+
+#include "engine/objects/Chain.h"
+#include "engine/objects/Object.h"
+#include "engine/tasks/TaskState.h"
+
+#include <concepts>
+#include <coroutine>
+#include <exception>
+#include <span>
+#include <string_view>
+#include <type_traits>
+
+/// The part of a running task that does not depend on its result.
+namespace Engine::Detail {
+
+/// A task that runs on an object: it pins it, and its wait is interrupted when the object goes.
+class TaskOnObject {
+public:
+    void Attach(Object& object);
+    void Detach();
+    const Object* Target() const { return object; }
+
+    static void CancelAll(TaskOnObject* first);
+
+protected:
+    ~TaskOnObject() { Detach(); }
+    virtual void OnObjectGone() = 0;
+
+private:
+    Object* object = nullptr;
+    TaskOnObject* previous = nullptr;
+    TaskOnObject* next = nullptr;
+};
+
+class Coroutine : public ChainLink<Coroutine>, public TaskOnObject {
+public:
+    Coroutine();
+
+    /// Suspends the coroutine until `state` ends; at once interrupted when its object is gone or the program ends.
+    void WaitFor(TaskState& state, Waiter& waiter);
+    void GoOn() { wait = nullptr; }
+    void InterruptWait();
+    bool IsUnwinding() const;
+
+    /// Cancels every task and lets it unwind; what refuses to end is logged and left.
+    static void EndAll();
+
+protected:
+    ~Coroutine() = default;
+    void KeepException();
+    /// Tells the waiters what came of it; the object is free by then.
+    void Finish(TaskState& state);
+
+private:
+    void OnObjectGone() override { InterruptWait(); }
+
+    Waiter* wait = nullptr;
+    TaskState::Outcome outcome = TaskState::Outcome::Done;
+    std::exception_ptr error;
+};
+
+template <class T>
+inline constexpr bool IsView = false;
+template <class C, class Traits>
+inline constexpr bool IsView<std::basic_string_view<C, Traits>> = true;
+template <class T, std::size_t Extent>
+inline constexpr bool IsView<std::span<T, Extent>> = true;
+
+template <class T>
+inline constexpr bool IsObjectItself =
+    std::is_lvalue_reference_v<T> && std::derived_from<std::remove_cvref_t<T>, Object>;
+
+template <class T>
+inline constexpr bool OutlivesTheCall =
+    !std::is_reference_v<T> && !std::is_pointer_v<T> && !IsView<std::remove_cv_t<T>>;
+
+template <class... Arguments>
+struct ParametersOf {
+    static constexpr bool AreSafe = true;
+};
+template <class First, class... Rest>
+struct ParametersOf<First, Rest...> {
+    static constexpr bool AreSafe = (IsObjectItself<First> || OutlivesTheCall<First>) && (OutlivesTheCall<Rest> && ...);
+};
+
+}  // namespace Engine::Detail

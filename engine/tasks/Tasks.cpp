@@ -1,0 +1,164 @@
+#include "engine/frame/Log.h"
+#include "engine/objects/Ref.h"
+#include "engine/tasks/Cancelled.h"
+#include "engine/tasks/Coroutine.h"
+#include "engine/tasks/TaskSteps.h"
+
+#include <algorithm>
+#include <cstdlib>
+#include <functional>
+#include <string>
+#include <typeinfo>
+#include <utility>
+#include <vector>
+
+#include <cxxabi.h>
+
+namespace Engine {
+
+static std::function<void(std::exception_ptr)> failureHandler;
+
+namespace Detail {
+namespace {
+
+Chain<Coroutine> living;
+bool endingAll = false;
+std::uint64_t lastWaitNumber = 0;
+std::vector<StateRef<TaskState>> untakenFailures;
+
+std::string DeclaredName(const Object& object) {
+    int status = 0;
+    char* name = abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, &status);
+    std::string result = name ? name : typeid(object).name();
+    std::free(name);
+    return result;
+}
+
+}  // namespace
+
+std::uint64_t NextWaitNumber() { return ++lastWaitNumber; }
+
+void Waiter::Interrupt() {
+    if (interrupted) return;
+    interrupted = true;
+    Unlink();
+    LeaveOperation();
+    InterruptedWaits::Add(*this);
+}
+
+void TaskState::AddWaiter(Waiter& waiter) {
+    waiter.started = NextWaitNumber();
+    waiters.PushBack(waiter);
+}
+
+void TaskState::End(Outcome how, std::exception_ptr why) {
+    if (!IsOpen()) return;
+    const StateRef<TaskState> alive(this);
+    ++ownReferences;
+    outcome = how;
+    error = std::move(why);
+    taken = !waiters.IsEmpty();
+    if (how == Outcome::Failed && !taken) untakenFailures.emplace_back(this);
+    while (auto* waiter = waiters.PopFront()) waiter->Wake();
+    --ownReferences;
+}
+
+void TaskState::Raise() {
+    if (outcome == Outcome::Cancelled) throw Cancelled();
+    if (!error) return;
+    taken = true;
+    std::rethrow_exception(error);
+}
+
+std::exception_ptr TaskState::TakeError() {
+    taken = true;
+    return error;
+}
+
+void TaskOnObject::Attach(Object& target) {
+    object = &target;
+    ++target.pins;
+    next = target.tasks;
+    if (next) next->previous = this;
+    target.tasks = this;
+}
+
+void TaskOnObject::Detach() {
+    if (!object) return;
+    (previous ? previous->next : object->tasks) = next;
+    if (next) next->previous = previous;
+    --object->pins;
+    object = nullptr;
+}
+
+void TaskOnObject::CancelAll(TaskOnObject* first) {
+    for (auto* task = first; task; task = task->next) task->OnObjectGone();
+}
+
+Coroutine::Coroutine() { living.PushBack(*this); }
+
+bool Coroutine::IsUnwinding() const { return endingAll || (Target() && !Target()->Exists()); }
+
+void Coroutine::WaitFor(TaskState& state, Waiter& waiter) {
+    wait = &waiter;
+    state.AddWaiter(waiter);
+    if (IsUnwinding()) waiter.Interrupt();
+}
+
+void Coroutine::InterruptWait() {
+    if (wait) wait->Interrupt();
+}
+
+void Coroutine::KeepException() {
+    try {
+        throw;
+    } catch (const Cancelled&) {
+        outcome = TaskState::Outcome::Cancelled;
+        // Whoever waits for this task did not ask for its end, and must not stop without a word.
+        if (!endingAll && Target() && !Target()->Exists()) {
+            outcome = TaskState::Outcome::ObjectGone;
+            error = std::make_exception_ptr(GoneError(DeclaredName(*Target())));
+        }
+    } catch (...) {
+        outcome = TaskState::Outcome::Failed;
+        error = std::current_exception();
+    }
+}
+
+void Coroutine::Finish(TaskState& state) {
+    ChainLink<Coroutine>::Unlink();
+    Detach();
+    state.End(outcome, std::move(error));
+}
+
+void Coroutine::EndAll() {
+    constexpr int Rounds = 100;  // a task may wait again while it cleans up
+    endingAll = true;
+    for (int round = 0; round < Rounds && !living.IsEmpty(); ++round) {
+        living.ForEach([](Coroutine& task) { task.InterruptWait(); });
+        InterruptedWaits::WakeAll();
+    }
+    if (!living.IsEmpty()) Log::Error("Some tasks did not end with the program");
+    while (living.PopFront()) {
+    }
+    endingAll = false;
+}
+
+}  // namespace Detail
+
+void SetFailureHandler(std::function<void(std::exception_ptr)> handler) { failureHandler = std::move(handler); }
+
+void ReportUntakenFailures() {
+    for (std::size_t i = 0; i < Detail::untakenFailures.size(); ++i) {  // a handler may start tasks that fail
+        const auto state = Detail::untakenFailures[i];
+        if (state->IsTaken()) continue;
+        if (failureHandler) {
+            failureHandler(state->TakeError());
+        } else {
+            Log::Exception(state->TakeError());
+        }
+    }
+    Detail::untakenFailures.clear();
+}
+
+}  // namespace Engine

@@ -1,0 +1,155 @@
+#pragma once
+
+#include "engine/objects/Signal.h"
+#include "engine/tasks/Cancellation.h"
+#include "engine/tasks/Task.h"
+#include "engine/tasks/TaskSteps.h"
+
+#include <cstddef>
+#include <exception>
+#include <functional>
+#include <tuple>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+/// The next frame's beginning, right after its input.
+Task<> NextFrame(CancellationToken token = {});
+/// The next time that the frame comes by this step, later in this frame or in the next one.
+Task<> NextStep(TaskStep step, CancellationToken token = {});
+
+/// Game time, which the time scale stretches. Never over in the same frame, not even 0.
+Task<> Delay(double milliseconds, CancellationToken token = {});
+/// Time as the player feels it.
+Task<> RealDelay(double milliseconds, CancellationToken token = {});
+
+/// Tests at once, then once a frame.
+Task<> Until(std::function<bool()> condition, CancellationToken token = {});
+
+/// Ended by hand, once. Copies are the same thing.
+template <class T = void>
+class Completion {
+public:
+    Completion() : state(new Detail::ResultState<T>) {}
+
+    Task<T> GetTask() const { return Task<T>(state.Get()); }
+    bool IsEnded() const { return !state->IsOpen(); }
+
+    /// Whoever waits goes on inside this call. False when it had already ended.
+    bool Set() const
+        requires std::is_void_v<T>
+    {
+        return End(Detail::TaskState::Outcome::Done);
+    }
+    template <class U = T>
+        requires(!std::is_void_v<U> && std::convertible_to<U, T>)
+    bool Set(U result) const {
+        if (!state->IsOpen()) return false;
+        state->result.emplace(std::move(result));
+        return End(Detail::TaskState::Outcome::Done);
+    }
+    bool Fail(std::exception_ptr why) const { return End(Detail::TaskState::Outcome::Failed, std::move(why)); }
+    bool Cancel() const { return End(Detail::TaskState::Outcome::Cancelled); }
+
+private:
+    bool End(Detail::TaskState::Outcome how, std::exception_ptr why = {}) const {
+        if (!state->IsOpen()) return false;
+        const auto held = state;
+        held->End(how, std::move(why));
+        return true;
+    }
+
+    Detail::StateRef<Detail::ResultState<T>> state;
+};
+
+/// The signal's next call, with what it says.
+template <class... Arguments>
+Task<std::tuple<std::decay_t<Arguments>...>> Next(const Signal<Arguments...>& signal, CancellationToken token = {}) {
+    const Completion<std::tuple<std::decay_t<Arguments>...>> called;
+    auto subscription = std::make_shared<Subscription>();
+    *subscription = const_cast<Signal<Arguments...>&>(signal).Subscribe([called, subscription](Arguments... arguments) {
+        subscription->Dispose();
+        called.Set(std::tuple<std::decay_t<Arguments>...>(arguments...));
+    });
+    return called.GetTask().With(token);
+}
+
+/// Waits for all, then throws the first failure in the order given; further ones go to the log.
+Task<> WhenAll(std::vector<AnyTask> tasks);
+template <class... Tasks>
+    requires(std::convertible_to<Tasks, AnyTask> && ...)
+Task<> WhenAll(Tasks... tasks) {
+    return WhenAll(std::vector<AnyTask>{std::move(tasks)...});
+}
+
+/// Waits for the first to end, however that comes, and tells which it is. The others run on.
+Task<std::size_t> WhenAny(std::vector<AnyTask> tasks);
+template <class... Tasks>
+    requires(std::convertible_to<Tasks, AnyTask> && ...)
+Task<std::size_t> WhenAny(Tasks... tasks) {
+    return WhenAny(std::vector<AnyTask>{std::move(tasks)...});
+}
+
+/// Waits for the task, but no longer than this much game time. Tells whether it ended; otherwise it runs on.
+Task<bool> EndsWithin(double milliseconds, AnyTask task);
+
+/// Waits for the task and tells whether it was cancelled, instead of throwing that.
+Task<bool> WasCancelled(AnyTask task);
+
+namespace Detail {
+
+/// Stands between an operation and one of its waiters, so that a token can part them.
+template <class T>
+class TokenWait final : public ResultState<T>, public Waiter, public WaitUnderToken {
+public:
+    explicit TokenWait(StateRef<ResultState<T>> inner) : inner(std::move(inner)) {}
+
+    void Begin(const CancellationToken& token) {
+        self = StateRef<TokenWait>(this);  // until it wakes
+        token.Add(*this);
+        inner->AddWaiter(*this);
+    }
+
+    void Wake() override {
+        const auto alive = std::exchange(self, {});
+        ChainLink<WaitUnderToken>::Unlink();
+        if (this->IsInterrupted()) return this->End(TaskState::Outcome::Cancelled);
+        const auto operation = std::exchange(inner, {});
+        if constexpr (!std::is_void_v<T>) {
+            if (operation->result) this->result = TakeOrCopy(*operation);
+        }
+        this->End(operation->GetOutcome(), operation->TakeError());
+    }
+    void LeaveOperation() override { inner = {}; }
+    void OnCancelled() override { Interrupt(); }
+
+private:
+    static auto TakeOrCopy(ResultState<T>& operation) {
+        if constexpr (std::copy_constructible<T>) {
+            if (!operation.HasOneHolder()) return operation.result;
+        }
+        return std::move(operation.result);
+    }
+
+    StateRef<ResultState<T>> inner;
+    StateRef<TokenWait> self;
+};
+
+}  // namespace Detail
+
+template <class T>
+Task<T> Task<T>::With(const CancellationToken& token) const {
+    if (IsEnded() || !token.CanBeCancelled()) return *this;
+    if (token.IsCancelled()) {
+        const Completion<T> never;
+        never.Cancel();
+        return never.GetTask();
+    }
+    const Detail::StateRef<Detail::TokenWait<T>> wait(new Detail::TokenWait<T>(GetState()));
+    wait->Begin(token);
+    return Task(wait.Get());
+}
+
+}  // namespace Engine

@@ -1,0 +1,289 @@
+#include "engine/frame/MainThread.h"
+#include "engine/objects/Own.h"
+#include "engine/tasks/Waits.h"
+#include "tests/engine/TestFrame.h"
+
+namespace Engine {
+namespace {
+
+using Words = std::vector<std::string>;
+Words said;
+
+class Tasks : public testing::Test {
+protected:
+    void SetUp() override { said.clear(); }
+    void TearDown() override {
+        EndAllTasks();
+        ReleaseGoneObjects();
+    }
+};
+
+Task<int> Ready(int value) { co_return value; }
+
+Task<> Say(std::string word, Task<> after) {
+    co_await after;
+    said.push_back(word);
+}
+
+Task<> SayUnlessCancelled(std::string word, Task<> after) {
+    try {
+        co_await after;
+        said.push_back(word);
+    } catch (const std::exception&) {
+        said.push_back(word + " failed");  // a cancellation passes by
+        throw;
+    } catch (const Cancelled&) {
+        said.push_back(word + " cancelled");
+        throw;
+    }
+}
+
+TEST_F(Tasks, RunAtOnceAndGoOnWithoutDelay) {
+    struct Local {
+        static Task<std::string> Chain() {
+            said.push_back("begin");
+            const int sum = co_await Ready(1) + co_await Ready(2);
+            co_return std::to_string(sum);
+        }
+        static Task<> Outer(Completion<> gate) {
+            said.push_back(co_await Chain());
+            co_await gate.GetTask();
+            said.push_back("after gate");
+        }
+    };
+    const Completion<> gate;
+    const auto task = Local::Outer(gate);
+    EXPECT_EQ(said, (Words{"begin", "3"}));
+    Say("waiter", task).Forget();
+    gate.Set();
+    EXPECT_EQ(said, (Words{"begin", "3", "after gate", "waiter"}));
+    EXPECT_TRUE(task.IsEnded());
+    Say("late waiter", task).Forget();
+    EXPECT_EQ(said.back(), "late waiter");
+}
+
+TEST_F(Tasks, WaitsThatFallDueTogetherGoOnInTheOrderOfTheirStart) {
+    int tested = 0;
+    Say("delay 30", Delay(30)).Forget();
+    Say("delay 0", Delay(0)).Forget();
+    Say("real 30", RealDelay(30)).Forget();
+    Say("until", Until([&] { return ++tested > 1; })).Forget();
+    Say("end of frame", NextStep(TaskStep::EndOfFrame)).Forget();
+    Say("late", NextStep(TaskStep::LateUpdate)).Forget();
+    Say("next frame", NextFrame()).Forget();
+    EXPECT_TRUE(said.empty());
+    RunFrame(0.02);
+    EXPECT_EQ(said, (Words{"next frame", "delay 0", "until", "late", "end of frame"}));
+    said.clear();
+    RunFrame(0.02);
+    EXPECT_EQ(said, (Words{"delay 30", "real 30"}));
+}
+
+TEST_F(Tasks, WaitsStartedDuringAFrameAreNotOverInTheSameOne) {
+    struct Local {
+        static Task<> Run() {
+            for (int i = 0; i < 3; ++i) {
+                co_await NextFrame();
+                co_await Delay(0);
+                co_await NextStep(TaskStep::LateUpdate);
+                said.push_back(std::to_string(Time::Frame()));
+            }
+        }
+    };
+    const int start = Time::Frame();
+    Local::Run().Forget();
+    for (int i = 0; i < 6; ++i) RunFrame();
+    EXPECT_EQ(said, (Words{std::to_string(start + 2), std::to_string(start + 4), std::to_string(start + 6)}));
+}
+
+TEST_F(Tasks, TimeScaleStretchesGameTimeOnly) {
+    Time::SetScale(0);
+    Say("game", Delay(10)).Forget();
+    Say("real", RealDelay(10)).Forget();
+    for (int i = 0; i < 3; ++i) RunFrame(0.1);
+    EXPECT_EQ(said, Words{"real"});
+    Time::SetScale(2);
+    RunFrame(0.005);
+    EXPECT_EQ(said.size(), 2u);
+    Time::SetScale(1);
+}
+
+TEST_F(Tasks, CancellingEndsTheWaitInTheNextStepAndNothingRevivesIt) {
+    CancellationSource source;
+    const Completion<> work;
+    SayUnlessCancelled("later", Delay(5000, source.Token())).Forget();
+    SayUnlessCancelled("work", work.GetTask().With(source.Token())).Forget();
+    SayUnlessCancelled("free", work.GetTask()).Forget();
+    source.Cancel();
+    EXPECT_TRUE(said.empty());
+    work.Set();
+    EXPECT_EQ(said, Words{"free"});
+    RunFrame();
+    EXPECT_EQ(said, (Words{"free", "later cancelled", "work cancelled"}));
+    SayUnlessCancelled("too late", NextFrame(source.Token())).Forget();
+    EXPECT_EQ(said.back(), "too late cancelled");
+}
+
+TEST_F(Tasks, CancellingFromInsideAWokenTaskWaitsForTheNextStep) {
+    struct Local {
+        static Task<> CancelThen(CancellationSource source) {
+            co_await NextFrame();
+            source.Cancel();
+            said.push_back("cancelled it");
+        }
+    };
+    CancellationSource source;
+    Local::CancelThen(source).Forget();
+    SayUnlessCancelled("same step", NextFrame(source.Token())).Forget();
+    RunFrame();
+    EXPECT_EQ(said, (Words{"cancelled it", "same step cancelled"}));
+}
+
+class Worker : public Object {
+public:
+    Task<int> Work(Task<> after) {
+        co_await after;
+        said.push_back("worked " + std::to_string(value));
+        co_return value;
+    }
+    Task<> DropItself(Task<> after) {
+        co_await after;
+        self.Reset();
+        said.push_back("dropped " + std::to_string(value));  // its memory is still there
+        co_await Ready(1);
+        said.push_back("after something finished");
+        co_await NextFrame();
+        said.push_back("never");
+    }
+    Own<Worker> self;
+
+private:
+    int value = 42;
+};
+
+Task<> SayResult(Task<int> work) {
+    try {
+        said.push_back("got " + std::to_string(co_await work));
+    } catch (const GoneError& error) {
+        said.push_back(error.what());
+    }
+}
+
+TEST_F(Tasks, UnwindWithTheirObject) {
+    const LogCapture log;
+    auto worker = Make<Worker>();
+    SayResult(worker->Work(Delay(1000))).Forget();
+    worker->Work(Delay(1000)).Forget();
+    worker.Reset();
+    EXPECT_TRUE(said.empty());
+    RunFrame();
+    ASSERT_EQ(said.size(), 1u);
+    EXPECT_THAT(said[0], testing::HasSubstr("Worker is gone"));
+    EXPECT_TRUE(log.entries.empty());
+
+    said.clear();
+    auto own = Make<Worker>();
+    auto& object = *own;
+    object.self = std::move(own);
+    object.DropItself(NextFrame()).Forget();
+    for (int i = 0; i < 3; ++i) RunFrame();
+    EXPECT_EQ(said, (Words{"dropped 42", "after something finished"}));
+}
+
+Task<> Fail(std::string why, Task<> after) {
+    co_await after;
+    throw std::runtime_error(why);
+}
+
+TEST_F(Tasks, FailuresReachWhoeverAwaitsThemOrTheLog) {
+    const LogCapture log;
+    Fail("forgotten", {}).Forget();
+    {
+        auto dropped = Fail("dropped", NextFrame());
+    }
+    const auto task = Fail("awaited", {});
+    struct Local {
+        static Task<> Await(Task<> task) {
+            try {
+                co_await task;
+            } catch (const std::exception& error) {
+                said.push_back(error.what());
+            }
+        }
+    };
+    Local::Await(task).Forget();
+    Local::Await(task).Forget();
+    EXPECT_EQ(said, (Words{"awaited", "awaited"}));
+    RunFrame();
+    EXPECT_EQ(log.Texts(), (Words{"forgotten", "dropped"}));
+}
+
+TEST_F(Tasks, CombinedWaits) {
+    const LogCapture log;
+    const Completion<> slow;
+    SayUnlessCancelled("all", WhenAll(Fail("first", slow.GetTask()), Fail("second", {}), Ready(1))).Forget();
+    EXPECT_TRUE(said.empty());
+    slow.Set();
+    EXPECT_EQ(said, Words{"all failed"});
+
+    struct Local {
+        static Task<> Race(Task<> slow, Task<> fast) {
+            said.push_back(std::to_string(co_await WhenAny(slow, fast)));
+            said.push_back(co_await EndsWithin(50, slow) ? "in time" : "capped");
+        }
+        static Task<> Hear(std::shared_ptr<Signal<int, std::string>> signal) {
+            const auto [number, word] = co_await Next(*signal);
+            said.push_back(word + std::to_string(number));
+        }
+    };
+    said.clear();
+    Local::Race(Delay(200), Delay(10)).Forget();
+    for (int i = 0; i < 20; ++i) RunFrame();
+    EXPECT_EQ(said, (Words{"1", "capped"}));
+
+    said.clear();
+    const auto signal = std::make_shared<Signal<int, std::string>>();
+    Local::Hear(signal).Forget();
+    (*signal)(3, "x");
+    (*signal)(4, "y");
+    EXPECT_EQ(said, Words{"x3"});
+}
+
+TEST_F(Tasks, BackgroundWorkEndsOnTheMainThread) {
+    struct Local {
+        static Task<> Run() {
+            const auto main = std::this_thread::get_id();
+            const auto other = co_await InBackground([] { return std::this_thread::get_id(); });
+            said.push_back(main != other && main == std::this_thread::get_id() ? "ok" : "wrong thread");
+            try {
+                co_await InBackground([] { throw std::runtime_error("from afar"); });
+            } catch (const std::exception& error) {
+                said.push_back(error.what());
+            }
+        }
+    };
+    const auto task = Local::Run();
+    while (!task.IsEnded()) RunFrame();
+    EXPECT_EQ(said, (Words{"ok", "from afar"}));
+}
+
+TEST_F(Tasks, EndWithTheProgramEvenWhenTheyHoldOn) {
+    struct Local {
+        static Task<> HoldOn() {
+            for (int i = 0; i < 3; ++i) {
+                try {
+                    co_await Delay(1e12);
+                } catch (const Cancelled&) {
+                    said.push_back("again");
+                }
+            }
+        }
+    };
+    const auto task = Local::HoldOn();
+    EndAllTasks();
+    EXPECT_TRUE(task.IsEnded());
+    EXPECT_EQ(said.size(), 3u);
+}
+
+}  // namespace
+}  // namespace Engine
