@@ -3,44 +3,44 @@
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
 #include "engine/objects/Object.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/RectTransform.h"
 #include "engine/tasks/TaskSteps.h"
 
 #include <exception>
+#include <initializer_list>
 #include <memory>
 #include <utility>
 
 namespace Engine::PlayerLoop {
 namespace {
 
-LoopSystem Step(std::function<void()> callback) { return {.callback = std::move(callback)}; }
+template <class Marker>
+LoopSystem Phase(std::initializer_list<std::function<void()>> steps) {
+    LoopSystem phase{.type = MarkOf<Marker>()};
+    for (const auto& step : steps) phase.children.push_back({.callback = step});
+    return phase;
+}
+
+template <TaskStep Step>
+void Waits() {
+    RunTaskStep(Step);
+}
 
 /// The order in which a frame does its work; everything above relies on it.
 LoopSystem OwnSteps() {
     return {
         .children = {
-            {.type = MarkOf<Initialization>(),
-             .children =
-                 {
-                     Step(MainThread::RunPosted),
-                     Step([] { RunTaskStep(TaskStep::NextFrame); }),
-                 }},
-            {.type = MarkOf<Update>(),
-             .children =
-                 {
-                     Step([] { RunTaskStep(TaskStep::Update); }),
-                 }},
-            {.type = MarkOf<LateUpdate>(),
-             .children =
-                 {
-                     Step([] { RunTaskStep(TaskStep::LateUpdate); }),
-                 }},
-            {.type = MarkOf<PostLateUpdate>(),
-             .children =
-                 {
-                     Step([] { RunTaskStep(TaskStep::EndOfFrame); }),
-                     Step(ReportUntakenFailures),
-                     Step(ReleaseGoneObjects),
-                 }},
+            Phase<Initialization>({MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
+            Phase<Update>({StartAndUpdateComponents, Waits<TaskStep::Update>}),
+            Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),
+            Phase<PostLateUpdate>({
+                TellChangedRectangles,
+                Waits<TaskStep::EndOfFrame>,
+                EndDestroyedObjects,
+                ReportUntakenFailures,
+                ReleaseGoneObjects,
+            }),
         }};
 }
 

@@ -60,6 +60,14 @@ public:
     bool operator==(const Ref<U>& other) const {
         return slot == other.slot && generation == other.generation;
     }
+    template <class U>
+    bool operator==(U* object) const {
+        return *this == Ref<U>(object);
+    }
+    template <class U>
+    bool operator==(const Own<U>& owner) const {
+        return *this == Ref<U>(owner);
+    }
     bool operator==(std::nullptr_t) const { return !*this; }
     template <class U>
     std::strong_ordering operator<=>(const Ref<U>& other) const {

@@ -1,0 +1,128 @@
+#include "engine/scene/Component.h"
+
+#include "engine/frame/Log.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Scene.h"
+
+#include <exception>
+#include <stdexcept>
+#include <vector>
+
+namespace Engine {
+
+/// The components that the frame calls. One that does nothing in a frame falls out and costs nothing from then on.
+class ComponentLists {
+public:
+    static void Add(Component& component) {
+        if (!component.started) fresh.emplace_back(&component);
+        Join(component);
+    }
+
+    static void Start() {
+        for (std::size_t i = 0; i < fresh.size(); ++i) {  // a start may bring new components to life
+            const auto component = fresh[i];
+            if (component && component->working && !component->started) {
+                component->started = true;
+                component->Call(&Component::OnStart);
+            }
+        }
+        fresh.clear();
+    }
+
+    static void Update() { Run(updating, &Component::OnUpdate, &Component::updates); }
+    static void LateUpdate() { Run(lateUpdating, &Component::OnLateUpdate, &Component::lateUpdates); }
+
+private:
+    using List = std::vector<Ref<Component>>;
+
+    static void Join(Component& component) {
+        if (component.isListed) return;
+        component.isListed = true;
+        if (component.updates) updating.emplace_back(&component);
+        if (component.lateUpdates) lateUpdating.emplace_back(&component);
+    }
+
+    static void Run(List& list, void (Component::*hook)(), bool Component::* wants) {
+        const std::size_t count = list.size();  // who joins meanwhile begins with the next frame
+        std::size_t kept = 0;
+        for (std::size_t i = 0; i < count; ++i) {
+            const auto component = list[i];
+            if (component && component->working) component->Call(hook);
+            if (component && component.Get()->*wants) list[kept++] = component;
+        }
+        list.erase(
+            list.begin() + static_cast<List::difference_type>(kept),
+            list.begin() + static_cast<List::difference_type>(count));
+    }
+
+    static inline List fresh, updating, lateUpdating;
+};
+
+Transform& Component::GetTransform() const { return gameObject->GetTransform(); }
+
+RectTransform& Component::GetRect() const {
+    auto* rectangle = gameObject->GetRect();
+    if (!rectangle) throw std::logic_error("\"" + gameObject->Name() + "\" has no rectangle");
+    return *rectangle;
+}
+
+void Component::SetEnabled(bool on) {
+    enabled = on;
+    if (gameObject) SyncEnabled();
+}
+
+void Component::SyncCreated() {
+    if (created || !gameObject->IsActiveInHierarchy()) return;
+    created = true;
+    Call(&Component::OnCreated);
+}
+
+void Component::SyncEnabled() {
+    const bool works = created && enabled && gameObject->IsActiveInHierarchy();
+    if (works == working) return;
+    working = works;
+    if (works) ComponentLists::Add(*this);
+    Call(works ? &Component::OnEnabled : &Component::OnDisabled);
+}
+
+void Component::Call(void (Component::*hook)()) {
+    try {
+        (this->*hook)();
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+}
+
+void Component::RunEndHooks(const std::vector<Ref<Component>>& components) {
+    for (const auto& component : components) {
+        if (!component || !component->working) continue;
+        component->working = false;
+        component->Call(&Component::OnDisabled);
+    }
+    for (const auto& component : components) {
+        if (component && component->created) component->Call(&Component::OnDestroyed);
+    }
+}
+
+void StartAndUpdateComponents() {
+    ComponentLists::Start();
+    ComponentLists::Update();
+}
+
+void LateUpdateComponents() { ComponentLists::LateUpdate(); }
+
+void TellComponentsFocus(bool focused) {
+    for (const auto& scene : Scenes::Loaded()) {
+        std::vector<Ref<Component>> listeners;
+        for (const auto& root : scene->Roots()) {
+            std::ranges::move(root->GetComponentsInChildren<Component>(), std::back_inserter(listeners));
+        }
+        for (const auto& component : listeners) {
+            if (!component || !component->working) continue;
+            component->Call(focused ? &Component::OnFocused : &Component::OnFocusLost);
+        }
+    }
+}
+
+}  // namespace Engine

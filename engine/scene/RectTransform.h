@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/scene/Transform.h"
+
+namespace Engine {
+
+/// A rectangle by its lower left corner; y points up.
+struct Rect {
+    glm::vec2 min{0};
+    glm::vec2 size{0};
+
+    glm::vec2 Max() const { return min + size; }
+    glm::vec2 Center() const { return min + size * 0.5f; }
+    bool Contains(glm::vec2 point) const {
+        return point.x >= min.x && point.y >= min.y && point.x < Max().x && point.y < Max().y;
+    }
+    bool operator==(const Rect&) const = default;
+};
+
+/// The place and size of an object on a canvas, given relative to its parent's rectangle.
+///
+/// Anchors are shares of the parent's rectangle. Where both anchors of an axis are equal, the size delta is the size;
+/// otherwise it is added to the stretch between them. Only what layout groups decide waits for the layout.
+class RectTransform final : public Transform {
+public:
+    glm::vec2 AnchorMin() const { return anchorMin; }
+    glm::vec2 AnchorMax() const { return anchorMax; }
+    void SetAnchors(glm::vec2 min, glm::vec2 max);
+    glm::vec2 Pivot() const { return pivot; }
+    void SetPivot(glm::vec2 pivot);
+    /// From the anchors' reference point to the pivot.
+    glm::vec2 AnchoredPosition() const { return anchoredPosition; }
+    void SetAnchoredPosition(glm::vec2 position);
+    glm::vec2 SizeDelta() const { return sizeDelta; }
+    void SetSizeDelta(glm::vec2 delta);
+
+    glm::vec2 Size() const;
+    /// Gives an axis (0 across, 1 up) this size, whatever the anchors are.
+    void SetSize(int axis, float size);
+    void SetSize(glm::vec2 size);
+    /// Distances of the corners from the anchors.
+    glm::vec2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
+    glm::vec2 OffsetMax() const { return OffsetMin() + sizeDelta; }
+    void SetOffsets(glm::vec2 min, glm::vec2 max);
+
+    /// The rectangle in its own space, whose origin is the pivot.
+    Rect GetRectangle() const { return {-pivot * Size(), Size()}; }
+
+    glm::vec3 LocalPosition() const override;
+    void SetLocalPosition(glm::vec3 position) override;
+
+private:
+    friend class GameObject;
+    friend void TellChangedRectangles();
+
+    void MarkResized();
+    /// The pivot's place in the parent's space before the anchored position is added.
+    glm::vec2 Reference() const;
+
+    glm::vec2 anchorMin{0.5f}, anchorMax{0.5f};
+    glm::vec2 pivot{0.5f};
+    glm::vec2 anchoredPosition{0};
+    glm::vec2 sizeDelta{100};
+    glm::vec2 toldSize{-1};
+    bool noted = false;
+};
+
+/// Calls `OnRectangleChanged` where sizes have changed since the last time.
+void TellChangedRectangles();
+
+}  // namespace Engine

@@ -1,0 +1,92 @@
+#include "engine/scene/Transform.h"
+
+#include "engine/scene/GameObject.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+float Turned(float radians) {
+    const float degrees = glm::degrees(radians);
+    return degrees < 0 ? degrees + 360 : degrees;
+}
+
+}  // namespace
+
+void Transform::SetLocalPosition(glm::vec3 position) {
+    localPosition = position;
+    MarkMoved();
+}
+
+void Transform::SetLocalRotation(glm::quat rotation) {
+    localRotation = rotation;
+    MarkMoved();
+}
+
+void Transform::SetLocalScale(glm::vec3 scale) {
+    localScale = scale;
+    MarkMoved();
+}
+
+// Turned about z first, then x, then y, so that a figure's heading and tilt can be told apart.
+glm::vec3 Transform::LocalEulerAngles() const {
+    const auto m = glm::mat3_cast(localRotation);
+    const float sinX = std::clamp(-m[2][1], -1.0f, 1.0f);
+    if (std::abs(sinX) > 0.99999f) return {Turned(std::asin(sinX)), Turned(std::atan2(-m[0][2], m[0][0])), 0};
+    return {Turned(std::asin(sinX)), Turned(std::atan2(m[2][0], m[2][2])), Turned(std::atan2(m[0][1], m[1][1]))};
+}
+
+void Transform::SetLocalEulerAngles(glm::vec3 degrees) {
+    const auto angles = glm::radians(degrees);
+    SetLocalRotation(
+        glm::angleAxis(angles.y, glm::vec3(0, 1, 0)) * glm::angleAxis(angles.x, glm::vec3(1, 0, 0)) *
+        glm::angleAxis(angles.z, glm::vec3(0, 0, 1)));
+}
+
+Transform* Transform::Parent() const {
+    const auto* parent = GetGameObject().Parent();
+    return parent ? &parent->GetTransform() : nullptr;
+}
+
+void Transform::SetPosition(glm::vec3 position) {
+    const auto* parent = Parent();
+    SetLocalPosition(parent ? parent->InverseTransformPoint(position) : position);
+}
+
+glm::quat Transform::Rotation() const {
+    const auto* parent = Parent();
+    return parent ? parent->Rotation() * localRotation : localRotation;
+}
+
+void Transform::SetRotation(glm::quat rotation) {
+    const auto* parent = Parent();
+    SetLocalRotation(parent ? glm::inverse(parent->Rotation()) * rotation : rotation);
+}
+
+glm::vec3 Transform::LossyScale() const {
+    const auto& world = LocalToWorld();
+    return {glm::length(glm::vec3(world[0])), glm::length(glm::vec3(world[1])), glm::length(glm::vec3(world[2]))};
+}
+
+const glm::mat4& Transform::LocalToWorld() const {
+    if (!moved) return localToWorld;
+    glm::mat4 local = glm::mat4_cast(localRotation);
+    for (int axis = 0; axis < 3; ++axis) local[axis] *= localScale[axis];
+    local[3] = glm::vec4(LocalPosition(), 1);
+    const auto* parent = Parent();
+    localToWorld = parent ? parent->LocalToWorld() * local : local;
+    moved = false;
+    return localToWorld;
+}
+
+// Where this is marked, all below is marked already: nobody reads a place without the places above it.
+void Transform::MarkMoved() {
+    if (moved) return;
+    moved = true;
+    ++changes;
+    for (const auto& child : GetGameObject().Children()) child->GetTransform().MarkMoved();
+}
+
+}  // namespace Engine

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+
+#include <cstdint>
+
+#include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+namespace Engine {
+
+/// Where a scene object is. Every object has exactly one; on a canvas it is a `RectTransform`.
+///
+/// Everything is right whenever it is read. Angles are in degrees.
+class Transform : public Component {
+public:
+    // In the parent's space.
+    virtual glm::vec3 LocalPosition() const { return localPosition; }
+    virtual void SetLocalPosition(glm::vec3 position);
+    glm::quat LocalRotation() const { return localRotation; }
+    void SetLocalRotation(glm::quat rotation);
+    glm::vec3 LocalEulerAngles() const;
+    void SetLocalEulerAngles(glm::vec3 degrees);
+    glm::vec3 LocalScale() const { return localScale; }
+    void SetLocalScale(glm::vec3 scale);
+    void SetLocalScale(float scale) { SetLocalScale(glm::vec3(scale)); }
+
+    // In the world.
+    glm::vec3 Position() const { return glm::vec3(LocalToWorld()[3]); }
+    void SetPosition(glm::vec3 position);
+    glm::quat Rotation() const;
+    void SetRotation(glm::quat rotation);
+    glm::vec3 LossyScale() const;
+
+    const glm::mat4& LocalToWorld() const;
+    glm::mat4 WorldToLocal() const { return glm::inverse(LocalToWorld()); }
+    glm::vec3 TransformPoint(glm::vec3 local) const { return glm::vec3(LocalToWorld() * glm::vec4(local, 1)); }
+    glm::vec3 InverseTransformPoint(glm::vec3 world) const { return glm::vec3(WorldToLocal() * glm::vec4(world, 1)); }
+    glm::vec3 TransformDirection(glm::vec3 local) const { return Rotation() * local; }
+    glm::vec3 InverseTransformDirection(glm::vec3 world) const { return glm::inverse(Rotation()) * world; }
+
+    /// Grows whenever the place in the world changes; what is drawn compares it instead of matrices.
+    std::uint32_t ChangeCount() const { return changes; }
+
+    /// The transform above, or null.
+    Transform* Parent() const;
+
+protected:
+    /// The place in the world, of this and all below, has to be worked out anew.
+    void MarkMoved();
+
+    glm::vec3 localPosition{0};
+
+private:
+    friend class GameObject;
+
+    glm::quat localRotation{1, 0, 0, 0};
+    glm::vec3 localScale{1};
+    mutable glm::mat4 localToWorld{1};
+    mutable bool moved = true;
+    std::uint32_t changes = 0;
+};
+
+}  // namespace Engine
