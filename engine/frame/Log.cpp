@@ -45,7 +45,7 @@ void Write(LogKind kind, std::string_view text, const Origin& origin) {
         try {
             (*listener)(entry);
         } catch (const std::exception& failure) {
-            std::fprintf(stderr, "[exception] A log listener failed: %s\n", failure.what());
+            if (state.terminal) std::fprintf(stderr, "[exception] A log listener failed: %s\n", failure.what());
         }
     }
     state.telling = false;

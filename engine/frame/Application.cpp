@@ -1,0 +1,67 @@
+#include "engine/frame/Application.h"
+
+#include "engine/frame/ApplicationState.h"
+#include "engine/scene/Component.h"
+
+#include <cstdlib>
+#include <memory>
+#include <utility>
+
+namespace Engine {
+namespace {
+
+std::unique_ptr<ApplicationState>& Holder() {
+    static auto& holder = *new auto(std::make_unique<ApplicationState>());
+    return holder;
+}
+
+ApplicationState& State() { return *Holder(); }
+
+std::filesystem::path UsualDataFolder() {
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && std::filesystem::path(data).is_absolute()) {
+        return std::filesystem::path(data) / "tessaril";
+    }
+    if (const char* home = std::getenv("HOME"); home && *home) {
+        return std::filesystem::path(home) / ".local/share/tessaril";
+    }
+    return std::filesystem::temp_directory_path() / "tessaril";
+}
+
+}  // namespace
+
+ApplicationState& ApplicationState::Current() { return State(); }
+void ApplicationState::Reset() { Holder() = std::make_unique<ApplicationState>(); }
+
+void ChangeFocus(bool focused) {
+    if (std::exchange(State().focused, focused) == focused) return;
+    State().focusChanged(focused);
+    TellComponentsFocus(focused);
+}
+
+namespace Application {
+
+std::string_view Version() { return TESSARIL_VERSION; }
+
+std::filesystem::path DataFolder() {
+    auto& folder = State().dataFolder;
+    if (folder.empty()) folder = UsualDataFolder();
+    return folder;
+}
+void SetDataFolder(std::filesystem::path folder) { State().dataFolder = std::move(folder); }
+
+bool IsFocused() { return State().focused; }
+Signal<bool>& FocusChanged() { return State().focusChanged; }
+
+int TargetFrameRate() { return State().targetFrameRate; }
+void SetTargetFrameRate(int rate) { State().targetFrameRate = rate; }
+bool HasVerticalSync() { return State().verticalSync; }
+void SetVerticalSync(bool on) { State().verticalSync = on; }
+
+void Quit() { State().quitAsked = true; }
+Signal<>& Quitting() { return State().quitting; }
+Signal<>& LastSave() { return State().lastSave; }
+
+void AtEnd(std::function<void()> reset) { State().resets.push_back(std::move(reset)); }
+
+}  // namespace Application
+}  // namespace Engine

@@ -1,0 +1,85 @@
+#include "engine/frame/Program.h"
+
+#include "engine/frame/Application.h"
+#include "engine/frame/ApplicationState.h"
+#include "engine/frame/Log.h"
+#include "engine/frame/MainThread.h"
+#include "engine/frame/PlayerLoop.h"
+#include "engine/frame/Time.h"
+#include "engine/objects/Object.h"
+#include "engine/scene/Scene.h"
+#include "engine/tasks/TaskSteps.h"
+
+#include <chrono>
+#include <exception>
+#include <ranges>
+#include <thread>
+
+namespace Engine {
+namespace {
+
+using Clock = std::chrono::steady_clock;
+
+void Try(const std::function<void()>& step) {
+    try {
+        step();
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+}
+
+/// Sleeps until the next frame is due, unless the screen itself sets the pace.
+void KeepPace(Clock::time_point begin) {
+    const int rate = Application::TargetFrameRate();
+    if (rate > 0) std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));
+}
+
+}  // namespace
+
+Program::Program(const ProgramOptions& options) {
+    if (options.window) window = std::make_unique<Window>(options.title, options.size);
+}
+
+void Program::Run() {
+    const auto start = Clock::now();
+    Time::SetSource([start] { return std::chrono::duration_cast<Time::Point>(Clock::now() - start); });
+    auto last = start;
+    while (!ApplicationState::Current().quitAsked) {
+        const auto begin = Clock::now();
+        if (window) window->TakeEvents();
+        Time::Advance(begin - last);
+        last = begin;
+        PlayerLoop::RunFrame();
+        if (window) window->Present();
+        if (!window || !window->IsVisible() || !Application::HasVerticalSync()) KeepPace(begin);
+    }
+}
+
+void Program::Frame(double seconds) {
+    if (window) window->TakeEvents();
+    Time::Advance(Time::FromMilliseconds(seconds * 1000));
+    PlayerLoop::RunFrame();
+    if (window) window->Present();
+}
+
+Program::~Program() {
+    auto& state = ApplicationState::Current();
+    Try([] { ChangeFocus(false); });
+    Try([&] { state.quitting(); });
+    Try(Scenes::UnloadAll);
+    Try(EndAllTasks);
+    Try([&] { state.lastSave(); });
+    while (!state.resets.empty()) {
+        const auto reset = std::move(state.resets.back());
+        state.resets.pop_back();
+        Try(reset);
+    }
+    Try(MainThread::EndBackgroundWork);
+    Try(ReleaseGoneObjects);
+    window.reset();
+    PlayerLoop::Reset();
+    Time::Reset();
+    ApplicationState::Reset();
+}
+
+}  // namespace Engine

@@ -1,0 +1,110 @@
+#include "engine/frame/Application.h"
+#include "engine/frame/MainThread.h"
+#include "engine/frame/Program.h"
+#include "engine/objects/Finally.h"
+#include "engine/scene/Scene.h"
+#include "engine/tasks/Waits.h"
+#include "tests/engine/TestFrame.h"
+
+namespace Engine {
+namespace {
+
+using Words = std::vector<std::string>;
+
+class Listener : public Component {
+public:
+    explicit Listener(Words& said) : said(said) {}
+
+    Task<> WaitForEver() {
+        const Finally told([this] { said.push_back("member task ended"); });
+        co_await Delay(1e12);
+    }
+
+protected:
+    void OnFocusLost() override { said.push_back("component lost focus"); }
+    void OnDestroyed() override { said.push_back("destroyed"); }
+
+private:
+    Words& said;
+};
+
+Task<> WaitAndSay(std::shared_ptr<Words> said) {
+    const Finally told([said] { said->push_back("free task ended"); });
+    co_await Delay(1e12);
+}
+
+TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
+    const LogCapture log;
+    for (int run = 0; run < 10; ++run) {
+        const auto said = std::make_shared<Words>();
+        {
+            Program program({.window = run % 2 == 1});
+            EXPECT_EQ(Time::Frame(), 0);
+            EXPECT_TRUE(Scenes::Loaded().empty());
+            const auto listener = GameObject::Create("listener")->AddComponent<Listener>(*said);
+            listener->WaitForEver().Forget();
+            WaitAndSay(said).Forget();
+            Application::FocusChanged().Subscribe([=](bool on) { said->push_back(on ? "focus" : "focus lost"); });
+            Application::Quitting().Subscribe([=] { said->push_back("quitting"); });
+            Application::LastSave().Subscribe([=] { said->push_back("last save"); });
+            Application::AtEnd([=] { said->push_back("first reset"); });
+            Application::AtEnd([=] { said->push_back("second reset"); });
+            for (int frame = 0; frame < 3; ++frame) program.Frame(0.02);
+            said->clear();
+        }
+        EXPECT_EQ(
+            *said, (Words{
+                       "focus lost", "component lost focus", "quitting", "destroyed", "member task ended",
+                       "free task ended", "last save", "second reset", "first reset"}));
+    }
+    EXPECT_TRUE(log.entries.empty());
+}
+
+struct Before {};
+struct Between {};
+
+TEST(PlayerLoop, EditsHoldFromTheNextFrameAndFailuresStopNobody) {
+    const LogCapture log;
+    Words said;
+    auto loop = PlayerLoop::Get();
+    loop.children.insert(
+        loop.children.begin() + 2,
+        {.type = MarkOf<Between>(), .callback = [&] {
+             said.push_back("between");
+             auto changed = PlayerLoop::Get();
+             std::erase_if(changed.children, [](const auto& child) { return child.type == MarkOf<Between>(); });
+             changed.children.push_back({.callback = [&] { said.push_back("last"); }});
+             PlayerLoop::Set(changed);
+             throw std::runtime_error("step failed");
+         }});
+    loop.children[1].children.push_back({.callback = [&] { said.push_back("in update"); }});
+    PlayerLoop::Set(loop);
+    EXPECT_NE(MarkOf<Before>(), MarkOf<Between>());
+    RunFrame();
+    EXPECT_EQ(said, (Words{"in update", "between"}));
+    RunFrame();
+    EXPECT_EQ(said, (Words{"in update", "between", "in update", "last"}));
+    EXPECT_EQ(log.Texts(), Words{"step failed"});
+    PlayerLoop::Reset();
+}
+
+TEST(Log, TakesEntriesFromAnyThreadAndFailingListeners) {
+    const LogCapture log;
+    const int broken = Log::AddListener([](const LogEntry&) {
+        Log::Warning("a listener may write");
+        throw std::runtime_error("a listener may fail");
+    });
+    std::vector<std::thread> threads;
+    for (int i = 0; i < 4; ++i) {
+        threads.emplace_back([] {
+            for (int line = 0; line < 100; ++line) Log::Message("line");
+        });
+    }
+    for (auto& thread : threads) thread.join();
+    Log::RemoveListener(broken);
+    EXPECT_EQ(log.entries.size(), 400u);
+    EXPECT_THAT(log.entries[0].origin, testing::HasSubstr("ProgramTests.cpp"));
+}
+
+}  // namespace
+}  // namespace Engine
