@@ -1,0 +1,168 @@
+#include "engine/fields/JsonWriter.h"
+
+#include <charconv>
+#include <cmath>
+#include <cstdlib>
+
+namespace Engine {
+namespace {
+
+/// How many bytes the character at the text's beginning takes; 0 when it is none.
+std::size_t CharacterLength(std::string_view text) {
+    const auto byte = [&](std::size_t i) { return i < text.size() ? static_cast<unsigned char>(text[i]) : 0u; };
+    const auto follows = [&](std::size_t i) { return (byte(i) & 0xC0) == 0x80; };
+    const unsigned first = byte(0);
+    if (first < 0x80) return 1;
+    if (first >= 0xC2 && first < 0xE0) return follows(1) ? 2 : 0;
+    if (first >= 0xE0 && first < 0xF0) {
+        const bool tooLong = first == 0xE0 && byte(1) < 0xA0;
+        const bool surrogate = first == 0xED && byte(1) >= 0xA0;
+        return follows(1) && follows(2) && !tooLong && !surrogate ? 3 : 0;
+    }
+    if (first >= 0xF0 && first < 0xF5) {
+        const bool tooLong = first == 0xF0 && byte(1) < 0x90;
+        const bool beyond = first == 0xF4 && byte(1) >= 0x90;
+        return follows(1) && follows(2) && follows(3) && !tooLong && !beyond ? 4 : 0;
+    }
+    return 0;
+}
+
+void AppendEscaped(std::string& text, unsigned code) {
+    switch (code) {
+        case '"':
+            text += "\\\"";
+            return;
+        case '\\':
+            text += "\\\\";
+            return;
+        case '\b':
+            text += "\\b";
+            return;
+        case '\t':
+            text += "\\t";
+            return;
+        case '\n':
+            text += "\\n";
+            return;
+        case '\f':
+            text += "\\f";
+            return;
+        case '\r':
+            text += "\\r";
+            return;
+        default:
+            break;
+    }
+    constexpr char digits[] = "0123456789abcdef";
+    text += "\\u00";
+    text += digits[code >> 4];
+    text += digits[code & 15];
+}
+
+template <class Number>
+void AppendFraction(std::string& text, Number value) {
+    char digits[64] = {};  // zeros end the exponent for atoi
+    const auto scientific = std::to_chars(digits, std::end(digits), value, std::chars_format::scientific);
+    const std::string_view shortest(digits, scientific.ptr - digits);
+    const auto mark = shortest.find('e');
+    const int exponent = std::atoi(digits + mark + 1);
+    if (exponent >= 15 || exponent < -5) {
+        text += shortest.substr(0, mark);
+        text += 'E';
+        text += shortest.substr(mark + 1);
+        return;
+    }
+    const auto fixed = std::to_chars(digits, std::end(digits), value, std::chars_format::fixed);
+    const std::string_view plain(digits, fixed.ptr - digits);
+    text += plain;
+    if (plain.find('.') == std::string_view::npos) text += ".0";
+}
+
+}  // namespace
+
+void JsonWriter::Key(std::string_view name) {
+    Place();
+    Quoted(name);
+    text += indented ? ": " : ":";
+    afterKey = true;
+}
+
+void JsonWriter::Value(float value) {
+    if (!std::isfinite(value)) return Value(static_cast<double>(value));
+    Place();
+    AppendFraction(text, value);
+}
+
+void JsonWriter::Value(double value) {
+    if (std::isnan(value)) return Value(std::string_view("NaN"));
+    if (std::isinf(value)) return Value(std::string_view(value > 0 ? "Infinity" : "-Infinity"));
+    Place();
+    AppendFraction(text, value);
+}
+
+void JsonWriter::Value(std::string_view value) {
+    Place();
+    Quoted(value);
+}
+
+void JsonWriter::Plain(std::string_view value) {
+    Place();
+    text += value;
+}
+
+void JsonWriter::Begin(char bracket) {
+    Place();
+    text += bracket;
+    ++depth;
+    isFirst = true;
+}
+
+void JsonWriter::End(char bracket) {
+    --depth;
+    if (!isFirst) NewLine();
+    isFirst = false;
+    text += bracket;
+}
+
+/// Whatever comes between the last piece and the next one.
+void JsonWriter::Place() {
+    if (std::exchange(afterKey, false) || depth == 0) return;
+    if (!std::exchange(isFirst, false)) text += ',';
+    NewLine();
+}
+
+void JsonWriter::NewLine() {
+    if (!indented) return;
+    text += '\n';
+    text.append(static_cast<std::size_t>(depth) * 2, ' ');
+}
+
+void JsonWriter::Quoted(std::string_view value) {
+    text += '"';
+    std::size_t copied = 0;
+    const auto copyUpTo = [&](std::size_t end) { text += value.substr(copied, end - copied); };
+    for (std::size_t i = 0; i < value.size();) {
+        const auto byte = static_cast<unsigned char>(value[i]);
+        if (byte >= 0x20 && byte < 0x7F && byte != '"' && byte != '\\') {
+            ++i;
+            continue;
+        }
+        const auto length = CharacterLength(value.substr(i));
+        const unsigned code = length == 2 && byte == 0xC2 ? static_cast<unsigned char>(value[i + 1]) : byte;
+        const bool written = length > 2 || (length == 2 && (byte != 0xC2 || code >= 0xA0));
+        if (!written) {
+            copyUpTo(i);
+            if (length == 0) {
+                text += "\uFFFD";
+            } else {
+                AppendEscaped(text, code);
+            }
+            copied = i + (length ? length : 1);
+        }
+        i += length ? length : 1;
+    }
+    copyUpTo(value.size());
+    text += '"';
+}
+
+}  // namespace Engine

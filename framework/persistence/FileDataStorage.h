@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/files/Disk.h"
+#include "framework/persistence/IDataStorage.h"
+
+#include <filesystem>
+
+namespace Orvex::PersistentData::Storage {
+
+/// One file a record, in a folder of the player's data.
+class FileDataStorage : public IDataStorage {
+public:
+    static constexpr std::string_view SavesFolder = "PersistentData";
+
+    explicit FileDataStorage(Engine::Disk& disk = Engine::Disk::Real()) : disk(disk) {}
+
+    std::optional<std::string> Load(std::string_view fullSaveName) override;
+    Engine::Task<std::optional<std::string>> LoadAsync(std::string fullSaveName) override;
+    void Save(std::string_view fullSaveName, std::string_view bytes) override;
+    Engine::Task<> SaveAsync(std::string fullSaveName, std::string bytes) override;
+    bool IsExists(std::string_view fullSaveName) override;
+    void Delete(std::string_view fullSaveName) override;
+    std::string SetAside(std::string_view fullSaveName) override;
+
+private:
+    Engine::Disk& disk;
+};
+
+}  // namespace Orvex::PersistentData::Storage
