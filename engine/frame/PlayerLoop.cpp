@@ -2,6 +2,7 @@
 
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
+#include "engine/motion/Motion.h"
 #include "engine/objects/Object.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/RectTransform.h"
@@ -32,7 +33,7 @@ LoopSystem OwnSteps() {
     return {
         .children = {
             Phase<Initialization>({MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
-            Phase<Update>({StartAndUpdateComponents, Waits<TaskStep::Update>}),
+            Phase<Update>({StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll}),
             Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),
             Phase<PostLateUpdate>({
                 TellChangedRectangles,

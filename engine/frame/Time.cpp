@@ -19,6 +19,8 @@ struct State {
 int Frame() { return state.frame; }
 float Delta() { return static_cast<float>(Seconds(state.delta)); }
 float UnscaledDelta() { return static_cast<float>(Seconds(state.unscaledDelta)); }
+Point Passed() { return state.delta; }
+Point UnscaledPassed() { return state.unscaledDelta; }
 Point Now() { return state.now; }
 Point UnscaledNow() { return state.unscaledNow; }
 

@@ -15,6 +15,9 @@ int Frame();
 /// How long the last frame took, in seconds: as the game sees it, and as it was.
 float Delta();
 float UnscaledDelta();
+/// The same to the last step, for whoever adds frames up.
+Point Passed();
+Point UnscaledPassed();
 
 /// Time since the start, up to this frame.
 Point Now();

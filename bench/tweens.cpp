@@ -1,0 +1,55 @@
+// A busy frame: a thousand running tweens, half of them in endless sequences.
+
+#include "engine/motion/Tweens.h"
+
+#include "engine/frame/PlayerLoop.h"
+#include "engine/frame/Time.h"
+#include "engine/motion/Motion.h"
+#include "engine/motion/Sequence.h"
+#include "engine/scene/Scene.h"
+
+#include <cstdlib>
+#include <new>
+
+#include <benchmark/benchmark.h>
+
+static long allocations = 0;
+
+void* operator new(std::size_t size) {
+    ++allocations;
+    if (void* memory = std::malloc(size)) return memory;
+    throw std::bad_alloc();
+}
+void operator delete(void* memory) noexcept { std::free(memory); }
+void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+
+namespace {
+
+using namespace Engine;
+
+void ThousandTweens(benchmark::State& state) {
+    Scenes::Create("Bench");
+    for (int i = 0; i < 500; ++i) {
+        const auto thing = GameObject::Create("thing");
+        Tweens::Scale(thing, 2, 1e6f).SetEase(Ease::OutBack);
+        Sequence pulse;
+        pulse.Append(Tweens::LocalPosition(thing, {1, 2, 3}, 0.25f));
+        pulse.Append(Tweens::LocalPosition(thing, {3, 2, 1}, 0.25f));
+        pulse.SetEndless();
+    }
+    const auto frame = [] {
+        Time::Advance(Time::FromMilliseconds(16));
+        PlayerLoop::RunFrame();
+    };
+    for (int i = 0; i < 100; ++i) frame();
+    allocations = 0;
+    for (auto _ : state) frame();
+    state.counters["allocations"] = static_cast<double>(allocations);
+    Detail::RunningMotions::Reset();
+    Scenes::UnloadAll();
+}
+BENCHMARK(ThousandTweens)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+
+BENCHMARK_MAIN();

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <utility>
+#include <vector>
+
+#include <boost/describe.hpp>
+
+namespace Engine {
+
+/// A point that a curve passes through, and how steeply it comes and leaves.
+struct Keyframe {
+    float time = 0;
+    float value = 0;
+    float inSlope = 0;
+    float outSlope = 0;
+
+    bool operator==(const Keyframe&) const = default;
+};
+BOOST_DESCRIBE_STRUCT(Keyframe, (), (time, value, inSlope, outSlope))
+
+/// A value over time, drawn by hand. Before its first key and after its last one it stays level.
+class Curve {
+public:
+    Curve() = default;
+    /// The keys in the order of their times. Two at one time make a jump.
+    explicit Curve(std::vector<Keyframe> keys) : keys(std::move(keys)) {}
+
+    static Curve Constant(float value);
+    static Curve Line(float fromTime, float fromValue, float toTime, float toValue);
+
+    /// 0 without any key.
+    float Evaluate(float time) const;
+
+    const std::vector<Keyframe>& Keys() const { return keys; }
+    /// The time of its last key.
+    float End() const { return keys.empty() ? 0 : keys.back().time; }
+
+    bool operator==(const Curve&) const = default;
+
+private:
+    std::vector<Keyframe> keys;
+
+    BOOST_DESCRIBE_CLASS(Curve, (), (), (), (keys))
+};
+
+}  // namespace Engine

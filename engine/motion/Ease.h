@@ -1,0 +1,66 @@
+#pragma once
+
+#include "engine/motion/Curve.h"
+
+#include <optional>
+
+#include <boost/describe.hpp>
+
+namespace Engine {
+
+/// The usual ways to get from here to there. "In" starts gently, "Out" arrives gently.
+enum class Ease {
+    Linear,
+    InSine,
+    OutSine,
+    InOutSine,
+    InQuad,
+    OutQuad,
+    InOutQuad,
+    InCubic,
+    OutCubic,
+    InOutCubic,
+    InQuart,
+    OutQuart,
+    InOutQuart,
+    InQuint,
+    OutQuint,
+    InOutQuint,
+    InExpo,
+    OutExpo,
+    InOutExpo,
+    InCirc,
+    OutCirc,
+    InOutCirc,
+    InBack,
+    OutBack,
+    InOutBack,
+    InElastic,
+    OutElastic,
+    InOutElastic,
+    InBounce,
+    OutBounce,
+    InOutBounce,
+};
+BOOST_DESCRIBE_ENUM(
+    Ease, Linear, InSine, OutSine, InOutSine, InQuad, OutQuad, InOutQuad, InCubic, OutCubic, InOutCubic, InQuart,
+    OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack,
+    OutBack, InOutBack, InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce)
+
+/// How far one has come (0 to 1, some swing beyond) after this share of the time.
+float Eased(Ease ease, float share);
+
+/// How a tween spends its time: one of the usual eases, or a curve from 0 to 1.
+class Pace {
+public:
+    Pace(Ease ease = Ease::OutQuad) : ease(ease) {}
+    Pace(Curve curve) : curve(std::move(curve)) {}
+
+    float At(float share) const { return curve ? curve->Evaluate(share) : Eased(ease, share); }
+
+private:
+    Ease ease = Ease::Linear;
+    std::optional<Curve> curve;
+};
+
+}  // namespace Engine

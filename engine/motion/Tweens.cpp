@@ -1,0 +1,145 @@
+#include "engine/motion/Tweens.h"
+
+#include "engine/motion/PathTween.h"
+#include "engine/motion/Sequence.h"
+
+#include <cmath>
+#include <numbers>
+
+namespace Engine::Tweens {
+namespace {
+
+/// Adds up to `offset(share)`, which is a way to somewhere, or out and back.
+template <class Target, class T, class Get, class Set, class Offset>
+Tween Adding(Ref<Target> target, T, Get get, Set set, Offset offset, float seconds) {
+    return Tween(new Detail::AddingTween<Target, T, Get, Set, Offset>(target, get, set, std::move(offset), seconds));
+}
+
+constexpr auto GetPosition = [](const Transform& what) { return what.Position(); };
+constexpr auto SetPosition = [](Transform& what, glm::vec3 value) { what.SetPosition(value); };
+constexpr auto GetLocalPosition = [](const Transform& what) { return what.LocalPosition(); };
+constexpr auto SetLocalPosition = [](Transform& what, glm::vec3 value) { what.SetLocalPosition(value); };
+constexpr auto GetScale = [](const Transform& what) { return what.LocalScale(); };
+constexpr auto SetScale = [](Transform& what, glm::vec3 value) { what.SetLocalScale(value); };
+constexpr auto GetAngles = [](const Transform& what) { return what.LocalEulerAngles(); };
+constexpr auto SetAngles = [](Transform& what, glm::vec3 value) { what.SetLocalEulerAngles(value); };
+constexpr auto GetAnchored = [](const RectTransform& what) { return what.AnchoredPosition(); };
+constexpr auto SetAnchored = [](RectTransform& what, glm::vec2 value) { what.SetAnchoredPosition(value); };
+
+/// One number of a value that has several.
+template <class Target, class Get, class Set>
+Tween Axis(Ref<Target> target, int axis, Get get, Set set, float to, float seconds) {
+    return To(
+        target, [=](const Target& what) { return get(what)[axis]; },
+        [=](Target& what, float value) {
+            auto all = get(what);
+            all[axis] = value;
+            set(what, all);
+        },
+        to, seconds);
+}
+
+/// How far something swings that was knocked: out at once, then to and fro, ever less.
+auto Swing(glm::vec3 by, float seconds, int swings, float elasticity) {
+    const float halves = std::max(2.0f, std::round(static_cast<float>(swings) * seconds));
+    return [=](float share) {
+        const float place = std::sin(share * halves * std::numbers::pi_v<float>) * (1 - share);
+        return by * (place < 0 ? place * elasticity : place);
+    };
+}
+
+}  // namespace
+
+Tween Position(Placed what, glm::vec3 to, float seconds) {
+    return To(Ref<Transform>(what), GetPosition, SetPosition, to, seconds);
+}
+Tween PositionAxis(Placed what, int axis, float to, float seconds) {
+    return Axis(Ref<Transform>(what), axis, GetPosition, SetPosition, to, seconds);
+}
+Tween Rotation(Placed what, glm::quat to, float seconds) {
+    return To(
+        Ref<Transform>(what), [](const Transform& what) { return what.Rotation(); },
+        [](Transform& what, glm::quat value) { what.SetRotation(value); }, to, seconds);
+}
+
+Tween LocalPosition(Placed what, glm::vec3 to, float seconds) {
+    return To(Ref<Transform>(what), GetLocalPosition, SetLocalPosition, to, seconds);
+}
+Tween LocalPositionAxis(Placed what, int axis, float to, float seconds) {
+    return Axis(Ref<Transform>(what), axis, GetLocalPosition, SetLocalPosition, to, seconds);
+}
+Tween LocalRotation(Placed what, glm::quat to, float seconds) {
+    return To(
+        Ref<Transform>(what), [](const Transform& what) { return what.LocalRotation(); },
+        [](Transform& what, glm::quat value) { what.SetLocalRotation(value); }, to, seconds);
+}
+Tween LocalEulerAngles(Placed what, glm::vec3 to, float seconds) {
+    return To(Ref<Transform>(what), GetAngles, SetAngles, to, seconds);
+}
+Tween Scale(Placed what, glm::vec3 to, float seconds) {
+    return To(Ref<Transform>(what), GetScale, SetScale, to, seconds);
+}
+Tween Scale(Placed what, float to, float seconds) { return Scale(what, glm::vec3(to), seconds); }
+
+Tween AnchoredPosition(Placed what, glm::vec2 to, float seconds) {
+    return To(Ref<RectTransform>(what), GetAnchored, SetAnchored, to, seconds);
+}
+Tween AnchoredPositionAxis(Placed what, int axis, float to, float seconds) {
+    return Axis(Ref<RectTransform>(what), axis, GetAnchored, SetAnchored, to, seconds);
+}
+Tween Size(Placed what, glm::vec2 to, float seconds) {
+    return To(
+        Ref<RectTransform>(what), [](const RectTransform& what) { return what.Size(); },
+        [](RectTransform& what, glm::vec2 value) { what.SetSize(value); }, to, seconds);
+}
+
+Tween AddPosition(Placed what, glm::vec3 way, float seconds) {
+    return Adding(
+        Ref<Transform>(what), way, GetPosition, SetPosition, [way](float share) { return way * share; }, seconds);
+}
+Tween AddLocalPosition(Placed what, glm::vec3 way, float seconds) {
+    return Adding(
+        Ref<Transform>(what), way, GetLocalPosition, SetLocalPosition, [way](float share) { return way * share; },
+        seconds);
+}
+Tween AddAnchoredPosition(Placed what, glm::vec2 way, float seconds) {
+    return Adding(
+        Ref<RectTransform>(what), way, GetAnchored, SetAnchored, [way](float share) { return way * share; }, seconds);
+}
+
+Tween Path(Placed what, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead) {
+    return Tween(new Detail::PathTween(what, std::move(points), seconds, lookAhead));
+}
+
+std::vector<glm::vec3> Arc(glm::vec3 from, glm::vec3 to, float height) {
+    return {from, (from + to) * 0.5f + glm::vec3(0, height, 0), to};
+}
+
+Tween PunchRotation(Placed what, glm::vec3 degrees, float seconds, int swings, float elasticity) {
+    const auto swing = Swing(degrees, seconds, swings, elasticity);
+    return Adding(Ref<Transform>(what), degrees, GetAngles, SetAngles, swing, seconds).SetEase(Ease::Linear);
+}
+Tween PunchScale(Placed what, glm::vec3 by, float seconds, int swings, float elasticity) {
+    const auto swing = Swing(by, seconds, swings, elasticity);
+    return Adding(Ref<Transform>(what), by, GetScale, SetScale, swing, seconds).SetEase(Ease::Linear);
+}
+Tween PunchPosition(Placed what, glm::vec3 by, float seconds, int swings, float elasticity) {
+    const auto swing = Swing(by, seconds, swings, elasticity);
+    return Adding(Ref<Transform>(what), by, GetLocalPosition, SetLocalPosition, swing, seconds).SetEase(Ease::Linear);
+}
+
+Tween ShakePosition(Placed what, glm::vec3 strength, float seconds, int swings) {
+    // The axes swing at speeds that never meet, which looks like chance and draws nothing from the game's.
+    const auto speeds = glm::vec3(1, 1.37f, 0.81f) * (static_cast<float>(swings) * seconds * std::numbers::pi_v<float>);
+    const auto shake = [=](float share) { return strength * glm::sin(speeds * share) * (1 - share); };
+    return Adding(Ref<Transform>(what), strength, GetLocalPosition, SetLocalPosition, shake, seconds)
+        .SetEase(Ease::Linear);
+}
+
+Tween Call(float seconds, std::function<void()> callback) {
+    Sequence wait;
+    wait.AppendInterval(seconds);
+    return wait.OnComplete(std::move(callback));
+}
+
+}  // namespace Engine::Tweens

@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/motion/Motion.h"
+#include "engine/objects/Ref.h"
+
+#include <cmath>
+#include <concepts>
+#include <utility>
+
+#include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+namespace Engine::Detail {
+
+template <class T>
+T Between(T from, T to, float share) {
+    return from + (to - from) * share;
+}
+template <std::integral T>
+T Between(T from, T to, float share) {
+    return from + static_cast<T>(std::llround(static_cast<double>(to - from) * share));
+}
+inline glm::quat Between(glm::quat from, glm::quat to, float share) { return glm::slerp(from, to, share); }
+
+/// Moves one value of one object; once that is gone, it only lets its time pass.
+template <class Target, class T, class Get, class Set>
+class ValueTween final : public Motion {
+public:
+    ValueTween(Ref<Target> target, Get get, Set set, T goal, float seconds)
+        : Motion(Seconds(seconds)), target(target), get(std::move(get)), set(std::move(set)), goal(std::move(goal)) {}
+
+    bool HasTarget() const override { return Motion::HasTarget() && target; }
+
+    void TurnRound() override {
+        start = std::exchange(goal, target ? get(*target) : T{});
+        knowsStart = true;
+        Rewind();
+    }
+
+protected:
+    void Begin() override {
+        if (!knowsStart && target) start = get(*target);
+    }
+    void Show() override {
+        if (target) set(*target, Between(start, goal, Progress()));
+    }
+    void Rewind() override {
+        if (target) set(*target, start);
+    }
+
+private:
+    Ref<Target> target;
+    Get get;
+    Set set;
+    T start{};
+    T goal;
+    bool knowsStart = false;
+};
+
+/// Adds to a value step by step, and so leaves room for others that do the same. `offset` tells how much has been added
+/// at a share of the way.
+template <class Target, class T, class Get, class Set, class Offset>
+class AddingTween final : public Motion {
+public:
+    AddingTween(Ref<Target> target, Get get, Set set, Offset offset, float seconds)
+        : Motion(Seconds(seconds)),
+          target(target),
+          get(std::move(get)),
+          set(std::move(set)),
+          offset(std::move(offset)) {}
+
+    bool HasTarget() const override { return Motion::HasTarget() && target; }
+
+protected:
+    void Show() override { GoOnTo(offset(Progress())); }
+    void Rewind() override { GoOnTo(T{}); }
+
+private:
+    void GoOnTo(T sum) {
+        if (target) set(*target, get(*target) + (sum - std::exchange(added, sum)));
+    }
+
+    Ref<Target> target;
+    Get get;
+    Set set;
+    Offset offset;
+    T added{};
+};
+
+}  // namespace Engine::Detail
