@@ -1,23 +1,11 @@
 // A quiet frame of a full scene: two thousand components that have nothing to do.
 
+#include "bench/Allocations.h"
 #include "engine/frame/PlayerLoop.h"
 #include "engine/frame/Time.h"
 #include "engine/scene/Scene.h"
 
-#include <cstdlib>
-#include <new>
-
 #include <benchmark/benchmark.h>
-
-static long allocations = 0;
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 

@@ -2,26 +2,14 @@
 
 #include "engine/motion/Tweens.h"
 
+#include "bench/Allocations.h"
 #include "engine/frame/PlayerLoop.h"
 #include "engine/frame/Time.h"
 #include "engine/motion/Motion.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Scene.h"
 
-#include <cstdlib>
-#include <new>
-
 #include <benchmark/benchmark.h>
-
-static long allocations = 0;
-
-void* operator new(std::size_t size) {
-    ++allocations;
-    if (void* memory = std::malloc(size)) return memory;
-    throw std::bad_alloc();
-}
-void operator delete(void* memory) noexcept { std::free(memory); }
-void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
 
 namespace {
 
