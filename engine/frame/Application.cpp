@@ -58,10 +58,14 @@ bool HasVerticalSync() { return State().verticalSync; }
 void SetVerticalSync(bool on) { State().verticalSync = on; }
 
 void Quit() { State().quitAsked = true; }
+bool IsQuitting() { return State().isQuitting; }
 Signal<>& Quitting() { return State().quitting; }
 Signal<>& LastSave() { return State().lastSave; }
 
-void AtEnd(std::function<void()> reset) { State().resets.push_back(std::move(reset)); }
+void AtEnd(std::function<void()> reset) {
+    const std::lock_guard lock(State().resetsMutex);
+    State().resets.push_back(std::move(reset));
+}
 
 }  // namespace Application
 }  // namespace Engine

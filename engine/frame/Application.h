@@ -28,13 +28,16 @@ void SetVerticalSync(bool on);
 
 /// Ends the program after this frame.
 void Quit();
+/// True from the moment in which `Quitting` is announced.
+bool IsQuitting();
 
 // Quitting has one order: focus lost, `Quitting`, all scenes unloaded with their hooks, remaining tasks cancelled,
 // `LastSave`, then resets (newest first), assets and devices.
 Signal<>& Quitting();
 Signal<>& LastSave();
 
-/// What is process-wide undoes itself here, so that one process can start the program many times.
+/// What is process-wide undoes itself here, so that one process can start the program many times. For any
+/// thread.
 void AtEnd(std::function<void()> reset);
 
 }  // namespace Application

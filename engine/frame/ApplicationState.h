@@ -4,6 +4,7 @@
 
 #include <filesystem>
 #include <functional>
+#include <mutex>
 #include <vector>
 
 namespace Engine {
@@ -18,11 +19,13 @@ struct ApplicationState {
     Signal<bool> focusChanged;
     Signal<> quitting;
     Signal<> lastSave;
+    std::mutex resetsMutex;
     std::vector<std::function<void()>> resets;
     int targetFrameRate = 60;
     bool verticalSync = true;
     bool focused = true;
     bool quitAsked = false;
+    bool isQuitting = false;
 };
 
 /// Tells everybody who listens that the window is in use now, or no longer.

@@ -65,6 +65,7 @@ void Program::Frame(double seconds) {
 Program::~Program() {
     auto& state = ApplicationState::Current();
     Try([] { ChangeFocus(false); });
+    state.isQuitting = true;
     Try([&] { state.quitting(); });
     Try(Scenes::UnloadAll);
     Try(EndAllTasks);

@@ -3,16 +3,13 @@
 #include "engine/tasks/Cancelled.h"
 #include "engine/tasks/Coroutine.h"
 #include "engine/tasks/TaskSteps.h"
+#include "engine/values/TypeName.h"
 
 #include <algorithm>
-#include <cstdlib>
 #include <functional>
-#include <string>
 #include <typeinfo>
 #include <utility>
 #include <vector>
-
-#include <cxxabi.h>
 
 namespace Engine {
 
@@ -25,14 +22,6 @@ Chain<Coroutine> living;
 bool endingAll = false;
 std::uint64_t lastWaitNumber = 0;
 std::vector<StateRef<TaskState>> untakenFailures;
-
-std::string DeclaredName(const Object& object) {
-    int status = 0;
-    char* name = abi::__cxa_demangle(typeid(object).name(), nullptr, nullptr, &status);
-    std::string result = name ? name : typeid(object).name();
-    std::free(name);
-    return result;
-}
 
 }  // namespace
 
@@ -117,7 +106,8 @@ void Coroutine::KeepException() {
         // Whoever waits for this task did not ask for its end, and must not stop without a word.
         if (!endingAll && Target() && !Target()->Exists()) {
             outcome = TaskState::Outcome::ObjectGone;
-            error = std::make_exception_ptr(GoneError(DeclaredName(*Target())));
+            const auto& object = *Target();
+            error = std::make_exception_ptr(GoneError(FullTypeName(typeid(object))));
         }
     } catch (...) {
         outcome = TaskState::Outcome::Failed;

@@ -45,7 +45,8 @@ TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
             listener->WaitForEver().Forget();
             WaitAndSay(said).Forget();
             Application::FocusChanged().Subscribe([=](bool on) { said->push_back(on ? "focus" : "focus lost"); });
-            Application::Quitting().Subscribe([=] { said->push_back("quitting"); });
+            EXPECT_FALSE(Application::IsQuitting());
+            Application::Quitting().Subscribe([=] { said->push_back(Application::IsQuitting() ? "quitting" : "?"); });
             Application::LastSave().Subscribe([=] { said->push_back("last save"); });
             Application::AtEnd([=] { said->push_back("first reset"); });
             Application::AtEnd([=] { said->push_back("second reset"); });

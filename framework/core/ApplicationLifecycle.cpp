@@ -1,0 +1,82 @@
+#include "framework/core/ApplicationLifecycle.h"
+
+#include <algorithm>
+#include <utility>
+#include <vector>
+
+namespace Orvex::Core::ApplicationLifecycle::Detail {
+namespace {
+
+using Systems = std::vector<Engine::LoopSystem>;
+
+Systems::iterator Find(Systems& systems, LoopMark type) {
+    return std::ranges::find(systems, type, &Engine::LoopSystem::type);
+}
+
+/// Hands the changed tree back if `change` has found its place among the phases.
+template <class Change>
+bool ChangePhases(Change change) {
+    auto root = Engine::PlayerLoop::Get();
+    if (!change(root.children)) return false;
+    Engine::PlayerLoop::Set(std::move(root));
+    return true;
+}
+
+/// The phase's steps, and the child's place among them. Of several phases of one type the first that has it counts.
+std::pair<Systems*, Systems::iterator> FindChild(Systems& phases, LoopMark child, LoopMark parent) {
+    for (auto& phase : phases) {
+        if (phase.type != parent) continue;
+        const auto place = Find(phase.children, child);
+        if (place != phase.children.end()) return {&phase.children, place};
+    }
+    return {};
+}
+
+}  // namespace
+
+bool AddSubSystem(LoopMark added, LoopMark target, std::function<void()> update) {
+    return ChangePhases([&](Systems& phases) {
+        const auto phase = Find(phases, target);
+        if (phase == phases.end()) return false;
+        phases.insert(phase + 1, {.type = added, .callback = std::move(update)});
+        return true;
+    });
+}
+
+bool AddChildSubSystem(LoopMark added, LoopMark parent, std::function<void()> update) {
+    return ChangePhases([&](Systems& phases) {
+        const auto phase = Find(phases, parent);
+        if (phase == phases.end()) return false;
+        phase->children.push_back({.type = added, .callback = std::move(update)});
+        return true;
+    });
+}
+
+bool RemoveSubSystem(LoopMark parent) {
+    return ChangePhases([&](Systems& phases) {
+        const auto phase = Find(phases, parent);
+        if (phase == phases.end()) return false;
+        phases.erase(phase);
+        return true;
+    });
+}
+
+bool RemoveChildSubSystem(LoopMark child, LoopMark parent) {
+    return ChangePhases([&](Systems& phases) {
+        const auto [steps, place] = FindChild(phases, child, parent);
+        if (steps) steps->erase(place);
+        return steps != nullptr;
+    });
+}
+
+bool IsSubSystemExists(LoopMark parent) {
+    auto root = Engine::PlayerLoop::Get();
+    return Find(root.children, parent) != root.children.end();
+}
+
+bool IsChildSubSystemExists(LoopMark child, LoopMark parent) {
+    auto root = Engine::PlayerLoop::Get();
+    return FindChild(root.children, child, parent).first != nullptr;
+}
+
+}  // namespace Orvex::Core::ApplicationLifecycle::Detail

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <algorithm>
+#include <cstddef>
+#include <utility>
+#include <vector>
+
+namespace Orvex::Core {
+
+/// A list that may change while it is walked, from the newest member to the oldest. Who joins meanwhile waits for the
+/// next walk, who leaves is passed over, nobody is met twice. Walks may nest.
+template <class T>
+class LiveList {
+public:
+    constexpr LiveList() = default;
+    LiveList(const LiveList&) = delete;
+    LiveList& operator=(const LiveList&) = delete;
+
+    bool IsEmpty() const { return members.empty(); }
+    int Count() const { return static_cast<int>(members.size()); }
+    auto begin() const { return members.begin(); }
+    auto end() const { return members.end(); }
+
+    void Add(T member) { members.push_back(std::move(member)); }
+
+    /// Takes out the oldest member for which `matches` holds. It lives until the last walk has ended, since it may be
+    /// the one that is running.
+    template <class Predicate>
+    bool RemoveFirst(Predicate matches) {
+        const auto place = std::ranges::find_if(members, matches);
+        if (place == members.end()) return false;
+        const auto index = static_cast<std::size_t>(place - members.begin());
+        for (auto* walk = innermost; walk; walk = walk->outer) {
+            if (index < walk->left) --walk->left;
+        }
+        if (innermost) leavers.push_back(std::move(*place));
+        members.erase(place);
+        return true;
+    }
+
+    void Clear() {
+        while (RemoveFirst([](const T&) { return true; })) {
+        }
+    }
+
+    /// The visitor gets a reference that holds until the list changes.
+    template <class Visitor>
+    void Walk(Visitor visit) {
+        Position position(*this);
+        while (position.left > 0) visit(members[--position.left]);
+    }
+
+private:
+    /// How many members a running walk still has before it.
+    struct Position {
+        explicit Position(LiveList& list) : list(list), outer(list.innermost), left(list.members.size()) {
+            list.innermost = this;
+        }
+        ~Position() {
+            list.innermost = outer;
+            if (!outer && !list.leavers.empty()) std::exchange(list.leavers, {}).clear();
+        }
+
+        LiveList& list;
+        Position* outer;
+        std::size_t left;
+    };
+
+    std::vector<T> members;
+    std::vector<T> leavers;
+    Position* innermost = nullptr;
+};
+
+}  // namespace Orvex::Core

@@ -1,0 +1,146 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/SingletonInstance.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventHandler.h"
+
+#include <concepts>
+#include <functional>
+#include <memory>
+#include <span>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+namespace Orvex::EventRouting {
+
+namespace Detail {
+/// A subscriber's callback: takes the event or nothing; of an owner's member functions, the same.
+template <class Handler, class Event, class Owner>
+concept Handles = std::invocable<Handler&, const Event&> || std::invocable<Handler&> ||
+                  std::invocable<Handler&, Owner&, const Event&> || std::invocable<Handler&, Owner&>;
+
+struct NoOwner {};
+template <class Event, class Owner, class Handler>
+class Subscription;
+}  // namespace Detail
+
+/// The bus on which the game's parts talk: whoever publishes an event calls everybody who has subscribed to exactly
+/// its type, **the newest subscriber first**, before `Publish` returns.
+///
+/// Subscribers may publish, subscribe and unsubscribe while they are called. What they throw ends the walk and reaches
+/// the publisher. A subscription ends when its handle is disposed, **not** when it is dropped; handles filed in a
+/// composite end with it.
+class EventRouter : public Core::SingletonOf<EventRouter> {
+public:
+    /// All subscribers get one copy, made only if there are any: publishers may pass what a subscriber destroys.
+    template <class Event>
+    void Publish(const Event& event) {
+        EventHandler& handler = *TypeOf<Event>();
+        if (handler.subscriptions.IsEmpty()) return LogPublish(handler);
+        LogPublish(handler);
+        const Event copy = event;
+        handler.Publish(IRoutingEvent(copy));
+    }
+    void Publish(EventType eventType, IRoutingEvent event);
+
+    template <class Event, Detail::Handles<Event, Detail::NoOwner> Handler>
+    Core::Disposable Subscribe(Handler action) {
+        return Add<Event>(Detail::NoOwner(), std::move(action));
+    }
+    /// The usual forms: `Subscribe<StartBattle>(this, &Lobby::OnStartBattle, disposables)`, or with a lambda. The
+    /// handler belongs to `owner` and is passed over once that is gone.
+    template <class Event, std::derived_from<Engine::Object> Owner, Detail::Handles<Event, Owner> Handler>
+    Core::Disposable Subscribe(Owner* owner, Handler action) {
+        return Add<Event>(Engine::Ref<Owner>(owner), std::move(action));
+    }
+    template <class Event, std::derived_from<Engine::Object> Owner, Detail::Handles<Event, Owner> Handler>
+    Core::Disposable Subscribe(Owner* owner, Handler action, Core::CompositeDisposable& disposables) {
+        return Core::AddTo(Subscribe<Event>(owner, std::move(action)), disposables);
+    }
+    Core::Disposable Subscribe(EventType eventType, std::function<void(IRoutingEvent)> action);
+
+    /// The event types that have subscriptions.
+    std::span<const EventType> Handlers() const { return handlers; }
+
+private:
+    friend class Core::SingletonInstance<EventRouter>;
+    friend class EventSubscription;
+
+    EventRouter() = default;
+    ~EventRouter();
+
+    template <class Event, class Owner, class Handler>
+    Core::Disposable Add(Owner owner, Handler action) {
+        return Add(
+            TypeOf<Event>(),
+            std::make_shared<Detail::Subscription<Event, Owner, Handler>>(std::move(owner), std::move(action)));
+    }
+    Core::Disposable Add(EventType eventType, std::shared_ptr<EventSubscription> subscription);
+    void Unsubscribe(EventType eventType, const EventSubscription& subscription);
+
+    static void LogPublish(const EventHandler& handler) {
+        if (Core::Logging::Trace::IsWritten(Core::Logging::LogLevel::Verbose)) [[unlikely]] {
+            WritePublish(handler);
+        }
+    }
+    static void WritePublish(const EventHandler& handler);
+
+    std::vector<EventType> handlers;
+};
+
+inline namespace EventRouterExtensions {
+
+template <class Event, class Handler>
+Core::Disposable Subscribe(EventRouter& router, Handler action, Core::CompositeDisposable& disposables) {
+    return Core::AddTo(router.Subscribe<Event>(std::move(action)), disposables);
+}
+
+inline Core::Disposable Subscribe(
+    EventRouter& router, EventType eventType, std::function<void(IRoutingEvent)> action,
+    Core::CompositeDisposable& disposables) {
+    return Core::AddTo(router.Subscribe(eventType, std::move(action)), disposables);
+}
+
+}  // namespace EventRouterExtensions
+
+namespace Detail {
+
+template <class Event, class Owner, class Handler>
+class Subscription final : public EventSubscription {
+public:
+    Subscription(Owner owner, Handler action)
+        : EventSubscription(TypeOf<Event>()), owner(std::move(owner)), action(std::move(action)) {}
+
+    void Deliver(IRoutingEvent routed) override {
+        const Event& event = routed.As<Event>();
+        if constexpr (std::same_as<Owner, NoOwner>) {
+            Call(event);
+        } else if (owner) {
+            Call(event);
+        } else {
+            Dispose();
+        }
+    }
+
+private:
+    void Call(const Event& event) {
+        if constexpr (std::invocable<Handler&, const Event&>) {
+            action(event);
+        } else if constexpr (std::invocable<Handler&>) {
+            action();
+        } else if constexpr (std::invocable<Handler&, decltype(*owner), const Event&>) {
+            std::invoke(action, *owner, event);
+        } else {
+            std::invoke(action, *owner);
+        }
+    }
+
+    [[no_unique_address]] Owner owner;
+    Handler action;
+};
+
+}  // namespace Detail
+
+}  // namespace Orvex::EventRouting

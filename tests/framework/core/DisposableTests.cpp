@@ -1,0 +1,100 @@
+#include "engine/objects/Own.h"
+#include "engine/objects/Signal.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "tests/engine/TestFrame.h"
+
+namespace Orvex::Core {
+namespace {
+
+using Words = std::vector<std::string>;
+
+/// A handle that is a value, as sounds have them: equal when it stands for the same number.
+struct Numbered {
+    int number = 0;
+    std::function<void(int)> end;
+
+    void Dispose() { end(number); }
+    bool operator==(const Numbered& other) const { return number == other.number; }
+};
+
+class Controller : public Engine::Object, public IDisposable {
+public:
+    explicit Controller(std::vector<int>& disposed) : disposed(disposed) {}
+    void Dispose() override { disposed.push_back(100); }
+
+private:
+    std::vector<int>& disposed;
+};
+
+class Composites : public testing::Test {
+protected:
+    Numbered File(int number) {
+        return AddTo(Numbered{number, [this](int ended) { End(ended); }}, composite);
+    }
+    void End(int number) {
+        disposed.push_back(number);
+        if (const auto task = tasks.find(number); task != tasks.end()) task->second();
+    }
+    std::vector<int> Dispose() {
+        composite.Dispose();
+        return std::exchange(disposed, {});
+    }
+
+    std::vector<int> disposed;
+    std::map<int, std::function<void()>> tasks;
+    CompositeDisposable composite;
+};
+
+TEST_F(Composites, DisposeInTheOrderOfFilingAndStayUsable) {
+    File(1);
+    const auto two = File(2);
+    File(2);
+    EXPECT_EQ(composite.Count(), 3);
+    EXPECT_EQ(Dispose(), (std::vector{1, 2, 2}));
+    EXPECT_EQ(Dispose(), std::vector<int>{});
+
+    File(2);
+    File(2);
+    File(3);
+    EXPECT_TRUE(composite.Contains(two));
+    EXPECT_TRUE(composite.Remove(two));
+    EXPECT_EQ(Dispose(), (std::vector{2, 3}));
+    EXPECT_FALSE(composite.Remove(two));
+
+    File(4);
+    composite.Clear();
+    EXPECT_EQ(Dispose(), std::vector<int>{});
+}
+
+TEST_F(Composites, DisposeEachHandleOnceWhateverTheOthersDo) {
+    const Engine::LogCapture log;
+    for (int number : {1, 2, 3, 4}) File(number);
+    tasks[1] = [&] { File(5); };
+    tasks[2] = [] { throw std::runtime_error("2 fails"); };
+    tasks[3] = [] { throw std::runtime_error("3 fails"); };
+    EXPECT_THROW(composite.Dispose(), std::runtime_error);
+    EXPECT_EQ(log.Texts(), Words{"3 fails"});
+    EXPECT_EQ(std::exchange(disposed, {}), (std::vector{1, 2, 3, 4}));
+    EXPECT_EQ(Dispose(), std::vector{5});
+}
+
+TEST_F(Composites, TakeObjectsAndSignalsAndEndWithTheirOwner) {
+    auto controller = Engine::Make<Controller>(disposed);
+    auto gone = Engine::Make<Controller>(disposed);
+    Engine::Signal<> signal;
+    {
+        CompositeDisposable local;
+        AddTo(Engine::Ref(controller), local);
+        AddTo(Engine::Ref(gone), local);
+        AddTo(signal.Subscribe([] {}), local);
+        gone.Reset();
+    }
+    EXPECT_EQ(disposed, std::vector{100});
+    EXPECT_TRUE(signal.IsEmpty());
+    controller.Reset();
+    Engine::ReleaseGoneObjects();
+}
+
+}  // namespace
+}  // namespace Orvex::Core
