@@ -1,26 +1,12 @@
 #pragma once
 
+#include "engine/motion/Key.h"
 #include "engine/motion/Motion.h"
 #include "engine/objects/Ref.h"
 
-#include <cmath>
-#include <concepts>
 #include <utility>
 
-#include <glm/glm.hpp>
-#include <glm/gtc/quaternion.hpp>
-
 namespace Engine::Detail {
-
-template <class T>
-T Between(T from, T to, float share) {
-    return from + (to - from) * share;
-}
-template <std::integral T>
-T Between(T from, T to, float share) {
-    return from + static_cast<T>(std::llround(static_cast<double>(to - from) * share));
-}
-inline glm::quat Between(glm::quat from, glm::quat to, float share) { return glm::slerp(from, to, share); }
 
 /// Moves one value of one object; once that is gone, it only lets its time pass.
 template <class Target, class T, class Get, class Set>
@@ -42,7 +28,7 @@ protected:
         if (!knowsStart && target) start = get(*target);
     }
     void Show() override {
-        if (target) set(*target, Between(start, goal, Progress()));
+        if (target) set(*target, Between<T>(start, goal, Progress()));
     }
     void Rewind() override {
         if (target) set(*target, start);

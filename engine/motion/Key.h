@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/motion/Ease.h"
+
+#include <algorithm>
+#include <cmath>
+#include <concepts>
+#include <vector>
+
+#include <boost/describe.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+namespace Engine {
+
+/// The value at this share of the way from one to another. What has nothing between changes at the end.
+template <class T>
+T Between(T from, T to, float share) {
+    if constexpr (std::same_as<T, glm::quat>) {
+        return glm::slerp(from, to, share);
+    } else if constexpr (std::same_as<T, bool> || !requires { from + (to - from); }) {
+        return share < 1 ? from : to;
+    } else if constexpr (std::integral<T>) {
+        return from + static_cast<T>(std::llround(static_cast<double>(to - from) * share));
+    } else {
+        return from + (to - from) * share;
+    }
+}
+
+/// A value at a moment, and how the one before it gets there.
+template <class T>
+struct Key {
+    float time = 0;
+    T value{};
+    Ease ease = Ease::InOutSine;
+
+    BOOST_DESCRIBE_CLASS(Key, (), (time, value, ease), (), ())
+};
+
+/// What the keys, in the order of their times, say for this moment. There has to be one at least.
+template <class T>
+T ValueAt(const std::vector<Key<T>>& keys, float time) {
+    const auto next = std::ranges::upper_bound(keys, time, {}, &Key<T>::time);
+    if (next == keys.begin()) return keys.front().value;
+    const auto& last = *(next - 1);
+    if (next == keys.end()) return last.value;
+    return Between<T>(last.value, next->value, Eased(next->ease, (time - last.time) / (next->time - last.time)));
+}
+
+}  // namespace Engine

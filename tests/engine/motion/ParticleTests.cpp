@@ -1,0 +1,88 @@
+#include "engine/motion/Particles.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+const glm::mat4 Here(1);
+
+glm::mat4 At(float x) { return glm::translate(Here, {x, 0, 0}); }
+
+TEST(Particles, ComeAtTheirRateWhateverTheSteps) {
+    const ParticleSettings settings{.duration = 2, .rate = 10, .bursts = {{0, {5, 5}}, {0.5f, {3, 3}}}, .life = {9, 9}};
+    for (const int steps : {1, 3, 7, 100}) {
+        Particles particles;
+        particles.Play(settings);
+        for (int i = 0; i < steps; ++i) particles.Step(settings, 3.0f / static_cast<float>(steps), Here);
+        EXPECT_NEAR(static_cast<double>(particles.Living().size()), 28, 1) << steps;
+        EXPECT_FALSE(particles.IsEmitting());
+    }
+}
+
+TEST(Particles, RepeatTheirBurstsWhenEndlessAndStopWhenTold) {
+    const ParticleSettings settings{.duration = 0.5f, .endless = true, .bursts = {{0.25f, {1, 1}}}, .life = {9, 9}};
+    Particles particles;
+    particles.Play(settings);
+    for (int i = 0; i < 10; ++i) particles.Step(settings, 0.23f, Here);
+    EXPECT_EQ(particles.Living().size(), 5u);
+    particles.Stop();
+    particles.Step(settings, 1, Here);
+    EXPECT_EQ(particles.Living().size(), 5u);
+    particles.Step(settings, 9, Here);
+    EXPECT_TRUE(particles.Living().empty());
+    particles.Play(settings);
+    particles.Step(settings, 0.3f, Here);
+    EXPECT_EQ(particles.Living().size(), 1u);
+    particles.Clear();
+    EXPECT_TRUE(particles.Living().empty());
+}
+
+TEST(Particles, LieEvenlyOnTheWayOfTheirEmitter) {
+    const ParticleSettings settings{.rateOverDistance = 2, .speed = {0, 0}};
+    Particles particles;
+    particles.Play(settings);
+    particles.Step(settings, 0.1f, At(3));
+    EXPECT_TRUE(particles.Living().empty());  // it has only been put there
+    particles.Step(settings, 0.1f, At(8));
+    ASSERT_EQ(particles.Living().size(), 10u);
+    for (std::size_t i = 0; i < 10; ++i) {
+        EXPECT_NEAR(particles.Living()[i].position.x, 3.25f + 0.5f * static_cast<float>(i), 1e-4f);
+    }
+}
+
+TEST(Particles, MoveFallAndFade) {
+    const ParticleSettings settings{
+        .bursts = {{0, {200, 200}}},
+        .direction = {1, 0, 0},
+        .spread = 60,
+        .flat = true,
+        .speed = {2, 4},
+        .gravity = {0, -3, 0},
+        .life = {1, 2},
+        .size = {3, 3},
+        .sizeOverLife = {{0, 1, Ease::Linear}, {1, 0, Ease::Linear}},
+        .colors = {{1, 0, 0, 1}},
+        .colorOverLife = {{0, glm::vec4(1), Ease::Linear}, {1, glm::vec4(1, 1, 1, 0), Ease::Linear}}};
+    Particles particles;
+    particles.Play(settings);
+    particles.Step(settings, 0.001f, Here);
+    ASSERT_EQ(particles.Living().size(), 200u);
+    for (const auto& particle : particles.Living()) {
+        EXPECT_EQ(particle.velocity.z, 0);
+        EXPECT_GT(particle.velocity.x, std::abs(particle.velocity.y) * 1.7f);
+        EXPECT_THAT(glm::length(particle.velocity), testing::AllOf(testing::Gt(1.9f), testing::Lt(4.1f)));
+    }
+    for (int i = 0; i < 50; ++i) particles.Step(settings, 0.01f, Here);
+    for (const auto& particle : particles.Living()) {
+        const float left = 1 - particle.age / particle.life;
+        EXPECT_NEAR(Particles::SizeOf(settings, particle), 3 * left, 1e-4f);
+        EXPECT_NEAR(Particles::ColorOf(settings, particle).a, left, 1e-4f);
+        EXPECT_LT(particle.velocity.y, 4 * 0.51f - 1.49f);
+    }
+}
+
+}  // namespace
+}  // namespace Engine
