@@ -2,6 +2,7 @@
 
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
+#include "engine/motion/Animator.h"
 #include "engine/motion/Motion.h"
 #include "engine/objects/Object.h"
 #include "engine/scene/GameObject.h"
@@ -33,7 +34,8 @@ LoopSystem OwnSteps() {
     return {
         .children = {
             Phase<Initialization>({MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
-            Phase<Update>({StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll}),
+            Phase<Update>(
+                {StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll, StepAnimators}),
             Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),
             Phase<PostLateUpdate>({
                 TellChangedRectangles,

@@ -74,7 +74,8 @@ void Particles::Emit(const ParticleSettings& settings, float seconds, const glm:
 
     // Those of a steady flow are spread over the time and the way since the last step.
     owedByTime += settings.rate * working;
-    owedByDistance += settings.rateOverDistance * glm::distance(glm::vec3(place[3]), glm::vec3(lastPlace[3]));
+    owedByDistance += settings.rateOverDistance * rateOverDistanceFactor *
+                      glm::distance(glm::vec3(place[3]), glm::vec3(lastPlace[3]));
     const auto flow = static_cast<int>(owedByTime) + static_cast<int>(owedByDistance);
     owedByTime -= std::floor(owedByTime);
     owedByDistance -= std::floor(owedByDistance);

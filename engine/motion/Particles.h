@@ -37,6 +37,8 @@ public:
     /// Goes on by this time, in which the emitter has moved to `place`.
     void Step(const ParticleSettings& settings, float seconds, const glm::mat4& place);
 
+    float rateOverDistanceFactor = 1;
+
     // How one looks now.
     static float SizeOf(const ParticleSettings& settings, const Particle& particle);
     static glm::vec4 ColorOf(const ParticleSettings& settings, const Particle& particle);

@@ -1,8 +1,9 @@
+#include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Particles.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/TestFrame.h"
 
 #include <glm/gtc/matrix_transform.hpp>
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
 
 namespace Engine {
 namespace {
@@ -82,6 +83,42 @@ TEST(Particles, MoveFallAndFade) {
         EXPECT_NEAR(Particles::ColorOf(settings, particle).a, left, 1e-4f);
         EXPECT_LT(particle.velocity.y, 4 * 0.51f - 1.49f);
     }
+}
+
+TEST(ParticleSystems, ActForAllBelowAndEndTheirObjectLast) {
+    Scenes::Create("Test");
+    const auto effect = Make<ParticleEffect>();
+    effect->bursts = {{0, {4, 4}}};
+    effect->duration = 0.1f;
+    const auto longer = Make<ParticleEffect>();
+    longer->rate = 100;
+    longer->endless = true;
+    const auto top = GameObject::Create("top")->AddComponent<ParticleSystem>();
+    const auto below = GameObject::Create("below", &top->GetGameObject())->AddComponent<ParticleSystem>();
+    top->SetEffect(effect);
+    top->SetEndsItsObject(true);
+    below->SetEffect(longer);
+    RunFrame();
+    EXPECT_FALSE(top->IsPlaying());
+
+    top->Play();
+    RunFrame(0.2);
+    EXPECT_EQ(top->GetParticles().Living().size(), 4u);
+    EXPECT_EQ(below->GetParticles().Living().size(), 20u);
+    top->Clear();
+    EXPECT_FALSE(below->IsPlaying());
+
+    top->Play();
+    for (int i = 0; i < 30; ++i) RunFrame(0.1);
+    EXPECT_TRUE(top->IsPlaying());
+    top->Stop();
+    RunFrame(0.5);
+    EXPECT_TRUE(top->IsPlaying());
+    RunFrame(0.6);
+    RunFrame(0.1);
+    EXPECT_FALSE(top);
+    Scenes::UnloadAll();
+    ReleaseGoneObjects();
 }
 
 }  // namespace

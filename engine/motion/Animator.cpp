@@ -1,0 +1,196 @@
+#include "engine/motion/Animator.h"
+
+#include "engine/frame/Log.h"
+#include "engine/frame/Time.h"
+#include "engine/scene/GameObject.h"
+
+#include <algorithm>
+#include <exception>
+#include <stdexcept>
+#include <string>
+#include <utility>
+
+namespace Engine {
+namespace {
+
+std::vector<Ref<Animator>>& Working() {
+    static std::vector<Ref<Animator>> working;
+    return working;
+}
+
+const AnimatorState& StateOf(const AnimatorStates& all, std::string_view name) {
+    const auto found = std::ranges::find(all.states, name, &AnimatorState::name);
+    if (found == all.states.end()) throw std::invalid_argument("No animator state \"" + std::string(name) + "\"");
+    return *found;
+}
+
+bool Holds(AnimatorComparison comparison, int value, int wanted) {
+    switch (comparison) {
+        case AnimatorComparison::Is:
+            return value == wanted;
+        case AnimatorComparison::IsNot:
+            return value != wanted;
+        case AnimatorComparison::Above:
+            return value > wanted;
+        case AnimatorComparison::Below:
+            return value < wanted;
+    }
+    return false;
+}
+
+}  // namespace
+
+int Animator::ParameterId(std::string_view name) {
+    std::uint32_t id = 2166136261;
+    for (const char letter : name) id = (id ^ static_cast<unsigned char>(letter)) * 16777619;
+    return static_cast<int>(id);
+}
+
+Animator::Parameter* Animator::Find(int id) {
+    const auto found = std::ranges::find(parameters, id, &Parameter::id);
+    return found == parameters.end() ? nullptr : &*found;
+}
+
+void Animator::SetTrigger(int id) {
+    if (IsActiveAndEnabled()) SetInteger(id, 1);
+}
+
+void Animator::ResetTrigger(int id) { SetInteger(id, 0); }
+
+void Animator::SetInteger(int id, int value) {
+    if (auto* parameter = Find(id)) parameter->value = value;
+}
+
+int Animator::Integer(std::string_view name) const {
+    const auto* parameter = const_cast<Animator*>(this)->Find(ParameterId(name));
+    return parameter ? parameter->value : 0;
+}
+
+void Animator::Play(std::string_view name) {
+    if (IsActiveAndEnabled() && states) Enter(StateOf(*states, name));
+}
+
+std::string_view Animator::State() const { return state ? std::string_view(state->name) : ""; }
+
+void Animator::SetStates(Ref<AnimatorStates> value) {
+    states = value;
+    pose.reset();
+    state = nullptr;
+    if (!states) return;
+    ResetParameters();
+    pose.emplace(*states, GetGameObject());
+    if (IsActiveAndEnabled()) OnEnabled();
+}
+
+void Animator::ResetParameters() {
+    parameters.clear();
+    for (const auto& given : states->parameters) {
+        parameters.push_back({ParameterId(given.name), given.kind, given.value, given.waits});
+    }
+}
+
+void Animator::OnCreated() {
+    if (states && !pose) SetStates(states);
+}
+
+void Animator::OnEnabled() {
+    if (!states || states->states.empty()) return;
+    if (std::ranges::find(Working(), this) == Working().end()) Working().emplace_back(this);
+    Enter(states->states.front());
+    shown = state->fade;
+    pose->Show(0, shown);
+    beganIn = Time::Frame();
+}
+
+void Animator::OnDisabled() {
+    std::ranges::replace(Working(), Ref(this), Ref<Animator>());
+    state = nullptr;
+    if (states) ResetParameters();
+}
+
+bool Animator::Fits(const AnimatorTransition& transition) {
+    if (!transition.from.empty() && transition.from != state->name) return false;
+    if (transition.on.empty() ? transition.to == state->name : !Integer(transition.on)) return false;
+    return std::ranges::all_of(transition.when, [&](const AnimatorCondition& condition) {
+        return Holds(condition.comparison, Integer(condition.parameter), condition.value);
+    });
+}
+
+bool Animator::TakeTransition() {
+    for (const auto& transition : states->transitions) {
+        if (!Fits(transition)) continue;
+        if (!transition.on.empty()) ResetTrigger(transition.on);
+        Enter(StateOf(*states, transition.to));
+        return true;
+    }
+    return false;
+}
+
+void Animator::Enter(const AnimatorState& next) {
+    state = &next;
+    nextEvent = 0;
+    time = shown = 0;
+    isStill = false;
+    pose->Enter(next);
+}
+
+void Animator::Step(float seconds) {
+    GoOn(seconds);
+    if (!state) return;  // something that it called has disabled it
+    for (auto& parameter : parameters) {
+        if (parameter.kind == AnimatorParameterKind::Trigger && !parameter.waits) parameter.value = 0;
+    }
+    if (isStill) return;
+    pose->Show(time, shown);
+    isStill = IsAtEnd() && shown >= state->fade;
+}
+
+// From one event to the next. What code has set since the last frame counts from its end on.
+void Animator::GoOn(float seconds) {
+    constexpr int MostInOneStep = 1000;  // ends a circle of states without any length
+    for (int i = 0; state && i < MostInOneStep; ++i) {
+        const auto& events = state->events;
+        const bool isEvent = nextEvent < events.size() && events[nextEvent].time <= state->length;
+        const float goal = std::max(time, isEvent ? events[nextEvent].time : state->length);
+        if (goal > time + seconds || (!isEvent && IsAtEnd())) {
+            time = std::min(time + seconds, state->length);
+            shown += std::exchange(seconds, 0.0f);
+            if (!TakeTransition()) return;
+            continue;
+        }
+        seconds -= goal - time;
+        shown += goal - time;
+        time = goal;
+        if (isEvent) {
+            Fire(events[nextEvent++]);
+        } else if (state->loop && state->length > 0) {
+            time = 0;
+            nextEvent = 0;
+        } else if (!state->next.empty()) {
+            Enter(StateOf(*states, state->next));
+        }
+        if (state) TakeTransition();
+    }
+}
+
+/// Whether it holds its last picture.
+bool Animator::IsAtEnd() const { return time >= state->length && state->next.empty() && !state->loop; }
+
+void Animator::Fire(const AnimatorEvent&) {}
+
+void StepAnimators() {
+    auto& working = Working();
+    for (std::size_t i = 0, count = working.size(); i < count; ++i) {
+        const auto animator = working[i];
+        if (!animator) continue;
+        try {
+            const bool isNew = animator->beganIn == Time::Frame();
+            animator->Step(isNew ? 0 : animator->unscaled ? Time::UnscaledDelta() : Time::Delta());
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
+    }
+    std::erase(working, nullptr);
+}
+
+}  // namespace Engine

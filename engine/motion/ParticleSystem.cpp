@@ -1,0 +1,58 @@
+#include "engine/motion/ParticleSystem.h"
+
+#include "engine/frame/Time.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+std::vector<Ref<ParticleSystem>> WithThoseBelow(const ParticleSystem& top) {
+    return top.GetGameObject().GetComponentsInChildren<ParticleSystem>();
+}
+
+}  // namespace
+
+void ParticleSystem::Play() {
+    for (const auto& system : WithThoseBelow(*this)) system->PlayHere();
+}
+
+void ParticleSystem::PlayHere() {
+    if (!effect || !IsActiveAndEnabled() || particles.IsEmitting()) return;
+    particles.Play(*effect);
+    hasPlayed = true;
+}
+
+void ParticleSystem::Stop() {
+    for (const auto& system : WithThoseBelow(*this)) system->particles.Stop();
+}
+
+void ParticleSystem::Clear() {
+    for (const auto& system : WithThoseBelow(*this)) {
+        system->particles.Stop();
+        system->particles.Clear();
+    }
+}
+
+bool ParticleSystem::IsPlaying() const {
+    return WorksHere() ||
+           std::ranges::any_of(WithThoseBelow(*this), [](const auto& system) { return system->WorksHere(); });
+}
+
+void ParticleSystem::OnEnabled() {
+    if (playsWhenEnabled) PlayHere();
+}
+
+void ParticleSystem::OnLateUpdate() {
+    if (WorksHere()) particles.Step(*effect, Time::Delta(), GetTransform().LocalToWorld());
+    if (endsItsObject && hasPlayed && !IsPlaying()) Destroy(&GetGameObject());
+}
+
+void ParticleSystem::OnDisabled() {
+    particles.Stop();
+    particles.Clear();
+}
+
+}  // namespace Engine

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/motion/ParticleEffect.h"
+#include "engine/motion/Particles.h"
+#include "engine/scene/Component.h"
+
+#include <boost/describe.hpp>
+
+namespace Engine {
+
+/// Lets an effect's particles come from its object. An effect of several kinds has one of these for each, on its object
+/// and below: what is done to the top one is done to all.
+class ParticleSystem : public Component {
+public:
+    /// From the beginning; one that emits already goes on.
+    void Play();
+    /// No new ones come; those that are there finish their life.
+    void Stop();
+    /// Stops and removes those that are there.
+    void Clear();
+
+    /// Emits, or has particles left, here or below.
+    bool IsPlaying() const;
+
+    /// Lets so many times as many come on the way of its object.
+    void MultiplyRateOverDistance(float factor) { particles.rateOverDistanceFactor *= factor; }
+
+    const Particles& GetParticles() const { return particles; }
+    Ref<ParticleEffect> Effect() const { return effect; }
+    void SetEffect(Ref<ParticleEffect> value) { effect = value; }
+    void SetEndsItsObject(bool on) { endsItsObject = on; }
+
+protected:
+    void OnEnabled() override;
+    void OnLateUpdate() override;
+    void OnDisabled() override;
+
+private:
+    void PlayHere();
+    bool WorksHere() const { return particles.IsEmitting() || !particles.Living().empty(); }
+
+    Ref<ParticleEffect> effect;
+    bool playsWhenEnabled = false;
+    bool endsItsObject = false;  // when the last particle is gone, here and below
+
+    Particles particles;
+    bool hasPlayed = false;
+
+    BOOST_DESCRIBE_CLASS(ParticleSystem, (Component), (), (), (effect, playsWhenEnabled, endsItsObject))
+};
+
+}  // namespace Engine
