@@ -1,0 +1,55 @@
+#include "game/battle/GridScheme.h"
+
+#include <algorithm>
+#include <tuple>
+
+namespace Contexts::Game {
+namespace {
+
+std::array<CellPosition, 6> PositionsAround(const CellPosition& at) {
+    const int shift = at.y & 1;  // negative odd rows are odd too, which `%` would miss
+    const int left = at.x - 1 + shift;
+    const int right = at.x + shift;
+    return {{
+        {at.x + 1, at.y, at.z},
+        {right, at.y + 1, at.z},
+        {left, at.y + 1, at.z},
+        {at.x - 1, at.y, at.z},
+        {left, at.y - 1, at.z},
+        {right, at.y - 1, at.z},
+    }};
+}
+
+bool StandsBefore(const CellPosition& a, const CellPosition& b) {
+    return std::tie(a.z, a.y, a.x) < std::tie(b.z, b.y, b.x);
+}
+
+}  // namespace
+
+GridScheme::GridScheme(std::span<const CellPosition> positions) {
+    for (const auto& position : positions) cells.push_back({position, {}});
+    std::ranges::sort(cells, StandsBefore, &CellData::Position);
+
+    for (const auto& cell : cells) {
+        auto& own = neighbors.emplace_back();
+        std::ranges::transform(PositionsAround(cell.Position), own.begin(), [this](const CellPosition& position) {
+            const auto* neighbor = Find(position);
+            return neighbor ? static_cast<Index>(neighbor - cells.data()) : NoCell;
+        });
+    }
+}
+
+CellData* GridScheme::Find(const CellPosition& position) {
+    const auto found = std::ranges::lower_bound(cells, position, StandsBefore, &CellData::Position);
+    return found != cells.end() && found->Position == position ? &*found : nullptr;
+}
+
+GridScheme::Neighbors GridScheme::GetNeighbors(const CellData& cell) {
+    Neighbors found;
+    for (const auto index : neighbors[static_cast<std::size_t>(&cell - cells.data())]) {
+        if (index != NoCell) found.cells[found.count++] = &cells[static_cast<std::size_t>(index)];
+    }
+    return found;
+}
+
+}  // namespace Contexts::Game

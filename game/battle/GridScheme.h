@@ -1,0 +1,46 @@
+#pragma once
+
+#include "game/battle/CellData.h"
+
+#include <array>
+#include <cstdint>
+#include <span>
+#include <vector>
+
+namespace Contexts::Game {
+
+/// The whole board as plain data. Cells stand in scan order (x fastest, then y, then z), in which everything walks
+/// them. A copy is a board of its own, on which a bot tries its moves.
+class GridScheme {
+public:
+    /// The cells beside one cell, counter-clockwise from the one to the east. This order breaks every tie.
+    class Neighbors {
+    public:
+        CellData* const* begin() const { return cells.data(); }
+        CellData* const* end() const { return cells.data() + count; }
+
+    private:
+        friend class GridScheme;
+        std::array<CellData*, 6> cells;
+        std::size_t count = 0;
+    };
+
+    GridScheme() = default;
+    explicit GridScheme(std::span<const CellPosition> positions);
+
+    std::span<CellData> Cells() { return cells; }
+    std::span<const CellData> Cells() const { return cells; }
+    /// None when the board has no cell there.
+    CellData* Find(const CellPosition& position);
+    /// `cell` is one of this board's own.
+    Neighbors GetNeighbors(const CellData& cell);
+
+private:
+    using Index = std::int16_t;
+    static constexpr Index NoCell = -1;
+
+    std::vector<CellData> cells;
+    std::vector<std::array<Index, 6>> neighbors;  // by cell; indices, so that a copy refers to its own cells
+};
+
+}  // namespace Contexts::Game

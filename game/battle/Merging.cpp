@@ -1,0 +1,72 @@
+#include "game/battle/Merging.h"
+
+#include <algorithm>
+
+namespace Contexts::Game {
+namespace {
+
+void FollowLinks(GridScheme& board, CellData& cell, const CellData& start, std::vector<StackLink>& links) {
+    for (auto* neighbor : board.GetNeighbors(cell)) {
+        if (neighbor->IsFree() || neighbor->GetFirstChip() != cell.GetFirstChip() || neighbor == &start) continue;
+        if (std::ranges::find(links, neighbor, &StackLink::FromCell) != links.end()) continue;
+        links.push_back({neighbor, &cell});
+        FollowLinks(board, *neighbor, start, links);
+    }
+}
+
+}  // namespace
+
+void GetMatchedLinksForCell(GridScheme& board, CellData& start, std::vector<StackLink>& links) {
+    links.clear();
+    FollowLinks(board, start, start, links);
+}
+
+void Merging::Begin(GridScheme& newBoard, CellData& start) {
+    board = &newBoard;
+    root = &start;
+    waiting.clear();
+    touched = 0;
+}
+
+std::optional<StackLink> Merging::NextMove() {
+    while (root) {
+        if (const auto move = FindMoveAround(*root)) {
+            waiting.push_back(move->FromCell);
+            waiting.push_back(move->ToCell);
+            return move;
+        }
+        // The cells that were changed follow in the order of the moves, each with all that it sets off in turn.
+        std::reverse(waiting.begin() + static_cast<std::ptrdiff_t>(touched), waiting.end());
+        root = waiting.empty() ? nullptr : waiting.back();
+        if (root) waiting.pop_back();
+        touched = waiting.size();
+    }
+    return std::nullopt;
+}
+
+std::optional<StackLink> Merging::FindMoveAround(CellData& cell) {
+    GetMatchedLinksForCell(*board, cell, links);
+    if (links.empty()) return std::nullopt;
+
+    // The cell reached last is a leaf of the search: layers flow towards the root from the outside in.
+    const auto& last = links.back();
+    if (links.size() == 1 && UncoversPartner(cell)) return StackLink{last.ToCell, last.FromCell};
+    return last;
+}
+
+bool Merging::UncoversPartner(const CellData& cell) const {
+    const auto next = cell.GetNextLayerId();
+    return !next.empty() && std::ranges::any_of(board->GetNeighbors(cell), [next](const CellData* neighbor) {
+        return neighbor->GetFirstChip() == next;
+    });
+}
+
+void Pour(const StackLink& move) { move.ToCell->PushChips(move.FromCell->PopChips()); }
+
+void FindFullCells(GridScheme& board, int consumingLayerCount, std::vector<CellData*>& full) {
+    for (auto& cell : board.Cells()) {
+        if (!cell.IsFree() && cell.GetFirstLayerCount() >= consumingLayerCount) full.push_back(&cell);
+    }
+}
+
+}  // namespace Contexts::Game

@@ -1,0 +1,211 @@
+#include "engine/values/Format.h"
+#include "engine/values/Random.h"
+#include "tests/game/battle/BoardSettler.h"
+
+#include <gmock/gmock.h>
+
+namespace Contexts::Game {
+namespace {
+
+using Controllers::LayerInfo;
+using Controllers::StackInfo;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+std::vector<std::string> Letters(std::string_view text) {
+    std::vector<std::string> ids;
+    for (const char letter : text) ids.emplace_back(1, letter);
+    return ids;
+}
+
+/// A board whose stacks are written as letters from the bottom to the top; "" is a free cell.
+GridScheme Board(const std::vector<std::pair<CellPosition, std::string_view>>& stacks) {
+    std::vector<CellPosition> positions;
+    for (const auto& [position, chips] : stacks) positions.push_back(position);
+    GridScheme board(positions);
+    for (const auto& [position, chips] : stacks) board.Find(position)->PushChips(Letters(chips));
+    return board;
+}
+
+std::string ChipsAt(GridScheme& board, const CellPosition& position) {
+    std::string text;
+    for (const auto& id : board.Find(position)->Chips) text += id;
+    return text;
+}
+
+/// "R (-1, 0)>(0, 0) 4=7": four red chips go over and make seven.
+std::string Tell(const StackLink& move) {
+    const auto place = [](const CellData* cell) {
+        return Engine::Format("({0}, {1})", cell->Position.x, cell->Position.y);
+    };
+    const int count = move.FromCell->GetFirstLayerCount();
+    return Engine::Format(
+        "{0} {1}>{2} {3}={4}", move.FromCell->GetFirstChip(), place(move.FromCell), place(move.ToCell), count,
+        count + move.ToCell->GetFirstLayerCount());
+}
+
+std::vector<std::string> MovesFrom(GridScheme& board, const CellPosition& start, int consumingLayerCount = 100) {
+    std::vector<std::string> moves;
+    BoardSettler settler(consumingLayerCount);
+    settler.OnMove = [&](const StackLink& move) { moves.push_back(Tell(move)); };
+    settler.OnConsumed = [&](const CellData& cell, const LayerInfo& layer) {
+        moves.push_back(layer.ToText() + " from " + cell.Position.ToText());
+    };
+    settler.Settle(board, {board.Find(start)});
+    return moves;
+}
+
+/// The board of 19 cells on which a duel is played.
+GridScheme DuelBoard() {
+    std::vector<CellPosition> positions;
+    for (int y = -2; y <= 2; ++y) {
+        const int from = y == 0 || y % 2 != 0 ? -2 : -1;
+        const int to = y == 0 ? 2 : 1;
+        for (int x = from; x <= to; ++x) positions.push_back({x, y, 0});
+    }
+    return GridScheme(positions);
+}
+
+TEST(CellData, TellsItsTopLayerFromTheRest) {
+    CellData cell{{}, Letters("ABAA")};
+    EXPECT_EQ(cell.GetFirstLayerCount(), 2);
+    EXPECT_EQ(cell.GetNextLayerId(), "B");
+
+    auto copy = cell;
+    EXPECT_EQ(copy.PopChips(), (LayerInfo{"A", 2}));
+    EXPECT_EQ(copy.GetFirstLayerCount(), 1);
+    EXPECT_EQ(copy.GetNextLayerId(), "A");
+    copy.PushChips({"B", 2});
+    EXPECT_EQ(copy.Chips, Letters("ABBB"));
+    EXPECT_EQ(cell.Chips, Letters("ABAA")) << "a copy is a cell of its own";
+
+    CellData free;
+    EXPECT_EQ(free.GetFirstLayerCount(), 0);
+    EXPECT_EQ(free.GetFirstChip(), "");
+    EXPECT_EQ(free.PopChips().ChipsCount, 0);
+    EXPECT_EQ((CellData{{}, Letters("CCC")}).GetNextLayerId(), "");
+}
+
+TEST(StackInfo, GathersChipsIntoLayers) {
+    const auto stack = StackInfo::FromChips(Letters("aab"));
+    EXPECT_EQ(stack.ToText(), "2xa, 1xb");
+    EXPECT_EQ(stack.Unroll(), Letters("baa"));
+    EXPECT_TRUE(stack.IsValid());
+
+    EXPECT_FALSE(StackInfo().IsValid());
+    EXPECT_FALSE(StackInfo({{"a", 2}, {"", 1}}).IsValid());
+    EXPECT_FALSE(StackInfo({{"a", 0}}).IsValid());
+
+    const auto turned = StackInfo::FromChips(Letters("baa"));
+    EXPECT_NE(stack, turned);
+    EXPECT_EQ(std::hash<StackInfo>()(stack), std::hash<StackInfo>()(turned));
+}
+
+TEST(GridScheme, ListsNeighborsCounterClockwiseFromTheEast) {
+    struct Case {
+        CellPosition at;
+        std::vector<CellPosition> around;
+    };
+    const Case cases[] = {
+        {{0, 0}, {{1, 0}, {0, 1}, {-1, 1}, {-1, 0}, {-1, -1}, {0, -1}}},
+        {{0, 1}, {{1, 1}, {1, 2}, {0, 2}, {-1, 1}, {0, 0}, {1, 0}}},
+        {{0, -1}, {{1, -1}, {1, 0}, {0, 0}, {-1, -1}, {0, -2}, {1, -2}}},
+        {{-2, 0}, {{-1, 0}, {-2, 1}, {-2, -1}}},  // at the border
+        {{0, 2}, {{1, 2}, {-1, 2}, {-1, 1}, {0, 1}}},
+    };
+    auto board = DuelBoard();
+    ASSERT_EQ(board.Cells().size(), 19);
+    for (const auto& [at, around] : cases) {
+        std::vector<CellPosition> found;
+        for (const auto* cell : board.GetNeighbors(*board.Find(at))) found.push_back(cell->Position);
+        EXPECT_EQ(found, around) << at.ToText();
+    }
+}
+
+TEST(Merging, PlaysAWholeDropOut) {
+    auto board = Board({
+        {{0, 0}, "BBRRR"},
+        {{1, 0}, "GRRR"},
+        {{-1, 0}, "RRRR"},
+        {{0, 1}, "BBBBB"},
+        {{2, 0}, "GG"},
+    });
+    EXPECT_THAT(
+        MovesFrom(board, {0, 0}, 10), ElementsAre(
+                                          "R (-1, 0)>(0, 0) 4=7", "R (0, 0)>(1, 0) 7=10", "B (0, 1)>(0, 0) 5=7",
+                                          "10xR from (1, 0, 0)", "G (2, 0)>(1, 0) 2=3"));
+    EXPECT_EQ(ChipsAt(board, {0, 0}), "BBBBBBB");
+    EXPECT_EQ(ChipsAt(board, {1, 0}), "GGG");
+    EXPECT_EQ(ChipsAt(board, {-1, 0}) + ChipsAt(board, {0, 1}) + ChipsAt(board, {2, 0}), "");
+}
+
+TEST(Merging, ChoosesWhoGives) {
+    struct Case {
+        std::string_view what;
+        std::vector<std::pair<CellPosition, std::string_view>> stacks;  // the first one is dropped
+        std::vector<std::string> moves;
+    };
+    const Case cases[] = {
+        {"the last neighbour gives, unless the root uncovers a partner",
+         {{{0, 0}, "R"}, {{1, 0}, "R"}, {{-1, 0}, "R"}},
+         {"R (-1, 0)>(0, 0) 1=2", "R (1, 0)>(0, 0) 1=3"}},
+        {"a chain flows in from its end",
+         {{{0, 0}, "R"}, {{1, 0}, "R"}, {{2, 0}, "RR"}},
+         {"R (2, 0)>(1, 0) 2=3", "R (1, 0)>(0, 0) 3=4"}},
+        {"a next layer without a partner stays covered",
+         {{{0, 0}, "BR"}, {{1, 0}, "R"}, {{-1, 0}, "G"}},
+         {"R (1, 0)>(0, 0) 1=2"}},
+        {"what a giver uncovers merges too",
+         {{{0, 0}, "R"}, {{1, 0}, "GR"}, {{2, 0}, "G"}},
+         {"R (1, 0)>(0, 0) 1=2", "G (2, 0)>(1, 0) 1=2"}},
+        {"nothing to do", {{{0, 0}, "R"}, {{1, 0}, "G"}, {{-1, 0}, ""}}, {}},
+        {"a free cell", {{{0, 0}, ""}, {{1, 0}, "G"}, {{-1, 0}, ""}}, {}},
+    };
+    for (const auto& [what, stacks, moves] : cases) {
+        auto board = Board(stacks);
+        EXPECT_EQ(MovesFrom(board, stacks.front().first), moves) << what;
+    }
+}
+
+TEST(Consuming, TakesOneLayerOfACellAtATime) {
+    auto board = Board({{{0, 0}, "R"}, {{2, 0}, "GGGBBBB"}, {{4, 0}, "YYYY"}, {{6, 0}, "YY"}});
+    EXPECT_THAT(
+        MovesFrom(board, {0, 0}, 3), ElementsAre("4xB from (2, 0, 0)", "4xY from (4, 0, 0)", "3xG from (2, 0, 0)"));
+    EXPECT_EQ(ChipsAt(board, {6, 0}), "YY");
+}
+
+TEST(BoardRules, KeepEveryChipAccountedForInRandomPlay) {
+    const int turns = 1'000'000;
+    const int consumingLayerCount = 10;
+    const std::vector<std::string> colors{"CHIP_RED", "CHIP_BLUE", "CHIP_GREEN", "CHIP_PURPLE", "CHIP_YELLOW"};
+    Engine::Random random(7);
+    auto board = DuelBoard();
+    long dropped = 0;
+    long consumed = 0;
+    BoardSettler settler(consumingLayerCount);
+    settler.OnConsumed = [&](const CellData&, const LayerInfo& layer) {
+        ASSERT_GE(layer.ChipsCount, consumingLayerCount);
+        consumed += layer.ChipsCount;
+    };
+
+    for (int turn = 0; turn < turns; ++turn) {
+        auto* cell = &board.Cells()[static_cast<std::size_t>(random.Range(0, 19))];
+        while (!cell->IsFree()) consumed += cell->PopChips().ChipsCount;
+        for (int layer = random.Range(1, 4); layer > 0; --layer) {
+            const int count = random.Range(2, 5);
+            cell->PushChips({colors[static_cast<std::size_t>(random.Range(0, 5))], count});
+            dropped += count;
+        }
+        settler.Settle(board, {cell});
+
+        long lying = 0;
+        for (const auto& at : board.Cells()) {
+            ASSERT_LT(at.GetFirstLayerCount(), consumingLayerCount);
+            lying += static_cast<long>(at.Chips.size());
+        }
+        ASSERT_EQ(dropped, consumed + lying) << "turn " << turn;
+    }
+}
+
+}  // namespace
+}  // namespace Contexts::Game

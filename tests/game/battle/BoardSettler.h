@@ -1,0 +1,40 @@
+#pragma once
+
+#include "game/battle/Merging.h"
+
+#include <functional>
+
+namespace Contexts::Game {
+
+/// Lets a board of plain data come to rest as a battle does: cells merge one after another, and when none is left, one
+/// pass of consuming opens up new ones. Allocates nothing once it is warm.
+class BoardSettler {
+public:
+    explicit BoardSettler(int size) : consumingLayerCount(size) {}
+
+    std::function<void(const StackLink&)> OnMove = [](const StackLink&) {};  ///< before the chips go over
+    std::function<void(const CellData&, const Controllers::LayerInfo&)> OnConsumed = [](const auto&, const auto&) {};
+
+    void Settle(GridScheme& board, std::initializer_list<CellData*> cells) {
+        queue.assign(cells);
+        while (!queue.empty()) {
+            for (auto* cell : queue) {
+                merging.Begin(board, *cell);
+                while (const auto move = merging.NextMove()) {
+                    OnMove(*move);
+                    Pour(*move);
+                }
+            }
+            queue.clear();
+            FindFullCells(board, consumingLayerCount, queue);
+            for (auto* cell : queue) OnConsumed(*cell, cell->PopChips());
+        }
+    }
+
+private:
+    int consumingLayerCount;
+    Merging merging;
+    std::vector<CellData*> queue;
+};
+
+}  // namespace Contexts::Game
