@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "framework/outline/StateAction.h"
+
+#include <concepts>
+#include <utility>
+#include <vector>
+
+namespace Orvex::Outline {
+
+/// A state's actions, in the order in which they run.
+class ActionCollection {
+public:
+    explicit ActionCollection(State& state) : state(state) {}
+
+    void Add(Engine::Own<StateAction> stateAction);
+    template <std::derived_from<StateAction> Action, class... Arguments>
+    Action& Add(Arguments&&... arguments) {
+        auto action = Engine::Make<Action>(std::forward<Arguments>(arguments)...);
+        Action& added = *action;
+        Add(Engine::Own<StateAction>(std::move(action)));
+        return added;
+    }
+    void Remove(const StateAction& stateAction);
+    bool Contains(const StateAction& stateAction) const;
+
+    int Count() const { return static_cast<int>(items.size()); }
+    /// Passes go by number: the actions are gone in the middle of one whose hook has ended the machine.
+    StateAction& operator[](int index) const { return *items[static_cast<std::size_t>(index)]; }
+
+private:
+    friend class StateMachine;
+    void Clear() { items.clear(); }
+
+    State& state;
+    std::vector<Engine::Own<StateAction>> items;
+};
+
+}  // namespace Orvex::Outline

@@ -1,0 +1,28 @@
+#include "framework/outline/StateMachineBehaviour.h"
+
+#include "engine/frame/Application.h"
+#include "engine/scene/Scene.h"
+#include "framework/outline/StateMachine.h"
+
+namespace Orvex::Outline {
+
+void StateMachineBehaviour::Register(StateMachine& stateMachine) {
+    if (Engine::Application::IsQuitting()) return;
+    if (!instance) {
+        const auto object = Engine::GameObject::Create("~StateMachineBehaviour");
+        Engine::Scenes::Keep(object);
+        instance = object->AddComponent<StateMachineBehaviour>();
+    }
+    instance->stateMachines.Add(&stateMachine);
+}
+
+void StateMachineBehaviour::UnRegister(StateMachine& stateMachine) {
+    if (!instance) return;
+    instance->stateMachines.RemoveFirst([&](const auto& listed) { return listed == &stateMachine; });
+}
+
+void StateMachineBehaviour::OnUpdate() {
+    stateMachines.Walk([](Engine::Ref<StateMachine> stateMachine) { stateMachine->Update(); });
+}
+
+}  // namespace Orvex::Outline

@@ -1,0 +1,48 @@
+#include "framework/outline/StateMachineBuilder.h"
+
+namespace Orvex::Outline {
+namespace {
+
+/// Its whole behaviour lies in its handlers.
+class InternalAction final : public StateAction {};
+
+}  // namespace
+
+StateBuilder StateMachineBuilder::StateBegin(std::string stateId, std::string stateName) {
+    return {*this, stateMachine->States().Add(*stateMachine, std::move(stateId), std::move(stateName))};
+}
+
+StateMachineBuilder& StateMachineBuilder::EventState(
+    std::string stateId, std::string stateName, std::string targetState) {
+    stateMachine->Events().Add(*stateMachine, std::move(stateId), std::move(stateName), std::move(targetState));
+    return *this;
+}
+
+StateBuilder& StateBuilder::ExecutionMode(Outline::ExecutionMode executionMode) {
+    state.SetExecutionMode(executionMode);
+    return *this;
+}
+
+StateBuilder& StateBuilder::Action(Engine::Own<StateAction> stateAction) {
+    state.Actions().Add(std::move(stateAction));
+    return *this;
+}
+
+ActionBuilder StateBuilder::ActionBegin() { return ActionBegin<InternalAction>(); }
+
+StateBuilder& StateBuilder::Transition(EventName eventName, std::string targetStateId) {
+    state.Transitions().Add(StateTransition{std::move(eventName), std::move(targetStateId)});
+    return *this;
+}
+
+StateBuilder& StateBuilder::EventTransition(EventName eventName) {
+    state.Transitions().Add(Outline::EventTransition{std::move(eventName)});
+    return *this;
+}
+
+StateBuilder& StateBuilder::Return(EventName eventName) {
+    state.Transitions().Add(ReturnTransition{std::move(eventName)});
+    return *this;
+}
+
+}  // namespace Orvex::Outline

@@ -1,0 +1,110 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "framework/outline/StateMachine.h"
+
+#include <concepts>
+#include <functional>
+#include <string>
+#include <utility>
+
+namespace Orvex::Outline {
+
+class StateBuilder;
+class ActionBuilder;
+
+/// Declares a machine in one expression that reads like the machine:
+/// ```cpp
+/// machine = StateMachineBuilder(context)
+///     .EventState("Entry", "SetupTurn")
+///     .StateBegin("SetupTurn", "")
+///         .Action<SetupTurnAction>(players)
+///         .Finished("GridCleanup")
+///     .StateEnd()
+///     .Build();
+/// ```
+/// Targets are looked up when they are fired, so a misspelt one shows only then.
+class StateMachineBuilder final {
+public:
+    explicit StateMachineBuilder(Engine::Ref<Engine::Object> context = {})
+        : stateMachine(Engine::Make<StateMachine>(context)) {}
+
+    StateBuilder StateBegin(std::string stateId, std::string stateName);
+    StateMachineBuilder& EventState(std::string stateId, std::string targetState) {
+        return EventState(std::move(stateId), {}, std::move(targetState));
+    }
+    StateMachineBuilder& EventState(std::string stateId, std::string stateName, std::string targetState);
+
+    /// Hands the machine over.
+    Engine::Own<StateMachine> Build() { return std::move(stateMachine); }
+
+private:
+    Engine::Own<StateMachine> stateMachine;
+};
+
+/// Declares one state.
+class StateBuilder {
+public:
+    StateBuilder(StateMachineBuilder& stateMachineBuilder, State& state)
+        : stateMachineBuilder(stateMachineBuilder), state(state) {}
+
+    StateMachineBuilder& StateEnd() { return stateMachineBuilder; }
+
+    StateBuilder& ExecutionMode(Outline::ExecutionMode executionMode);
+    /// Makes an action of the arguments. Actions run in the order in which they are declared.
+    template <std::derived_from<StateAction> TStateAction, class... Arguments>
+    StateBuilder& Action(Arguments&&... arguments) {
+        state.Actions().Add<TStateAction>(std::forward<Arguments>(arguments)...);
+        return *this;
+    }
+    StateBuilder& Action(Engine::Own<StateAction> stateAction);
+    /// An action that consists of handlers.
+    ActionBuilder ActionBegin();
+    /// An action with hooks of its own, to which handlers are added.
+    template <std::derived_from<StateAction> TStateAction, class... Arguments>
+    ActionBuilder ActionBegin(Arguments&&... arguments);
+
+    StateBuilder& Transition(EventName eventName, std::string targetStateId);
+    StateBuilder& EventTransition(EventName eventName);
+    /// Taken when all actions have finished. Without it, the machine stops then.
+    StateBuilder& Finished(std::string targetStateId) {
+        return Transition(EventName::FinishedEvent, std::move(targetStateId));
+    }
+    StateBuilder& Return(EventName eventName = EventName::FinishedEvent);
+
+private:
+    StateMachineBuilder& stateMachineBuilder;
+    State& state;
+};
+
+/// Adds handlers that run right after an action's own hooks.
+class ActionBuilder {
+public:
+    using Handler = std::function<void(StateAction&)>;
+
+    ActionBuilder(StateBuilder& stateBuilder, StateAction& stateAction)
+        : stateBuilder(stateBuilder), stateAction(stateAction) {}
+
+    StateBuilder& ActionEnd() { return stateBuilder; }
+
+    ActionBuilder& Awake(Handler handler) { return Add(stateAction.Awaked, std::move(handler)); }
+    ActionBuilder& Enter(Handler handler) { return Add(stateAction.Entered, std::move(handler)); }
+    ActionBuilder& Exit(Handler handler) { return Add(stateAction.Exited, std::move(handler)); }
+    ActionBuilder& Update(Handler handler) { return Add(stateAction.Updated, std::move(handler)); }
+
+private:
+    ActionBuilder& Add(Engine::Signal<StateAction&>& signal, Handler handler) {
+        signal.Subscribe(std::move(handler));
+        return *this;
+    }
+
+    StateBuilder& stateBuilder;
+    StateAction& stateAction;
+};
+
+template <std::derived_from<StateAction> TStateAction, class... Arguments>
+ActionBuilder StateBuilder::ActionBegin(Arguments&&... arguments) {
+    return {*this, state.Actions().Add<TStateAction>(std::forward<Arguments>(arguments)...)};
+}
+
+}  // namespace Orvex::Outline

@@ -1,0 +1,371 @@
+#include "engine/scene/Scene.h"
+#include "engine/tasks/Waits.h"
+#include "framework/outline/StateMachineBuilder.h"
+#include "tests/engine/TestFrame.h"
+
+#include <sstream>
+
+namespace Orvex::Outline {
+namespace {
+
+using Engine::Own;
+using Engine::RunFrame;
+using Words = std::vector<std::string>;
+
+class Told;
+
+/// Says what a machine does, in words, and when a word is said does what was ordered for it, once: "finish a1".
+struct Story {
+    void Say(const std::string& word) {
+        said += (said.empty() ? "" : " ") + word;
+        if (const auto order = orders.extract(word)) Do(order.mapped());
+    }
+    std::string Take() { return std::exchange(said, {}); }
+    void Do(const std::string& command);
+
+    std::string said;
+    std::map<std::string, std::string> orders;
+    std::map<std::string, Told*> actions;
+    Own<StateMachine> machine;
+};
+
+class Told final : public StateAction {
+public:
+    Told(Story& story, std::string name) : story(story), name(std::move(name)) {
+        story.actions[this->name] = this;
+        Entered.Subscribe([this](auto&) { this->story.Say(this->name + ".Entered"); });
+    }
+    void Awake() override { story.Say(name + ".Awake"); }
+    void Enter() override { story.Say(name + ".Enter"); }
+    void Exit() override { story.Say(name + ".Exit"); }
+    void Update() override { story.Say(name + ".Update"); }
+
+    Engine::Task<> FinishLater(double milliseconds) {
+        co_await Engine::Delay(milliseconds, EntryToken());
+        Finish();
+    }
+
+private:
+    Story& story;
+    std::string name;
+};
+
+void Story::Do(const std::string& command) {
+    std::istringstream words(command);
+    std::string verb, subject, event;
+    words >> verb >> subject >> event;
+    if (verb == "finish") actions.at(subject)->Finish();
+    if (verb == "fire") actions.at(subject)->FireEvent(event);
+    if (verb == "go") machine->FireEvent(subject);
+    if (verb == "stop") machine->Stop();
+    if (verb == "drop") machine.Reset();
+    if (verb == "throw") throw std::runtime_error("told to");
+}
+
+class Machines : public testing::Test {
+protected:
+    ~Machines() override {
+        story.machine.Reset();
+        Engine::Scenes::UnloadAll();
+        Engine::ReleaseGoneObjects();
+    }
+
+    /// States such as "A: a1 a2 > B; B: b1 <" with their actions, where ">" leads on when these have finished and "<"
+    /// leads back. Each has an event of its name; the first one is entered at the start.
+    void Build(const std::string& plan, ExecutionMode mode = ExecutionMode::Parallel) {
+        StateMachineBuilder builder;
+        std::istringstream states(plan);
+        bool isFirst = true;
+        for (std::string state; std::getline(states, state, ';'); isFirst = false) {
+            std::istringstream words(state);
+            std::string id, word;
+            words >> id;
+            id.pop_back();
+            if (isFirst) builder.EventState("Entry", id);
+            auto declared = builder.EventState(id, id).StateBegin(id, "");
+            declared.ExecutionMode(mode).Transition("toB", "B").EventTransition("C").Return("back");
+            while (words >> word) {
+                if (word == "<") {
+                    declared.Return();
+                } else if (word == ">") {
+                    words >> word;
+                    declared.Finished(word);
+                } else {
+                    declared.Action<Told>(story, word);
+                }
+            }
+        }
+        story.machine = builder.Build();
+        Listen();
+    }
+
+    void Listen() {
+        auto& machine = *story.machine;
+        machine.Started.Subscribe([this](auto&) { story.Say("Started"); });
+        machine.Stopped.Subscribe([this](auto&) { story.Say("Stopped"); });
+        machine.EventFiring.Subscribe([this](auto&, auto& event) { story.Say("Firing:" + event.Id()); });
+        machine.EventFired.Subscribe([this](auto&, auto& event) { story.Say("Fired:" + event.Id()); });
+        machine.StateChanged.Subscribe(
+            [this](auto&, State* from, State& to) { story.Say((from ? from->Id() : "-") + ">" + to.Id()); });
+        for (auto& state : machine.States()) {
+            state.Entering.Subscribe([this](State& entered) { story.Say(entered.Id() + ".Entering"); });
+            state.Exited.Subscribe([this](State& left) { story.Say(left.Id() + ".Exited"); });
+        }
+    }
+
+    std::string Start() {
+        story.machine->Start();
+        return story.Take();
+    }
+    std::string Frame() {
+        RunFrame();
+        return story.Take();
+    }
+    std::string Do(const std::string& command) {
+        story.Do(command);
+        return story.Take();
+    }
+    std::string Current() { return story.machine->CurrentState() ? story.machine->CurrentState()->Id() : "-"; }
+
+    Story story;
+    const Engine::LogCapture log;
+};
+
+TEST_F(Machines, SwitchInOneOrder) {
+    struct Case {
+        std::string plan;
+        std::map<std::string, std::string> orders;
+        std::string start;
+        std::string nextFrame;
+    };
+    const Case cases[] = {
+        {"A: a1 a2",
+         {},
+         "Firing:Entry Started a1.Awake a2.Awake ->A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered "
+         "a1.Update a2.Update Fired:Entry",
+         "a1.Update a2.Update"},
+        {"A: a1 a2 > B; B: b1",
+         {{"a1.Enter", "finish a1"}, {"a2.Enter", "finish a2"}},
+         "Firing:Entry Started a1.Awake a2.Awake b1.Awake ->A A.Entering a1.Enter a1.Exit a1.Entered "
+         "a2.Enter a2.Exit a2.Entered A.Exited A>B B.Entering b1.Enter b1.Entered b1.Update Fired:Entry",
+         "b1.Update"},
+        // A nested switch ends the pass that it interrupts: a2 is not entered into a state that was left.
+        {"A: a1 a2; B: b1",
+         {{"a1.Enter", "fire a1 toB"}},
+         "Firing:Entry Started a1.Awake a2.Awake b1.Awake ->A A.Entering a1.Enter a1.Exit A.Exited "
+         "A>B B.Entering b1.Enter b1.Entered b1.Update a1.Entered Fired:Entry",
+         "b1.Update"},
+        {"A: a1",
+         {{"a1.Update", "finish a1"}},
+         "Firing:Entry Started a1.Awake ->A A.Entering a1.Enter a1.Entered a1.Update a1.Exit A.Exited Stopped "
+         "Fired:Entry",
+         ""},
+        // Who is told of a switch may ask for another one, or for the end: the last word counts.
+        {"A: a1; B: b1",
+         {{"->A", "go B"}},
+         "Firing:Entry Started a1.Awake b1.Awake ->A Firing:B ->B B.Entering b1.Enter b1.Entered b1.Update Fired:B "
+         "Fired:Entry",
+         "b1.Update"},
+        {"A: a1", {{"->A", "stop"}}, "Firing:Entry Started a1.Awake ->A Stopped Fired:Entry", ""},
+    };
+    for (const auto& [plan, orders, start, nextFrame] : cases) {
+        SCOPED_TRACE(plan + " " + testing::PrintToString(orders));
+        story = {};
+        Build(plan);
+        story.orders = orders;
+        EXPECT_EQ(Start(), start);
+        EXPECT_EQ(Frame(), nextFrame);
+    }
+    EXPECT_TRUE(log.entries.empty());
+}
+
+TEST_F(Machines, EnterTheSameStateAnewFromWithinIt) {
+    Build("A: a1 a2");
+    Start();
+    story.orders = {{"a1.Update", "go A"}};
+    EXPECT_EQ(
+        Frame(),
+        "a1.Update Firing:A a1.Exit a2.Exit A.Exited A>A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered "
+        "a1.Update a2.Update Fired:A");
+    EXPECT_EQ(Current(), "A");
+}
+
+TEST_F(Machines, MoveOnWhenActionsFinishBetweenFrames) {
+    Build("A: a1 a2 > B; B: b1");
+    Start();
+    EXPECT_EQ(Do("finish a1"), "a1.Exit");
+    EXPECT_EQ(Frame(), "a2.Update");
+    EXPECT_EQ(Do("finish a2"), "a2.Exit");
+    EXPECT_EQ(Current(), "A");
+    EXPECT_EQ(Frame(), "A.Exited A>B B.Entering b1.Enter b1.Entered b1.Update");
+    EXPECT_EQ(Do("stop"), "b1.Exit B.Exited Stopped");
+    EXPECT_EQ(Frame(), "");
+    EXPECT_EQ(
+        Start(),
+        "Firing:Entry Started ->A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered a1.Update a2.Update Fired:Entry");
+}
+
+TEST_F(Machines, RunSequencesOneActionAfterAnother) {
+    Build("A: a1 a2 a3 > B; B:", ExecutionMode::Sequence);
+    story.orders = {{"a1.Enter", "finish a1"}, {"a2.Update", "finish a2"}};
+    Start();
+    EXPECT_EQ(Frame(), "a2.Update a2.Exit a3.Enter a3.Entered");
+    EXPECT_EQ(Frame(), "a3.Update");
+    Do("finish a3");
+    EXPECT_EQ(Frame(), "A.Exited A>B B.Entering B.Exited Stopped");
+}
+
+TEST_F(Machines, ReturnToWhereTheyCameFrom) {
+    Build("A: a1; B: b1; C: c1");
+    Start();
+    Do("go B");
+    Do("fire b1 C");  // the event state of that name
+    EXPECT_EQ(Current(), "C");
+    Do("fire c1 back");
+    EXPECT_EQ(Current(), "B");
+    Do("fire b1 back");
+    EXPECT_EQ(Current(), "A");
+}
+
+TEST_F(Machines, RefuseEndlessLoopsWithinOneFrame) {
+    Build("A: > B; B: > A");
+    int switches = 0;
+    story.machine->StateChanged.Subscribe([&](auto&, auto*, auto&) { ++switches; });
+    const auto fire = [&] {
+        try {
+            story.machine->FireEvent("Entry");
+            return std::string();
+        } catch (const OverflowException& refusal) {
+            return std::string(refusal.what());
+        }
+    };
+    EXPECT_THAT(fire(), testing::StartsWith("Infinite loop detected.\nStack: A, B, A, B"));
+    EXPECT_EQ(switches, 99);
+    EXPECT_TRUE(story.machine->IsActive());
+    EXPECT_EQ(Current(), "-");
+    EXPECT_NE(fire(), "");
+    EXPECT_EQ(switches, 99);
+    Frame();
+    fire();
+    EXPECT_EQ(switches, 198);
+}
+
+TEST_F(Machines, LogWhatHooksThrowAndGoOn) {
+    Build("A: a1 a2 > B; B: b1");
+    story.orders = {{"a1.Enter", "throw"}, {"a2.Enter", "fire a2 nowhere"}, {"a2.Update", "finish a2"}};
+    Start();
+    const std::string action = "StateAction (Orvex::Outline::(anonymous namespace)::Told)";
+    EXPECT_EQ(
+        log.Texts(), (Words{
+                         "told to", action + " execution is failed. State (\"A\", \"\")",
+                         "Transition not exists. State: State (\"A\", \"\")",
+                         action + " execution is failed. State (\"A\", \"\")"}));
+    EXPECT_EQ(Frame(), "a1.Update");  // it counts as active, so that the state doesn't finish
+    EXPECT_EQ(Current(), "A");
+}
+
+TEST_F(Machines, MayBeDroppedFromAnyHook) {
+    for (const char* when : {"a1.Awake", "->A", "a1.Enter", "a1.Entered", "a1.Update", "Started", "A.Entering"}) {
+        SCOPED_TRACE(when);
+        Build("A: a1 a2 > B; B: b1");
+        story.orders = {{when, "drop"}};
+        EXPECT_THAT(Start(), testing::EndsWith(when));
+        EXPECT_EQ(Frame(), "");
+    }
+    for (const char* when : {"a1.Exit", "A.Exited", "A>B", "b1.Enter"}) {
+        SCOPED_TRACE(when);
+        Build("A: a1 a2 > B; B: b1");
+        story.orders = {{when, "drop"}};
+        Start();
+        EXPECT_THAT(Do("go B"), testing::EndsWith(when));
+        EXPECT_EQ(Frame(), "");
+    }
+    EXPECT_TRUE(log.entries.empty());
+}
+
+TEST_F(Machines, EndWaitsOfAnEntryWithIt) {
+    Build("A: a1 > B; B: b1 > A");
+    Start();
+    story.actions["a1"]->FinishLater(100).Forget();
+    Do("go B");
+    Do("go A");
+    for (int frame = 0; frame < 10; ++frame) Frame();
+    EXPECT_EQ(Current(), "A");  // the wait belonged to the first entry
+    story.actions["a1"]->FinishLater(10).Forget();
+    Frame();  // a wait ends after the machines' step ...
+    EXPECT_EQ(Current(), "A");
+    Frame();  // ... so that the machine moves on in the next frame
+    EXPECT_EQ(Current(), "B");
+}
+
+TEST_F(Machines, AreUpdatedNewestFirst) {
+    std::string order;
+    const auto machine = [&](const char* name, std::function<void()> also = {}) {
+        auto made = StateMachineBuilder()
+                        .EventState("Entry", "A")
+                        .StateBegin("A", "")
+                        .ActionBegin()
+                        .Update([&order, name, also](StateAction&) {
+                            order += name;
+                            if (also) also();
+                        })
+                        .ActionEnd()
+                        .StateEnd()
+                        .Build();
+        made->Start();
+        return made;
+    };
+    Own<StateMachine> started;
+    Own<StateMachine> first = machine("1");
+    Own<StateMachine> second = machine("2");
+    bool isOn = false;
+    const auto third = machine("3", [&] {
+        if (!isOn) return;
+        first->Stop();
+        second.Reset();
+        if (!started) started = machine("4");
+    });
+    order.clear();
+    RunFrame();
+    EXPECT_EQ(std::exchange(order, {}), "321");
+    isOn = true;
+    RunFrame();
+    EXPECT_EQ(std::exchange(order, {}), "34");  // only the update that belongs to its entry
+    isOn = false;
+    RunFrame();
+    EXPECT_EQ(order, "43");
+}
+
+TEST(StateMachineBuilder, RefusesWhatCannotBe) {
+    const auto complaint = [](auto declare) -> std::string {
+        try {
+            StateMachineBuilder builder;
+            auto state = builder.EventState("go", "A").StateBegin("A", "").Finished("B");
+            declare(builder, state);
+            return "";
+        } catch (const std::exception& refusal) {
+            return refusal.what();
+        }
+    };
+    EXPECT_EQ(
+        complaint([](auto& builder, auto&) { builder.StateBegin("", ""); }),
+        "Value cannot be null or empty. Parameter: stateId");
+    EXPECT_EQ(
+        complaint([](auto& builder, auto&) { builder.StateBegin("A", ""); }),
+        "An State with the same id 'A' already exists.");
+    EXPECT_EQ(
+        complaint([](auto& builder, auto&) { builder.EventState("go", "B"); }),
+        "An EventState with the same id 'go' already exists.");
+    EXPECT_EQ(
+        complaint([](auto&, auto& state) { state.Return(); }),
+        "An Transition with the same EventName 'Finished' already exists.");
+    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.StateBegin("go", ""); }), "");
+    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.Build()->Start(); }), "Entry event state not exists.");
+    EXPECT_EQ(
+        complaint([](auto& builder, auto&) { builder.Build()->FireEvent("go"); }),
+        "Can't fire event. StateMachine is not active.");
+    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.Build()->Stop(); }), "StateMachine is not active.");
+}
+
+}  // namespace
+}  // namespace Orvex::Outline
