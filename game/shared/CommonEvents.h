@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/app/FeatureId.h"
+#include "game/meta/Currency.h"
+
+#include <string>
+
+/// Events to which more than one area of the game listens.
+namespace CommonEvents {
+
+/// A rewarded or free video of the bank was used.
+struct AdsUsedEvent {
+    bool IsFree = false;
+    std::string Placement;
+};
+
+struct CurrencyCountChangedEvent {
+    Configs::Wallet::Currency CurrencyType = {};
+    int Count = 0;
+    int Diff = 0;  ///< negative when it was spent
+};
+
+struct FeatureStatusChangedEvent {
+    Configs::Features::FeatureId Id = {};
+    Configs::Features::FeatureStatus Status = {};
+    bool IsEnabled = false;
+};
+
+/// One second has passed.
+struct RealtimeSecTick {};
+
+}  // namespace CommonEvents
