@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/scene/GameObject.h"
+
+#include <concepts>
+
+namespace Orvex::Core::Extensions {
+
+inline namespace GameObjectExtensions {
+
+/// The component of that class on the object; a new one when there is none.
+template <std::derived_from<Engine::Component> T>
+Engine::Ref<T> GetOrAddComponent(Engine::GameObject& gameObject) {
+    const auto found = gameObject.GetComponent<T>();
+    return found ? found : gameObject.AddComponent<T>();
+}
+
+}  // namespace GameObjectExtensions
+
+inline namespace ComponentExtensions {
+
+template <std::derived_from<Engine::Component> T>
+Engine::Ref<T> GetOrAddComponent(const Engine::Component& component) {
+    return GetOrAddComponent<T>(component.GetGameObject());
+}
+
+}  // namespace ComponentExtensions
+
+inline namespace ObjectExtensions {
+
+template <class T>
+bool IsNull(const Engine::Ref<T>& obj) {
+    return !obj;
+}
+template <class T>
+Engine::Ref<T> IfNull(const Engine::Ref<T>& obj, const Engine::Ref<T>& value) {
+    return obj ? obj : value;
+}
+/// Stores nothing: the caller assigns the result.
+template <class T>
+Engine::Ref<T> AssignIfNull(const Engine::Ref<T>& obj, const Engine::Ref<T>& value) {
+    return IfNull(obj, value);
+}
+
+}  // namespace ObjectExtensions
+
+}  // namespace Orvex::Core::Extensions
