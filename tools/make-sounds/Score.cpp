@@ -1,0 +1,241 @@
+#include "tools/make-sounds/Score.h"
+
+#include "tools/make-sounds/Chord.h"
+
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+#include <fstream>
+#include <iterator>
+#include <map>
+#include <random>
+#include <sstream>
+#include <stdexcept>
+
+namespace {
+
+using Words = std::vector<std::string>;
+
+Words Split(const std::string& text) {
+    std::istringstream in(text);
+    return Words(std::istream_iterator<std::string>(in), {});
+}
+
+std::vector<Words> SplitBars(const std::string& text) {
+    std::vector<Words> bars;
+    std::istringstream in(text);
+    for (std::string bar; std::getline(in, bar, '|');) {
+        auto words = Split(bar);
+        if (words == Words{"%"} && !bars.empty()) words = bars.back();
+        if (!words.empty()) bars.push_back(std::move(words));
+    }
+    if (bars.empty()) throw std::runtime_error("no bar is written here");
+    return bars;
+}
+
+/// "a4" is 69.
+int KeyOf(const std::string& name) {
+    std::string octave;
+    const int tone = ToneOf(name, octave);
+    return 12 * (std::stoi(octave) + 1) + tone;
+}
+
+struct Part {
+    const Instrument* instrument = nullptr;
+    float loudness = 1;
+    int from = 60;
+    std::vector<Words> bars;
+};
+
+struct Section {
+    std::vector<std::vector<Chord>> chords;
+    std::map<std::string, Part> parts;
+    float swellFrom = 1, swellTo = 1;
+};
+
+class Reader {
+public:
+    explicit Reader(const Instruments& instruments) : instruments(instruments) {}
+
+    Score Read(const std::filesystem::path& file) {
+        std::ifstream in(file);
+        if (!in) throw std::runtime_error(file.string() + ": can't be read");
+        std::string line, next;
+        int number = 0, first = 1;
+        const auto take = [&] {
+            try {
+                if (!Split(line).empty()) Take(line);
+            } catch (const std::exception& why) {
+                throw std::runtime_error(file.string() + ":" + std::to_string(first) + ": " + why.what());
+            }
+        };
+        while (std::getline(in, next)) {
+            ++number;
+            if (next.starts_with("# ") || next == "#") continue;
+            const auto begin = next.find_first_not_of(' ');
+            if (begin != std::string::npos && next[begin] == '|') {  // goes on with the line before
+                line += next;
+                continue;
+            }
+            take();
+            line = next;
+            first = number;
+        }
+        take();
+        return std::move(score);
+    }
+
+private:
+    void Take(const std::string& line) {
+        const auto words = Split(line);
+        const auto& what = words[0];
+        const auto value = [&](std::size_t index) { return std::stof(words.at(index)); };
+        if (what == "tempo") {
+            beat = 60 / value(1);
+        } else if (what == "beats") {
+            beats = std::stoi(words.at(1));
+        } else if (what == "swing") {
+            swing = value(1);
+        } else if (what == "length") {
+            score.length = value(1);
+        } else if (what == "loudness") {
+            score.loudness = value(1);
+        } else if (what == "mono") {
+            score.mono = true;
+        } else if (what == "room") {
+            score.roomSeconds = value(1);
+            score.roomBrightness = value(2);
+            score.roomLoudness = value(3);
+        } else if (what == "at") {
+            Strike(words);
+        } else if (what == "section") {
+            current = &sections[words.at(1)];
+            if (words.size() == 4 && words[2] == "like") *current = sections.at(words[3]);
+        } else if (what == "form") {
+            score.loops = true;
+            for (std::size_t i = 1; i < words.size(); ++i) PlaySection(sections.at(words[i]));
+        } else if (!current) {
+            throw std::runtime_error("\"" + what + "\" belongs into a section");
+        } else if (what == "swell") {
+            current->swellFrom = value(1);
+            current->swellTo = value(2);
+        } else if (what == "chords") {
+            current->chords.clear();
+            for (const auto& bar : SplitBars(line.substr(line.find("chords") + 6))) {
+                current->chords.emplace_back(bar.begin(), bar.end());
+            }
+        } else if (words.at(1) == "rests") {
+            current->parts.erase(what);
+        } else {
+            TakePart(words, line);
+        }
+    }
+
+    /// NAME INSTRUMENT LOUDNESS LOWEST: bar | bar
+    void TakePart(const Words& words, const std::string& line) {
+        const auto colon = line.find(':');
+        if (words.size() < 5 || colon == std::string::npos) throw std::runtime_error("a part is not complete");
+        current->parts[words[0]] = {
+            Find(words[1]), std::stof(words[2]), KeyOf(words[3].substr(0, words[3].find(':'))),
+            SplitBars(line.substr(colon + 1))};
+    }
+
+    /// at SECONDS INSTRUMENT NOTE LOUDNESS [PAN [LENGTH]]
+    void Strike(const Words& words) {
+        Note note{
+            .start = std::stod(words.at(1)),
+            .key = static_cast<float>(KeyOf(words.at(3))),
+            .loudness = std::stof(words.at(4)),
+            .pan = words.size() > 5 ? std::stof(words[5]) : 0,
+            .instrument = Find(words.at(2))};
+        if (words.size() > 6) note.length = std::stod(words[6]);
+        score.notes.push_back(note);
+    }
+
+    void PlaySection(const Section& section) {
+        const double bar = beat * beats;
+        const auto bars = section.chords.size();
+        for (std::size_t i = 0; i < bars; ++i) {
+            const float part = static_cast<float>(i) / static_cast<float>(bars);
+            const float swell = section.swellFrom + (section.swellTo - section.swellFrom) * part;
+            for (const auto& [name, player] : section.parts) {
+                PlayBar(player, player.bars[i % player.bars.size()], section.chords[i], swell);
+            }
+            score.length += bar;
+        }
+    }
+
+    void PlayBar(const Part& part, const Words& steps, const std::vector<Chord>& chords, float swell) {
+        const double step = beats / static_cast<double>(steps.size());  // in beats
+        for (std::size_t i = 0; i < steps.size(); ++i) {
+            if (steps[i] == "." || steps[i] == "-") continue;
+            std::size_t end = i + 1;
+            while (end < steps.size() && steps[end] == "-") ++end;
+            const double at = static_cast<double>(i) * step;
+            Note note{
+                .start = score.length + beat * Swung(at),
+                .length = beat * step * static_cast<double>(end - i),
+                .loudness = part.loudness * swell * Weight(at),
+                .instrument = part.instrument};
+            const auto& chord = chords[i * chords.size() / steps.size()];
+            std::istringstream tones(steps[i]);
+            for (std::string tone; std::getline(tones, tone, '+');) PlayTone(note, tone, chord, part.from);
+        }
+    }
+
+    /// A note's name, a tone of the chord as a number, or x for the part's own note; ' and , shift by an octave,
+    /// ! and ? make it louder and softer.
+    void PlayTone(Note& note, std::string tone, const Chord& chord, int from) {
+        int shift = 0;
+        float stress = 1;
+        for (; !tone.empty() && std::string_view("',!?").find(tone.back()) != std::string_view::npos; tone.pop_back()) {
+            if (tone.back() == '\'') shift += 12;
+            if (tone.back() == ',') shift -= 12;
+            if (tone.back() == '!') stress *= 1.3f;
+            if (tone.back() == '?') stress *= 0.6f;
+        }
+        const bool isStep = !tone.empty() && std::isdigit(static_cast<unsigned char>(tone[0]));
+        const int key = tone == "x" ? from : isStep ? chord.Key(std::stoi(tone), from) : KeyOf(tone);
+        Note played = note;
+        played.key = static_cast<float>(key + shift);
+        played.loudness *= stress * (1 + 0.07f * hand(chance));
+        played.start += 0.005 * hand(chance);
+        score.notes.push_back(played);
+        note.start += 0.011;  // hands roll their chords a little
+    }
+
+    /// The second half of each beat comes a little late.
+    double Swung(double at) const {
+        const double whole = std::floor(at), part = at - whole;
+        return whole + (part < 0.5 ? part * 2 * swing : swing + (part - 0.5) * 2 * (1 - swing));
+    }
+    /// The bar's first beat carries the most, what lies between the beats the least.
+    static float Weight(double at) {
+        const double part = at - std::floor(at);
+        if (at < 0.01) return 1.08f;
+        if (part < 0.01) return 1;
+        return std::abs(part - 0.5) < 0.01 ? 0.9f : 0.82f;
+    }
+
+    const Instrument* Find(const std::string& name) const {
+        const auto found = instruments.find(name);
+        if (found == instruments.end()) throw std::runtime_error("there is no instrument \"" + name + "\"");
+        return &found->second;
+    }
+
+    const Instruments& instruments;
+    Score score;
+    std::map<std::string, Section> sections;
+    Section* current = nullptr;
+    double beat = 1;
+    int beats = 4;
+    double swing = 0.5;
+    std::mt19937 chance{7};  // the same hands every time
+    std::normal_distribution<float> hand;
+};
+
+}  // namespace
+
+Score ReadScore(const std::filesystem::path& file, const Instruments& instruments) {
+    return Reader(instruments).Read(file);
+}
