@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/core/Exceptions.h"
+
+#include <optional>
+#include <utility>
+
+#include <boost/describe.hpp>
+
+namespace Orvex::Grimcase {
+
+/// A value that a configuration may leave unset; its reader then uses a default of its own. An unset one may still
+/// hold a preset value, which nobody sees until it is set.
+template <class T>
+class SerializableNullable {
+public:
+    SerializableNullable() = default;
+    SerializableNullable(bool hasValue, T value) : value(std::move(value)), hasValue(hasValue) {}
+    SerializableNullable(T value) : SerializableNullable(true, std::move(value)) {}
+    SerializableNullable(std::optional<T> optional) : value(optional.value_or(T())), hasValue(optional.has_value()) {}
+    operator std::optional<T>() const { return hasValue ? std::optional<T>(value) : std::nullopt; }
+
+    bool HasValue() const { return hasValue; }
+    const T& Value() const {
+        if (!hasValue) throw InvalidOperationException("SerializableNullable object must have a value.");
+        return value;
+    }
+    T GetValueOrDefault(T defaultValue) const { return hasValue ? value : std::move(defaultValue); }
+
+private:
+    T value{};
+    bool hasValue = false;
+
+    BOOST_DESCRIBE_CLASS(SerializableNullable, (), (), (), (value, hasValue))
+};
+
+}  // namespace Orvex::Grimcase
