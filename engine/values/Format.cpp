@@ -272,6 +272,13 @@ std::string NumberText(T value, std::string_view format) {
 
 }  // namespace
 
+std::string FormatDecimals(std::int64_t units, int decimals, std::string_view format) {
+    auto number = Split(units);
+    number.point -= decimals;
+    const auto standard = StandardPattern(format);
+    return Custom(number, standard ? std::string_view(*standard) : format);
+}
+
 std::string FormatArgument::ToText(std::string_view format) const {
     return std::visit(
         [&]<class T>(const T& value) -> std::string {

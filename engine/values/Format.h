@@ -58,6 +58,9 @@ private:
     std::variant<std::int64_t, std::uint64_t, float, double, std::string_view, Own> content;
 };
 
+/// A whole number of units under a number format, where the last `decimals` digits stand behind the point.
+std::string FormatDecimals(std::int64_t units, int decimals, std::string_view format);
+
 /// Fills a pattern's places: `Format("{0:00}:{1:00}", 5, 7)` gives "05:07"; "{{" stands for a brace.
 /// The same on every machine: point for decimals, comma between thousands.
 std::string FormatList(std::string_view pattern, const FormatArgument* arguments, std::size_t count);

@@ -1,0 +1,94 @@
+#pragma once
+
+#include "engine/values/TimeSpan.h"
+
+#include <compare>
+#include <cstdint>
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+enum class DateTimeKind { Unspecified, Utc, Local };
+enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
+
+/// A moment in ticks of 100 nanoseconds since the year 1, and what kind of clock it was read from.
+///
+/// Comparing and subtracting look at the ticks alone: whoever mixes kinds has converted them (`DeviceTime`).
+class DateTime {
+public:
+    using Kind = DateTimeKind;
+
+    constexpr DateTime() = default;
+    /// Throws when it lies outside of the years 1 to 9999.
+    explicit DateTime(std::int64_t ticks, Kind kind = Kind::Unspecified);
+    DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, Kind kind = Kind::Unspecified);
+
+    static DateTime UnixEpoch() { return DateTime(1970, 1, 1, 0, 0, 0, Kind::Utc); }
+
+    std::int64_t Ticks() const { return ticks; }
+    Kind GetKind() const { return kind; }
+    /// The same ticks as another kind; converts nothing.
+    DateTime WithKind(Kind value) const { return DateTime(ticks, value); }
+
+    int Year() const { return GetCalendar().year; }
+    int Month() const { return GetCalendar().month; }
+    int Day() const { return GetCalendar().day; }
+    int Hour() const { return TimeOfDay().Hours(); }
+    int Minute() const { return TimeOfDay().Minutes(); }
+    int Second() const { return TimeOfDay().Seconds(); }
+    Engine::DayOfWeek DayOfWeek() const;
+    /// The same day at midnight.
+    DateTime Date() const { return DateTime(ticks - ticks % TimeSpan::TicksPerDay, kind); }
+    TimeSpan TimeOfDay() const { return TimeSpan(ticks % TimeSpan::TicksPerDay); }
+
+    DateTime operator+(TimeSpan span) const;
+    DateTime operator-(TimeSpan span) const { return *this + -span; }
+    TimeSpan operator-(const DateTime& other) const { return TimeSpan(ticks - other.ticks); }
+    DateTime& operator+=(TimeSpan span) { return *this = *this + span; }
+    DateTime& operator-=(TimeSpan span) { return *this = *this - span; }
+    DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
+    DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
+    DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
+    DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
+    /// The same day of another month, or that month's last one.
+    DateTime AddMonths(int months) const;
+
+    bool operator==(const DateTime& other) const { return ticks == other.ticks; }
+    auto operator<=>(const DateTime& other) const { return ticks <=> other.ticks; }
+
+    /// "2024-05-06T07:08:09.25Z": the fraction only where there is one; Z for universal time, and for a local one the
+    /// offset that is given.
+    std::string ToString(TimeSpan localOffset = {}) const;
+    /// By its parts: "yyyy-MM-dd HH:mm:ss"; y, M, d, H, m and s stand for them. Empty: as `ToString`.
+    std::string ToText(std::string_view format) const;
+
+    struct Parsed;
+    /// Reads what `ToString` writes, also with blanks around the T. The offset is there for local times.
+    static std::optional<Parsed> Parse(std::string_view text);
+
+private:
+    struct Calendar {
+        int year, month, day;
+    };
+    Calendar GetCalendar() const;
+
+    std::int64_t ticks = 0;
+    Kind kind = Kind::Unspecified;
+};
+
+struct DateTime::Parsed {
+    DateTime value;
+    TimeSpan offset;
+};
+
+}  // namespace Engine
+
+template <>
+struct std::hash<Engine::DateTime> {
+    std::size_t operator()(const Engine::DateTime& moment) const noexcept {
+        return std::hash<std::int64_t>()(moment.Ticks());
+    }
+};

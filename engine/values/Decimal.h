@@ -1,0 +1,38 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace Engine {
+
+/// An exact number with a fixed count of decimals, such as a price: 4.90 stays 4.90.
+class Decimal {
+public:
+    constexpr Decimal() = default;
+    constexpr Decimal(std::int64_t whole) : units(whole) {}
+    /// `units` of the last decimal: `Decimal(499, 2)` is 4.99.
+    constexpr Decimal(std::int64_t units, int decimals) : units(units), decimals(decimals) {}
+
+    /// The nearest exact value with so many decimals.
+    static Decimal FromDouble(double value, int decimals);
+    double ToDouble() const;
+    int Decimals() const { return decimals; }
+
+    bool operator==(const Decimal& other) const { return (*this <=> other) == 0; }
+    std::strong_ordering operator<=>(const Decimal& other) const;
+
+    std::string ToString() const;
+    /// Under a number format such as "#,0.00".
+    std::string ToText(std::string_view format) const;
+    /// Reads digits with a point, up to 18 of them.
+    static std::optional<Decimal> Parse(std::string_view text);
+
+private:
+    std::int64_t units = 0;
+    int decimals = 0;
+};
+
+}  // namespace Engine

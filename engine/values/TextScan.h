@@ -1,0 +1,53 @@
+#pragma once
+
+#include <cstddef>
+#include <cstdint>
+#include <optional>
+#include <string_view>
+
+namespace Engine {
+
+/// Reads fixed text forms (dates, times, numbers) from left to right.
+class TextScan {
+public:
+    explicit TextScan(std::string_view text) : rest(text) {}
+
+    bool IsAtEnd() const { return rest.empty(); }
+
+    bool Take(char expected) {
+        if (rest.empty() || rest.front() != expected) return false;
+        rest.remove_prefix(1);
+        return true;
+    }
+
+    /// One to `most` digits.
+    std::optional<std::int64_t> Number(std::size_t most) {
+        const auto digits = Digits(most);
+        if (digits.empty()) return {};
+        std::int64_t value = 0;
+        for (char digit : digits) value = value * 10 + (digit - '0');
+        return value;
+    }
+
+    /// The digits behind a point, as a whole number of `places` places: ".5" with three gives 500.
+    std::optional<std::int64_t> Fraction(std::size_t places) {
+        const auto before = rest.size();
+        auto value = Number(places);
+        if (!value) return {};
+        for (auto digits = before - rest.size(); digits < places; ++digits) *value *= 10;
+        return value;
+    }
+
+private:
+    std::string_view Digits(std::size_t most) {
+        std::size_t count = 0;
+        while (count < most && count < rest.size() && rest[count] >= '0' && rest[count] <= '9') ++count;
+        const auto digits = rest.substr(0, count);
+        rest.remove_prefix(count);
+        return digits;
+    }
+
+    std::string_view rest;
+};
+
+}  // namespace Engine
