@@ -1,0 +1,35 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/outline/StateMachine.h"
+
+#include <string>
+#include <vector>
+
+#include <glm/vec4.hpp>
+
+namespace Orvex::Outline {
+
+/// Follows one machine for a developer: tells the log of every step, and lists what is running, in colours that fade
+/// (`ColorStateManager::Update`). What is added to the machine later is not followed.
+class StateMachineDebug {
+public:
+    struct Line {
+        std::string text;
+        glm::vec4 color{1};
+    };
+
+    explicit StateMachineDebug(Engine::Ref<StateMachine> stateMachine);
+
+    /// The overlay: the machine, its event states, and its states with their actions.
+    std::vector<Line> Lines() const;
+
+private:
+    void Follow(State& state);
+    void Follow(State& state, StateAction& action);
+
+    Engine::Ref<StateMachine> fsm;
+    Core::CompositeDisposable subscriptions;
+};
+
+}  // namespace Orvex::Outline

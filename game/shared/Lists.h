@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/frame/Log.h"
+#include "engine/values/Format.h"
+#include "engine/values/OrderedMap.h"
+
+#include <concepts>
+#include <functional>
+#include <ranges>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+#include <boost/describe/enum_to_string.hpp>
+
+namespace GameUtils {
+
+/// The element at `index`, or the default one when there is none.
+template <std::ranges::random_access_range Items, class T = std::ranges::range_value_t<Items>>
+T AtIndexOrDefault(const Items& values, int index, std::type_identity_t<T> defaultT = {}) {
+    const int count = static_cast<int>(std::ranges::size(values));
+    return index >= 0 && index < count ? T(std::ranges::begin(values)[index]) : std::move(defaultT);
+}
+
+/// The same, but the last element stands for all behind it: a grade above the table's length takes the last grade.
+template <std::ranges::random_access_range Items, class T = std::ranges::range_value_t<Items>>
+T AtIndexOrLast(const Items& values, int index, std::type_identity_t<T> defaultT = {}) {
+    const int count = static_cast<int>(std::ranges::size(values));
+    return AtIndexOrDefault(values, std::min(index, count - 1), std::move(defaultT));
+}
+
+namespace Detail {
+
+template <class Key>
+void LogInvalidKey(const Key& key) {
+    if constexpr (std::is_enum_v<Key>) {
+        Engine::Log::Error(Engine::Format("Invalid or dulicated key `{0}`", boost::describe::enum_to_string(key, "?")));
+    } else {
+        Engine::Log::Error(Engine::Format("Invalid or dulicated key `{0}`", key));
+    }
+}
+
+}  // namespace Detail
+
+/// Makes a map of a configuration's list, in its order. A key that comes again is logged, and the later item wins.
+template <std::ranges::input_range Items, class KeySelector, class ValueSelector>
+auto ToDict(const Items& items, KeySelector keySelector, ValueSelector valueSelector) {
+    using Item = std::ranges::range_reference_t<const Items>;
+    using Key = std::remove_cvref_t<std::invoke_result_t<KeySelector&, Item>>;
+    using Value = std::remove_cvref_t<std::invoke_result_t<ValueSelector&, Item>>;
+    Engine::OrderedMap<Key, Value> map;
+    for (const auto& item : items) {
+        const Key key = std::invoke(keySelector, item);
+        if (map.contains(key)) Detail::LogInvalidKey(key);
+        map.insert_or_assign(key, std::invoke(valueSelector, item));
+    }
+    return map;
+}
+
+/// The items by a text; a blank one is logged as well.
+template <std::ranges::input_range Items, class KeySelector>
+auto ToDict(const Items& items, KeySelector keySelector) {
+    const auto checkedKey = [&](const auto& item) {
+        std::string key(std::invoke(keySelector, item));
+        if (key.find_first_not_of(" \t\r\n\v\f") == std::string::npos) Detail::LogInvalidKey(key);
+        return key;
+    };
+    return ToDict(items, checkedKey, [](const auto& item) { return item; });
+}
+
+/// Adds up the values of equal keys.
+template <std::ranges::input_range Items, class KeySelector, class ValueSelector>
+auto SumToDict(const Items& items, KeySelector keySelector, ValueSelector valueSelector) {
+    using Key = std::remove_cvref_t<std::invoke_result_t<KeySelector&, std::ranges::range_reference_t<const Items>>>;
+    Engine::OrderedMap<Key, int> sums;
+    for (const auto& item : items) sums[std::invoke(keySelector, item)] += std::invoke(valueSelector, item);
+    return sums;
+}
+
+}  // namespace GameUtils
