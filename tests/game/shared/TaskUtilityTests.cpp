@@ -26,6 +26,7 @@ TEST(TaskUtility, DividesDelaysByTheTimeScale) {
     EXPECT_EQ(framesOf(1000, 0.5f), 20);
     EXPECT_EQ(framesOf(0, 1), 0);
     EXPECT_EQ(framesOf(-1, 1), 50);
+    Engine::EndAllTasks();
     EXPECT_THROW(framesOf(-5, 1), Orvex::ArgumentOutOfRangeException);
     EXPECT_THROW(framesOf(1000, 0), Orvex::ArgumentOutOfRangeException);
 }
