@@ -7,6 +7,7 @@
 #include "engine/objects/Object.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/RectTransform.h"
+#include "engine/sound/Loudspeakers.h"
 #include "engine/tasks/TaskSteps.h"
 
 #include <exception>
@@ -40,6 +41,7 @@ LoopSystem OwnSteps() {
             Phase<PostLateUpdate>({
                 TellChangedRectangles,
                 Waits<TaskStep::EndOfFrame>,
+                Loudspeakers::Step,
                 EndDestroyedObjects,
                 ReportUntakenFailures,
                 ReleaseGoneObjects,

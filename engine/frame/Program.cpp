@@ -8,6 +8,7 @@
 #include "engine/frame/Time.h"
 #include "engine/objects/Object.h"
 #include "engine/scene/Scene.h"
+#include "engine/sound/Loudspeakers.h"
 #include "engine/tasks/TaskSteps.h"
 
 #include <chrono>
@@ -37,7 +38,9 @@ void KeepPace(Clock::time_point begin) {
 }  // namespace
 
 Program::Program(const ProgramOptions& options) {
-    if (options.window) window = std::make_unique<Window>(options.title, options.size);
+    if (!options.window) return;
+    window = std::make_unique<Window>(options.title, options.size);
+    Loudspeakers::Open();
 }
 
 void Program::Run() {

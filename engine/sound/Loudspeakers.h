@@ -1,0 +1,23 @@
+#pragma once
+
+#include <memory>
+
+namespace Engine {
+
+struct Playing;
+
+/// The machine's sound. A program with a window opens it; without one all sounds run in silence.
+namespace Loudspeakers {
+
+/// To the program's end.
+void Open();
+
+/// Makes a sound heard, from its start on, until it ends or is stopped.
+void Take(std::shared_ptr<Playing> playing);
+
+/// The frame's step: starts what is due and passes on what has changed.
+void Step();
+
+}  // namespace Loudspeakers
+
+}  // namespace Engine

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/frame/Time.h"
+#include "engine/objects/Ref.h"
+#include "engine/sound/AudioMixer.h"
+#include "engine/sound/SoundFile.h"
+
+#include <memory>
+
+namespace Engine {
+
+/// How a sound is played; all of it may change meanwhile.
+struct SoundSettings {
+    float volume = 1;
+    float pitch = 1;  // 2 is twice as fast and an octave higher
+    float pan = 0;    // from -1, left, to 1, right
+    bool loop = false;
+    Ref<AudioMixerGroup> group;
+};
+
+/// What the loudspeakers have to know of a sound being played. Its voice changes it; they look at it once a frame.
+struct Playing {
+    std::shared_ptr<const SoundFile> file;
+    SoundSettings settings;
+    Time::Point start{};
+    bool paused = false;
+    bool stopped = false;
+};
+
+/// Plays one sound at a time. When it ends is a matter of the frames' clock, not of the loudspeakers: all goes its way
+/// without them. The game's time scale does not stretch sounds.
+class Voice {
+public:
+    Voice() = default;
+    Voice(const Voice&) = delete;
+    Voice& operator=(const Voice&) = delete;
+    ~Voice() { Stop(); }
+
+    /// From the beginning, after so many seconds. What was playing stops.
+    void Play(std::shared_ptr<const SoundFile> file, const SoundSettings& settings, double delay = 0);
+    void Change(const SoundSettings& settings);
+    void Stop();
+    void Pause();
+    void Resume();
+    /// Also while it waits for its delayed start; not while it is paused.
+    bool IsPlaying() const;
+    /// Where in the sound it is, in seconds.
+    double Position() const;
+
+private:
+    void Begin();
+    /// Counts anew from here, so that what changes now leaves the past as it was.
+    void MarkPlace();
+    Time::Point Passed() const;
+    /// How much of the sound has been played, all rounds of a loop together.
+    double Run() const;
+
+    std::shared_ptr<Playing> playing;  // the loudspeakers let it ring out by themselves
+    // At `since` it was at `place`, with so long to wait before it goes on.
+    Time::Point since{}, wait{};
+    double place = 0;
+};
+
+}  // namespace Engine

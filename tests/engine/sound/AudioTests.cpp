@@ -1,0 +1,142 @@
+#include "engine/files/WholeFile.h"
+#include "engine/scene/Scene.h"
+#include "engine/sound/AudioSource.h"
+#include "tests/engine/TestFrame.h"
+
+#include <numeric>
+
+namespace Engine {
+namespace {
+
+/// So many milliseconds of a sound whose left side counts up and whose right side counts down.
+std::string Wave(int milliseconds, int channels = 2) {
+    const auto number = [](std::uint32_t value, int size) {
+        std::string bytes;
+        for (int i = 0; i < size; ++i) bytes += static_cast<char>(value >> (8 * i));
+        return bytes;
+    };
+    std::string samples;
+    for (int i = 0; i < milliseconds; ++i) {
+        samples += number(i, 2);
+        if (channels == 2) samples += number(-i, 2);
+    }
+    const auto size = static_cast<std::uint32_t>(samples.size());
+    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(channels, 2) +
+           number(1000, 4) + number(2000 * channels, 4) + number(2 * channels, 2) + number(16, 2) + "LIST" +
+           number(3, 4) + "odd " + "data" + number(size, 4) + samples;
+}
+
+TEST(SoundFile, KnowsItsLengthAndUnpacksBothSides) {
+    const SoundFile both(Wave(3), "both"), one(Wave(3, 1), "one");
+    EXPECT_DOUBLE_EQ(both.Seconds(), 0.003);
+    EXPECT_THAT(both.Unpack(), testing::ElementsAre(0, 0, 1, -1, 2, -2));
+    EXPECT_THAT(one.Unpack(), testing::ElementsAre(0, 0, 1, 1, 2, 2));
+}
+
+TEST(SoundFile, NamesWhatItCanNotRead) {
+    const auto whole = Wave(3);
+    for (std::size_t length = 0; length < whole.size(); ++length) {
+        try {
+            EXPECT_LE(SoundFile(whole.substr(0, length), "cut").Unpack().size(), 6u);
+        } catch (const std::runtime_error& why) {
+            EXPECT_THAT(why.what(), testing::HasSubstr("\"cut\""));
+        }
+    }
+    EXPECT_THROW(SoundFile("OggS and nothing else", "torn"), std::runtime_error);
+}
+
+TEST(SoundFile, TunesEndWhereTheyBegin) {
+    for (const std::string name : {"Ambient", "Battle"}) {
+        const SoundFile tune(ReadWholeFile("Assets/Bundles/Music/" + name + ".ogg").value(), name);
+        EXPECT_GT(tune.Seconds(), 60);
+        const auto samples = tune.Unpack();
+        ASSERT_EQ(samples.size(), static_cast<std::size_t>(std::lround(tune.Seconds() * tune.Rate())) * 2);
+        EXPECT_LT(std::abs(samples.front() - samples[samples.size() - 2]), 1000) << "a click in every round";
+    }
+}
+
+class AudioSourceTest : public testing::Test {
+protected:
+    AudioSourceTest() { source->SetClip(clip); }
+    ~AudioSourceTest() override { Scenes::UnloadAll(); }
+
+    /// Steps frames of 10 ms until the source is silent, 1 s at most.
+    int MillisecondsToEnd() {
+        int time = 0;
+        for (; source->IsPlaying() && time < 1000; time += 10) RunFrame(0.01);
+        return time;
+    }
+
+    Own<AudioClip> clip = Make<AudioClip>(Wave(100), "clip");
+    Ref<AudioSource> source = GameObject::Create("source")->AddComponent<AudioSource>();
+};
+
+TEST_F(AudioSourceTest, EndsWithoutLoudspeakers) {
+    struct Case {
+        const char* name;
+        double delay;
+        float pitch;
+        float timeScale;
+        int expected;
+    };
+    const Case cases[] = {
+        {"plain", 0, 1, 1, 100},
+        {"delayed", 0.05, 1, 1, 150},
+        {"high", 0, 2, 1, 50},
+        {"delayed, low", 0.05, 0.5f, 1, 250},
+        {"while the game stands still", 0, 1, 0, 100},
+    };
+    for (const auto& [name, delay, pitch, timeScale, expected] : cases) {
+        Time::SetScale(timeScale);
+        source->SetPitch(pitch);
+        source->Play(delay);
+        EXPECT_EQ(MillisecondsToEnd(), expected) << name;
+    }
+    Time::SetScale(1);
+}
+
+TEST_F(AudioSourceTest, ChangesHoldWhileItPlays) {
+    source->Play();
+    RunFrame(0.05);
+    source->SetPitch(2);
+    EXPECT_NEAR(source->Position(), 0.05, 1e-6);
+    EXPECT_EQ(MillisecondsToEnd(), 30);  // 25, in whole frames
+
+    source->SetPitch(1);
+    source->SetLoop(true);
+    source->Play();
+    RunFrame(0.25);
+    EXPECT_NEAR(source->Position(), 0.05, 1e-6);
+    EXPECT_EQ(MillisecondsToEnd(), 1000);
+    source->SetLoop(false);  // the round that runs is the last
+    EXPECT_NEAR(MillisecondsToEnd(), 50, 10);
+}
+
+TEST_F(AudioSourceTest, PausesInItsDelayAndInItsSound) {
+    source->Play(0.05);
+    for (const double place : {0.0, 0.04}) {
+        RunFrame(0.02 + place);
+        source->Pause();
+        EXPECT_FALSE(source->IsPlaying());
+        RunFrame(5);
+        source->Resume();
+    }
+    EXPECT_NEAR(source->Position(), 0.03, 1e-6);
+    EXPECT_EQ(MillisecondsToEnd(), 70);
+}
+
+TEST_F(AudioSourceTest, FallsSilentWithItsObjectAndWithoutClip) {
+    source->SetLoop(true);
+    source->Play();
+    source->GetGameObject().SetActive(false);
+    EXPECT_FALSE(source->IsPlaying());
+    source->Play();
+    EXPECT_FALSE(source->IsPlaying());
+    source->GetGameObject().SetActive(true);
+    source->SetClip({});
+    source->Play();
+    EXPECT_FALSE(source->IsPlaying());
+}
+
+}  // namespace
+}  // namespace Engine
