@@ -56,6 +56,9 @@ public:
         return Ref<U>(dynamic_cast<U*>(Get()));
     }
 
+    /// Tells this object from all others, also when it is gone.
+    std::uint64_t Identity() const { return (std::uint64_t{generation} << 32) | slot; }
+
     template <class U>
     bool operator==(const Ref<U>& other) const {
         return slot == other.slot && generation == other.generation;
@@ -78,7 +81,6 @@ public:
 private:
     template <class>
     friend class Ref;
-    friend struct std::hash<Ref>;
 
     template <class U>
     void Remember(U& object) {
@@ -105,6 +107,15 @@ private:
     std::uint32_t generation = 1;
 };
 
+/// A reference that files may leave unset; any other one has to be given.
+template <class T>
+class OptionalRef : public Ref<T> {
+public:
+    using Ref<T>::Ref;
+    OptionalRef() = default;
+    OptionalRef(const Ref<T>& other) : Ref<T>(other) {}
+};
+
 template <class T>
 Ref(T*) -> Ref<T>;
 template <class T>
@@ -113,8 +124,8 @@ Ref(const Own<T>&) -> Ref<T>;
 }  // namespace Engine
 
 template <class T>
+struct std::hash<Engine::OptionalRef<T>> : std::hash<Engine::Ref<T>> {};
+template <class T>
 struct std::hash<Engine::Ref<T>> {
-    std::size_t operator()(const Engine::Ref<T>& ref) const {
-        return std::hash<std::uint64_t>()((std::uint64_t{ref.generation} << 32) | ref.slot);
-    }
+    std::size_t operator()(const Engine::Ref<T>& ref) const { return std::hash<std::uint64_t>()(ref.Identity()); }
 };

@@ -4,6 +4,8 @@
 
 #include <vector>
 
+#include <boost/describe/class.hpp>
+
 namespace Engine {
 
 class GameObject;
@@ -72,6 +74,8 @@ private:
     bool updates = true;
     bool lateUpdates = true;
     bool isListed = false;
+
+    BOOST_DESCRIBE_CLASS(Component, (), (), (), (enabled))
 };
 
 /// The frame's side of components.

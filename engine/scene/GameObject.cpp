@@ -63,7 +63,10 @@ void GameObject::SetActive(bool on) {
 
 void GameObject::SyncActivity() {
     std::vector<Ref<Component>> changed;
-    if (!UpdateEffective(changed)) return;
+    if (UpdateEffective(changed)) RunActivityHooks(changed);
+}
+
+void GameObject::RunActivityHooks(const std::vector<Ref<Component>>& changed) {
     // Hooks may switch, move or destroy anything; each component looks at how things stand when its turn comes.
     for (const auto& component : changed) {
         if (component) component->SyncCreated();
@@ -89,13 +92,13 @@ Ref<GameObject> GameObject::Adopt(Own<GameObject> child) {
     object->SetSceneBelow(scene);
     children.push_back(std::move(child));
     object->ArriveInPlace();
+    object->SyncActivity();
     return object;
 }
 
 void GameObject::ArriveInPlace() {
     transform->MarkMoved();
     if (rectangle) rectangle->MarkResized();
-    SyncActivity();
 }
 
 void GameObject::SetSceneBelow(Ref<Scene> value) {

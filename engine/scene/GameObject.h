@@ -102,7 +102,9 @@ protected:
 
 private:
     friend class Component;
+    friend class ObjectReader;
     friend class Scene;
+    friend Own<GameObject> CopyAsleep(const GameObject& source);
     friend void Destroy(Ref<GameObject> object);
     friend void Destroy(Ref<Component> component);
     friend void EndDestroyedObjects();
@@ -131,6 +133,7 @@ private:
     /// Works out who is active now, in this object and below, and runs the hooks that follow from it.
     void SyncActivity();
     bool UpdateEffective(std::vector<Ref<Component>>& changed);
+    static void RunActivityHooks(const std::vector<Ref<Component>>& changed);
     void SetSceneBelow(Ref<Scene> scene);
     void ArriveInPlace();
     void CondemnBelow();

@@ -63,6 +63,8 @@ private:
     glm::vec2 sizeDelta{100};
     glm::vec2 toldSize{-1};
     bool noted = false;
+
+    BOOST_DESCRIBE_CLASS(RectTransform, (Transform), (), (), (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta))
 };
 
 /// Calls `OnRectangleChanged` where sizes have changed since the last time.

@@ -36,10 +36,21 @@ void DestroyRoots(const Scene& scene) {
 
 Ref<GameObject> Scene::Adopt(Own<GameObject> root) {
     const Ref<GameObject> object = root;
-    object->SetSceneBelow(this);
-    roots.push_back(std::move(root));
-    object->ArriveInPlace();
+    std::vector<Own<GameObject>> arriving;
+    arriving.push_back(std::move(root));
+    Adopt(std::move(arriving));
     return object;
+}
+
+void Scene::Adopt(std::vector<Own<GameObject>> arriving) {
+    std::vector<Ref<Component>> changed;
+    for (auto& root : arriving) {
+        root->SetSceneBelow(this);
+        root->ArriveInPlace();
+        root->UpdateEffective(changed);
+        roots.push_back(std::move(root));
+    }
+    GameObject::RunActivityHooks(changed);
 }
 
 GameObject* Scene::Find(std::string_view wanted) const {

@@ -19,6 +19,8 @@ public:
     std::span<const Own<GameObject>> Roots() const { return roots; }
     /// Takes a sleeping object in and wakes it.
     Ref<GameObject> Adopt(Own<GameObject> root);
+    /// Takes several in and wakes them together: all are created before any is enabled.
+    void Adopt(std::vector<Own<GameObject>> arriving);
     /// The first object of that name; null when there is none.
     GameObject* Find(std::string_view name) const;
 

@@ -59,6 +59,8 @@ private:
     mutable glm::mat4 localToWorld{1};
     mutable bool moved = true;
     std::uint32_t changes = 0;
+
+    BOOST_DESCRIBE_CLASS(Transform, (Component), (), (localPosition), (localRotation, localScale))
 };
 
 }  // namespace Engine

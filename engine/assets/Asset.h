@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+
+#include <string>
+#include <utility>
+
+#include <boost/describe/class.hpp>
+
+namespace Engine {
+
+/// Something that is a file: a picture, a sound, a configuration, a template. Each exists once, to the program's end;
+/// everybody who asks for it gets the same object.
+class Asset : public Object {
+public:
+    /// The file's name without folders and ending.
+    const std::string& Name() const { return name; }
+    /// Its whole key: "Assets/Bundles/Icons/coin.svg"; empty for one that was described inside of another.
+    const std::string& Key() const { return key; }
+
+protected:
+    /// Everything that it refers to has been read.
+    virtual void OnLoaded() {}
+
+private:
+    friend class AssetStore;
+
+    std::string name;
+    std::string key;
+
+    BOOST_DESCRIBE_CLASS(Asset, (), (), (), ())
+};
+
+}  // namespace Engine

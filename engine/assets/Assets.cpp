@@ -1,0 +1,246 @@
+#include "engine/assets/Assets.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "engine/fields/JsonDocument.h"
+#include "engine/frame/Application.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/ObjectReader.h"
+#include "engine/scene/Template.h"
+
+#include <algorithm>
+#include <iterator>
+#include <map>
+#include <unordered_map>
+#include <utility>
+
+namespace Engine {
+namespace {
+
+namespace Files = std::filesystem;
+
+constexpr std::string_view ResourcesRoot = "Resources/";
+using KeySet = std::set<std::string, std::less<>>;
+
+KeySet FindKeys(const Files::path& content, std::string_view root) {
+    KeySet keys;
+    std::error_code none;
+    for (Files::recursive_directory_iterator entry(content / root, none), end; entry != end; entry.increment(none)) {
+        if (entry->is_regular_file(none)) keys.insert(entry->path().lexically_relative(content).generic_string());
+    }
+    return keys;
+}
+
+std::string_view WithoutEnding(std::string_view key) {
+    const auto dot = key.rfind('.');
+    const auto slash = key.rfind('/');
+    return dot == std::string_view::npos || (slash != std::string_view::npos && dot < slash) ? key : key.substr(0, dot);
+}
+
+Files::path FindContentFolder() {
+    std::error_code none;
+    auto folder = Files::read_symlink("/proc/self/exe", none).parent_path();
+    for (; folder.has_relative_path(); folder = folder.parent_path()) {
+        if (Files::is_directory(folder / Assets::Root, none)) return folder;
+    }
+    return Files::current_path();
+}
+
+}  // namespace
+
+/// Everything that is known and loaded in one run of the program.
+class AssetStore {
+public:
+    static AssetStore& Current() {
+        auto& store = Holder();
+        if (!store) {
+            store = std::make_unique<AssetStore>();
+            Application::AtEnd(Assets::Clear);
+        }
+        return *store;
+    }
+    static void Reset() { Holder().reset(); }
+
+    static inline Files::path contentFolder;
+    static inline std::map<std::string, Assets::Reader, std::less<>> readers;
+
+    AssetStore() : keys(FindKeys(Folder(), Assets::Root)), resources(FindKeys(Folder(), ResourcesRoot)) {
+        for (const auto& key : keys) {
+            byPath[WithoutEnding(std::string_view(key).substr(Assets::Root.size()))].push_back(&key);
+        }
+    }
+
+    static const Files::path& Folder() {
+        if (contentFolder.empty()) contentFolder = FindContentFolder();
+        return contentFolder;
+    }
+
+    const KeySet& Keys() const { return keys; }
+    bool IsResource(std::string_view key) const { return resources.contains(key); }
+
+    std::vector<Ref<Asset>> LoadAll(std::string_view path) {
+        std::vector<Ref<Asset>> all;
+        const auto found = byPath.find(path);
+        if (found == byPath.end()) return all;
+        for (const auto* key : found->second) all.push_back(Load(*key));
+        return all;
+    }
+
+    Ref<Asset> Load(const std::string& key) {
+        if (const auto found = loaded.find(key); found != loaded.end()) {
+            if (!found->second) throw FieldError(key + " contains itself");
+            return found->second;
+        }
+        return InOneGo([&]() -> Ref<Asset> {
+            auto& place = loaded[key];  // empty until there is an object to refer to
+            begun.push_back(key);
+            const auto ending = key.substr(WithoutEnding(key).size());
+            if (ending == ".asset") {
+                const auto json = ReadJson(Folder() / key, key);
+                AssetSource source(key);
+                const FieldPlace here(source, "");
+                place = MakeOf(json.Root(), here);
+                Name(*place, key);
+                Fill(*place, json.Root(), here);
+            } else {
+                const auto reader = readers.find(ending);
+                if (reader == readers.end()) throw FieldError(key + ": no kind of asset ends with \"" + ending + "\"");
+                auto asset = reader->second(Folder() / key, key);
+                Name(*asset, key);
+                place = std::move(asset);
+                complete.emplace_back(place);
+            }
+            return place;
+        });
+    }
+
+    /// An asset that is described inside of a file.
+    Ref<Asset> MakeInside(const JsonValue& json, const FieldPlace& place) {
+        return InOneGo([&]() -> Ref<Asset> {
+            inside.push_back(MakeOf(json, place));
+            const Ref<Asset> asset = inside.back();
+            Fill(*asset, json, place);
+            return asset;
+        });
+    }
+
+private:
+    class AssetSource final : public FieldSource {
+    public:
+        explicit AssetSource(const std::string& key) { file = key; }
+        std::vector<Object*> Resolve(std::string_view reference) override { return Assets::Resolve(reference); }
+        Object* MakeHere(const JsonValue& value, const FieldPlace& place) override {
+            return Assets::MakeHere(value, place);
+        }
+    };
+
+    static std::unique_ptr<AssetStore>& Holder() {
+        static auto& holder = *new std::unique_ptr<AssetStore>;
+        return holder;
+    }
+
+    static Own<Asset> MakeOf(const JsonValue& json, const FieldPlace& place) {
+        const auto* type = json.IsObject() ? json.Find("type") : nullptr;
+        if (!type || !type->IsText()) place.Fail("\"type\" has to name the class");
+        const auto* info = Classes::Find(type->Text());
+        if (!info) place.Fail("there is no class \"" + std::string(type->Text()) + "\"");
+        auto made = info->make ? info->make() : Own<Object>();
+        if (!dynamic_cast<Asset*>(made.Get())) {
+            place.Fail("\"" + std::string(type->Text()) + "\" is no asset that can be made");
+        }
+        return std::move(made).As<Asset>();
+    }
+
+    static void Name(Asset& asset, const std::string& key) {
+        const auto whole = WithoutEnding(key);
+        asset.name = whole.substr(whole.rfind('/') + 1);
+        asset.key = key;
+    }
+
+    void Fill(Asset& asset, const JsonValue& json, const FieldPlace& place) {
+        const auto& info = Classes::Of(asset);
+        for (const auto& member : json) {
+            if (member.Key() == "type" || info.readMember(asset, member, place)) continue;
+            place.Fail(std::string(info.name) + " has no field \"" + std::string(member.Key()) + "\"");
+        }
+        complete.emplace_back(&asset);
+    }
+
+    /// Loads an asset and all that it refers to, or nothing at all. The loaded hooks run at the end, when the last
+    /// reference of a circle has found its object.
+    Ref<Asset> InOneGo(auto load) {
+        const auto insideBefore = inside.size();
+        ++depth;
+        try {
+            const Ref<Asset> asset = load();
+            if (--depth == 0) {
+                begun.clear();
+                for (const auto& done : std::exchange(complete, {})) Settle(*done);
+            }
+            return asset;
+        } catch (...) {
+            if (--depth == 0) {
+                for (const auto& key : begun) loaded.erase(key);
+                begun.clear();
+                complete.clear();
+                inside.resize(insideBefore);
+            }
+            throw;
+        }
+    }
+
+    static void Settle(Asset& asset) {
+        if (const auto* info = Classes::TryOf(asset)) info->settle(asset, {});
+        asset.OnLoaded();
+    }
+
+    KeySet keys;
+    KeySet resources;
+    std::unordered_map<std::string_view, std::vector<const std::string*>> byPath;
+    std::unordered_map<std::string, Own<Asset>> loaded;
+    std::vector<Own<Asset>> inside;
+    std::vector<std::string> begun;
+    std::vector<Ref<Asset>> complete;
+    int depth = 0;
+};
+
+namespace Assets {
+
+Files::path ContentFolder() { return AssetStore::Folder(); }
+
+void SetContentFolder(Files::path folder) {
+    AssetStore::contentFolder = std::move(folder);
+    Clear();
+}
+
+const KeySet& Keys() { return AssetStore::Current().Keys(); }
+bool Contains(std::string_view key) { return Keys().contains(key); }
+
+Ref<Asset> LoadKey(std::string_view key) {
+    return Contains(key) ? AssetStore::Current().Load(std::string(key)) : Ref<Asset>();
+}
+
+std::vector<Ref<Asset>> LoadAll(std::string_view path) { return AssetStore::Current().LoadAll(path); }
+
+Ref<Asset> LoadResource(std::string_view name) {
+    const auto key = std::string(ResourcesRoot) + std::string(name) + ".asset";
+    auto& store = AssetStore::Current();
+    return store.IsResource(key) ? store.Load(key) : Ref<Asset>();
+}
+
+void AddReader(std::string ending, Reader reader) { AssetStore::readers[std::move(ending)] = reader; }
+
+std::vector<Object*> Resolve(std::string_view reference) {
+    std::vector<Object*> all;
+    for (const auto& asset : LoadAll(reference)) std::ranges::copy(PartsOf(*asset), std::back_inserter(all));
+    return all;
+}
+
+Object* MakeHere(const JsonValue& value, const FieldPlace& place) {
+    return AssetStore::Current().MakeInside(value, place).Get();
+}
+
+void Clear() { AssetStore::Reset(); }
+
+}  // namespace Assets
+
+}  // namespace Engine

@@ -1,0 +1,64 @@
+#include "engine/fields/ClassInfo.h"
+
+#include "engine/values/TypeName.h"
+
+#include <algorithm>
+#include <memory>
+#include <stdexcept>
+#include <unordered_map>
+
+namespace Engine::Classes {
+namespace {
+
+struct Registry {
+    std::unordered_map<std::type_index, std::unique_ptr<const ClassInfo>> byType;
+    std::unordered_map<std::string_view, std::vector<const ClassInfo*>> byName;
+};
+
+Registry& Known() {
+    static auto& registry = *new Registry;
+    return registry;
+}
+
+}  // namespace
+
+void Add(ClassInfo info) {
+    auto& known = Known();
+    auto& place = known.byType[info.type];
+    if (place) return;
+    place = std::make_unique<const ClassInfo>(std::move(info));
+    known.byName[place->name].push_back(place.get());
+    if (place->fullName != place->name) known.byName[place->fullName].push_back(place.get());
+}
+
+const ClassInfo* Find(std::string_view name) {
+    const auto& byName = Known().byName;
+    const auto found = byName.find(name);
+    return found != byName.end() && found->second.size() == 1 ? found->second.front() : nullptr;
+}
+
+const ClassInfo* TryOf(const Object& object) {
+    const auto& byType = Known().byType;
+    const auto found = byType.find(typeid(object));
+    return found == byType.end() ? nullptr : found->second.get();
+}
+
+const ClassInfo& Of(const Object& object) {
+    if (const auto* info = TryOf(object)) return *info;
+    throw std::logic_error(FullTypeName(typeid(object)) + " was never added to the classes that files may name");
+}
+
+std::vector<const ClassInfo*> All() {
+    std::vector<const ClassInfo*> all;
+    for (const auto& [type, info] : Known().byType) all.push_back(info.get());
+    std::ranges::sort(all, {}, &ClassInfo::fullName);
+    return all;
+}
+
+bool Call(Object& object, std::string_view operation, const OperationArgument& argument) {
+    const auto& operations = Of(object).operations;
+    return std::ranges::any_of(
+        operations, [&](const auto& known) { return known.name == operation && known.call(object, argument); });
+}
+
+}  // namespace Engine::Classes

@@ -1,0 +1,144 @@
+#pragma once
+
+#include "engine/fields/FieldWalk.h"
+#include "engine/fields/Fields.h"
+#include "engine/objects/Own.h"
+
+#include <functional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <typeindex>
+#include <typeinfo>
+#include <utility>
+#include <variant>
+#include <vector>
+
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+
+namespace Engine {
+
+/// What data can hand to an operation that it names.
+using OperationArgument = std::variant<std::monostate, bool, double, std::string, Ref<Object>>;
+
+/// What is known at run time of a class whose name files may use.
+struct ClassInfo {
+    struct Operation {
+        std::string_view name;
+        std::function<bool(Object&, const OperationArgument&)> call;  // false when the argument doesn't fit
+    };
+
+    std::string_view name;      // "Button"
+    std::string_view fullName;  // "Engine::Button"
+    std::type_index type;
+    Own<Object> (*make)() = nullptr;  // none for abstract classes
+    bool (*readMember)(Object& object, const JsonValue& member, const FieldPlace& place) = nullptr;
+    void (*copyFields)(const Object& from, Object& to) = nullptr;
+    void (*settle)(Object& object, const Replacements& replacements) = nullptr;
+    /// The names of required references that are still unset.
+    std::vector<std::string_view> (*unsetReferences)(const Object& object) = nullptr;
+    std::vector<Operation> operations;
+};
+
+/// The classes that files may name. Each module adds its own by an explicit call; adding one twice does no harm.
+namespace Classes {
+
+void Add(ClassInfo info);
+/// By its name, or its full name where two share one; null when there is none.
+const ClassInfo* Find(std::string_view name);
+/// What is known of the object's own class; null when it was never added.
+const ClassInfo* TryOf(const Object& object);
+/// The same, but throws.
+const ClassInfo& Of(const Object& object);
+std::vector<const ClassInfo*> All();
+
+/// Calls an operation of the object's class by its name; false when it has none that takes the argument.
+bool Call(Object& object, std::string_view operation, const OperationArgument& argument = {});
+
+template <class... T>
+void Add();
+
+}  // namespace Classes
+
+namespace Detail {
+
+template <class Value>
+bool TakeArgument(const OperationArgument& argument, auto call) {
+    using Plain = std::remove_cvref_t<Value>;
+    if constexpr (std::same_as<Plain, bool>) {
+        if (const auto* given = std::get_if<bool>(&argument)) return call(*given), true;
+    } else if constexpr (std::is_arithmetic_v<Plain>) {
+        if (const auto* given = std::get_if<double>(&argument)) return call(static_cast<Plain>(*given)), true;
+    } else if constexpr (Reference<Plain>) {
+        using Target = std::remove_pointer_t<decltype(std::declval<Plain>().Get())>;
+        if (const auto* given = std::get_if<Ref<Object>>(&argument)) {
+            if (auto target = given->template As<Target>()) return call(Plain(target)), true;
+        }
+    } else if constexpr (std::constructible_from<Plain, std::string>) {
+        if (const auto* given = std::get_if<std::string>(&argument)) return call(Plain(*given)), true;
+    }
+    return false;
+}
+
+template <class T, class Owner, class Result, class... Parameters>
+ClassInfo::Operation MakeOperation(std::string_view name, Result (Owner::*function)(Parameters...)) {
+    static_assert(sizeof...(Parameters) <= 1, "Operations that data names take one argument at most");
+    return {name, [function](Object& object, const OperationArgument& argument) {
+                auto& target = dynamic_cast<T&>(object);
+                if constexpr (sizeof...(Parameters) == 0) {
+                    if (!std::holds_alternative<std::monostate>(argument)) return false;
+                    (void)(target.*function)();
+                    return true;
+                } else {
+                    return TakeArgument<Parameters...>(
+                        argument, [&](auto value) { (void)(target.*function)(std::move(value)); });
+                }
+            }};
+}
+
+template <class T>
+ClassInfo Describe() {
+    static_assert(Described<T>, "Classes that files name have their fields described (BOOST_DESCRIBE_CLASS)");
+    ClassInfo info{.name = NameOf<T>(), .fullName = FullNameOf<T>(), .type = typeid(T)};
+    if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) {
+        info.make = [] { return Own<Object>(Make<T>()); };
+    }
+    info.readMember = [](Object& object, const JsonValue& member, const FieldPlace& place) {
+        return ReadMember(dynamic_cast<T&>(object), member, place);
+    };
+    info.copyFields = [](const Object& from, Object& to) {
+        const auto& source = dynamic_cast<const T&>(from);
+        auto& target = dynamic_cast<T&>(to);
+        boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { target.*field.pointer = source.*field.pointer; });
+    };
+    info.settle = [](Object& object, const Replacements& replacements) {
+        auto& target = dynamic_cast<T&>(object);
+        boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { SettleField(target.*field.pointer, replacements); });
+    };
+    info.unsetReferences = [](const Object& object) {
+        const auto& target = dynamic_cast<const T&>(object);
+        std::vector<std::string_view> unset;
+        boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) {
+            using Field = std::remove_cvref_t<decltype(target.*field.pointer)>;
+            if constexpr (IsA<Field, Ref>) {
+                if (!(target.*field.pointer)) unset.push_back(field.name);
+            }
+        });
+        return unset;
+    };
+    using Functions = boost::describe::describe_members<
+        T, boost::describe::mod_any_access | boost::describe::mod_inherited | boost::describe::mod_function>;
+    boost::mp11::mp_for_each<Functions>(
+        [&](auto function) { info.operations.push_back(MakeOperation<T>(function.name, function.pointer)); });
+    return info;
+}
+
+}  // namespace Detail
+
+template <class... T>
+void Classes::Add() {
+    (Add(Detail::Describe<T>()), ...);
+}
+
+}  // namespace Engine

@@ -1,0 +1,43 @@
+#include "engine/fields/FieldPlace.h"
+
+#include "engine/fields/JsonDocument.h"
+
+#include <fstream>
+#include <iterator>
+
+namespace Engine {
+
+JsonDocument ReadJson(const std::filesystem::path& file, const std::string& key) {
+    std::ifstream stream(file, std::ios::binary);
+    if (!stream) throw FieldError(key + ": can't be read");
+    const std::string text{std::istreambuf_iterator<char>(stream), std::istreambuf_iterator<char>()};
+    try {
+        return JsonDocument(text);
+    } catch (const JsonError& error) {
+        throw FieldError(key + ": " + error.what());
+    }
+}
+
+std::vector<Object*> FieldSource::Resolve(std::string_view) { return {}; }
+
+Object* FieldSource::MakeHere(const JsonValue&, const FieldPlace& place) {
+    place.Fail("nothing can be described here");
+}
+
+std::string FieldPlace::Path() const {
+    if (!outer) return {};
+    const auto before = outer->Path();
+    if (index >= 0) return before + "[" + std::to_string(index) + "]";
+    return before.empty() ? std::string(name) : before + "." + std::string(name);
+}
+
+void FieldPlace::Fail(const std::string& what) const {
+    const auto* object = this;
+    while (object->outer) object = object->outer;
+    std::string message = source.file;
+    if (!object->name.empty()) message += ": \"" + std::string(object->name) + "\"";
+    if (const auto path = Path(); !path.empty()) message += ": field \"" + path + "\"";
+    throw FieldError(message + ": " + what);
+}
+
+}  // namespace Engine

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/fields/Fields.h"
+
+#include <cstdint>
+#include <unordered_map>
+#include <utility>
+
+namespace Engine {
+
+/// Which object takes whose place when references are led into a copy.
+class Replacements {
+public:
+    void Add(Object& old, Object& replacement) { places.emplace(Ref<Object>(&old).Identity(), &replacement); }
+    bool IsEmpty() const { return places.empty(); }
+    Object* Find(std::uint64_t identity) const {
+        const auto found = places.find(identity);
+        return found == places.end() ? nullptr : found->second;
+    }
+
+private:
+    std::unordered_map<std::uint64_t, Object*> places;
+};
+
+/// Goes through a value and all that lies inside it: leads references to their replacements, in lists and map keys too,
+/// and then calls `OnLoaded()` on every value that has one, inner ones first.
+template <class T>
+void SettleField(T& value, const Replacements& replacements) {
+    using namespace Detail;
+    if constexpr (std::is_arithmetic_v<T> || std::is_enum_v<T> || std::same_as<T, std::string>) {
+        return;
+    } else if constexpr (Reference<T>) {
+        using Target = std::remove_pointer_t<decltype(value.Get())>;
+        if (auto* other = replacements.Find(value.Identity())) value = dynamic_cast<Target*>(other);
+    } else if constexpr (IsA<T, std::optional>) {
+        if (value) SettleField(*value, replacements);
+    } else if constexpr (List<T>) {
+        if constexpr (!std::same_as<typename T::value_type, bool>) {
+            for (auto& item : value) SettleField(item, replacements);
+        }
+    } else if constexpr (Map<T>) {
+        if constexpr (Reference<typename T::key_type>) {
+            if (!replacements.IsEmpty()) {
+                T settled;
+                for (auto& [key, item] : value) {
+                    auto newKey = key;
+                    SettleField(newKey, replacements);
+                    settled[newKey] = std::move(item);
+                }
+                value = std::move(settled);
+            }
+        }
+        for (auto& [key, item] : value) SettleField(item, replacements);
+    } else if constexpr (Described<T> && !ParsesText<T> && !MadeOfText<T>) {
+        boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { SettleField(value.*field.pointer, replacements); });
+        if constexpr (requires { value.OnLoaded(); }) value.OnLoaded();
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,30 @@
+#include "engine/fields/Fields.h"
+
+#include <algorithm>
+
+namespace Engine::Detail {
+
+bool SameLetters(std::string_view a, std::string_view b) {
+    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c | 0x20) : c; };
+    return std::ranges::equal(a, b, {}, lower, lower);
+}
+
+bool IsBlankReference(const JsonValue& value) { return value.IsNull() || (value.IsText() && value.Text().empty()); }
+
+Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type) {
+    const auto* written = value.IsObject() ? value.Find("ref") : &value;
+    if (!written) {
+        auto* made = place.Source().MakeHere(value, place);
+        if (!fits(*made)) place.Fail("expected a " + std::string(type));
+        return made;
+    }
+    if (!written->IsText()) place.Fail("expected the name of a " + std::string(type));
+    const auto found = place.Source().Resolve(written->Text());
+    const auto fitting = std::ranges::find_if(found, [&](Object* object) { return fits(*object); });
+    if (fitting != found.end()) return *fitting;
+    place.Fail(
+        found.empty() ? "there is no \"" + std::string(written->Text()) + "\""
+                      : "\"" + std::string(written->Text()) + "\" is no " + std::string(type));
+}
+
+}  // namespace Engine::Detail

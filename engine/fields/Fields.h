@@ -1,0 +1,294 @@
+#pragma once
+
+#include "engine/fields/FieldPlace.h"
+#include "engine/fields/JsonDocument.h"
+#include "engine/values/DateTime.h"
+#include "engine/values/NameOf.h"
+#include "engine/values/OrderedMap.h"
+#include "engine/values/OrderedSet.h"
+
+#include <charconv>
+#include <concepts>
+#include <limits>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <vector>
+
+#include <boost/describe.hpp>
+#include <boost/mp11.hpp>
+#include <glm/glm.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+/// Reads values of all kinds that fields may have. A type takes part by describing its fields once
+/// (BOOST_DESCRIBE_CLASS, private ones too), or by a text form of its own: `ToString()` beside `Parse(text)` or a
+/// constructor that takes the text.
+namespace Engine {
+
+namespace Detail {
+
+template <class T, template <class...> class Template>
+inline constexpr bool IsA = false;
+template <template <class...> class Template, class... Arguments>
+inline constexpr bool IsA<Template<Arguments...>, Template> = true;
+
+template <class T>
+concept ParsesText = requires(std::string_view text) {
+    { T::Parse(text) } -> std::convertible_to<std::optional<T>>;
+};
+template <class T>
+concept MadeOfText = std::is_class_v<T> && std::constructible_from<T, std::string> && requires(const T& value) {
+    { value.ToString() } -> std::convertible_to<std::string>;
+};
+template <class T>
+concept Described = boost::describe::has_describe_members<T>::value;
+template <class T>
+concept DescribedEnum = boost::describe::has_describe_enumerators<T>::value;
+template <class T>
+concept Reference = IsA<T, Ref> || IsA<T, OptionalRef>;
+template <class T>
+concept List = IsA<T, std::vector>;
+template <class T>
+concept Map = requires {
+    typename T::key_type;
+    typename T::mapped_type;
+};
+template <class T>
+concept Set = !Map<T> && requires { typename T::key_type; };
+
+/// All fields of a class and of its described bases.
+template <class T>
+using FieldsOf = boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
+
+bool SameLetters(std::string_view a, std::string_view b);
+Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type);
+bool IsBlankReference(const JsonValue& value);
+
+}  // namespace Detail
+
+template <class T>
+void ReadField(T& value, const JsonValue& json, const FieldPlace& place);
+
+/// Reads one member of a described class; false when it has no such field.
+template <Detail::Described T>
+bool ReadMember(T& value, const JsonValue& member, const FieldPlace& place) {
+    bool found = false;
+    const auto read = [&](auto matches) {
+        boost::mp11::mp_for_each<Detail::FieldsOf<T>>([&](auto field) {
+            if (found || !matches(std::string_view(field.name))) return;
+            found = true;
+            ReadField(value.*field.pointer, member, FieldPlace(place, field.name));
+        });
+    };
+    read([&](std::string_view name) { return name == member.Key(); });
+    if (!found && place.Source().isRecord) {
+        read([&](std::string_view name) { return Detail::SameLetters(name, member.Key()); });
+    }
+    return found;
+}
+
+/// Reads all members into a described class.
+template <Detail::Described T>
+void ReadMembers(T& value, const JsonValue& json, const FieldPlace& place) {
+    if (!json.IsObject()) place.Fail("expected an object");
+    for (const auto& member : json) {
+        if (!ReadMember(value, member, place) && !place.Source().isRecord) {
+            place.Fail(std::string(NameOf<T>()) + " has no field \"" + std::string(member.Key()) + "\"");
+        }
+    }
+}
+
+namespace Detail {
+
+template <std::integral T>
+void ReadWhole(T& value, const JsonValue& json, const FieldPlace& place) {
+    if (!json.IsWhole()) place.Fail("expected a whole number");
+    if (!std::in_range<T>(json.Whole())) place.Fail(std::to_string(json.Whole()) + " is out of range");
+    value = static_cast<T>(json.Whole());
+}
+
+template <std::floating_point T>
+void ReadReal(T& value, const JsonValue& json, const FieldPlace& place) {
+    if (json.Kind() == JsonKind::Number) {
+        value = static_cast<T>(json.Real());
+    } else if (json.IsText() && json.Text() == "NaN") {
+        value = std::numeric_limits<T>::quiet_NaN();
+    } else if (json.IsText() && (json.Text() == "Infinity" || json.Text() == "-Infinity")) {
+        value = json.Text()[0] == '-' ? -std::numeric_limits<T>::infinity() : std::numeric_limits<T>::infinity();
+    } else {
+        place.Fail("expected a number");
+    }
+}
+
+template <DescribedEnum T>
+bool ReadEnumerator(T& value, std::string_view name) {
+    bool found = false;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>([&](auto enumerator) {
+        if (found || name != enumerator.name) return;
+        found = true;
+        value = enumerator.value;
+    });
+    return found;
+}
+
+template <class T>
+void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place) {
+    if (json.IsWhole()) {
+        std::underlying_type_t<T> number;
+        ReadWhole(number, json, place);
+        value = static_cast<T>(number);
+        return;
+    }
+    if constexpr (DescribedEnum<T>) {
+        if (json.IsText() && ReadEnumerator(value, json.Text())) return;
+    }
+    place.Fail("expected a value of " + std::string(NameOf<T>()));
+}
+
+/// A number may be asked for by its written text, so that prices stay exact.
+template <class T>
+void ReadOwnText(T& value, std::string_view text, const FieldPlace& place) {
+    if constexpr (ParsesText<T>) {
+        const std::optional<T> parsed = T::Parse(text);
+        if (!parsed) place.Fail("\"" + std::string(text) + "\" is no " + std::string(NameOf<T>()));
+        value = *parsed;
+    } else {
+        value = T(std::string(text));
+    }
+}
+
+template <class Key>
+Key ReadKey(std::string_view text, const FieldPlace& place) {
+    Key key{};
+    if constexpr (std::same_as<Key, std::string>) {
+        key = std::string(text);
+    } else if constexpr (std::integral<Key> || std::is_enum_v<Key>) {
+        if constexpr (DescribedEnum<Key>) {
+            if (ReadEnumerator(key, text)) return key;
+        }
+        std::int64_t number = 0;
+        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+        if (error != std::errc() || end != text.data() + text.size()) {
+            place.Fail("\"" + std::string(text) + "\" is no " + std::string(NameOf<Key>()));
+        }
+        key = static_cast<Key>(number);
+    } else if constexpr (Reference<Key>) {
+        using Target = std::remove_pointer_t<decltype(key.Get())>;
+        for (auto* object : place.Source().Resolve(text)) {
+            if (auto* target = dynamic_cast<Target*>(object)) return Key(target);
+        }
+        place.Fail("there is no " + std::string(NameOf<Target>()) + " \"" + std::string(text) + "\"");
+    } else {
+        ReadOwnText(key, text, place);
+    }
+    return key;
+}
+
+template <List T>
+void ReadList(T& list, const JsonValue& json, const FieldPlace& place) {
+    if (!place.Source().isRecord) list.clear();
+    if (json.IsNull() && place.Source().isRecord) return;
+    if (!json.IsList()) place.Fail("expected a list");
+    list.reserve(list.size() + json.Count());
+    std::size_t index = 0;
+    for (const auto& item : json) {
+        typename T::value_type value{};
+        ReadField(value, item, FieldPlace(place, index++));
+        list.push_back(std::move(value));
+    }
+}
+
+template <Set T>
+void ReadSet(T& set, const JsonValue& json, const FieldPlace& place) {
+    std::vector<typename T::key_type> members;
+    ReadList(members, json, place);
+    if (!place.Source().isRecord) set.clear();
+    for (auto& member : members) set.insert(std::move(member));
+}
+
+template <Map T>
+void ReadMap(T& map, const JsonValue& json, const FieldPlace& place) {
+    if (!place.Source().isRecord) map.clear();
+    if (json.IsNull() && place.Source().isRecord) return;
+    if (!json.IsObject()) place.Fail("expected an object");
+    for (const auto& member : json) {
+        const FieldPlace inner(place, member.Key());
+        ReadField(map[ReadKey<typename T::key_type>(member.Key(), inner)], member, inner);
+    }
+}
+
+template <Reference T>
+void ReadReference(T& reference, const JsonValue& json, const FieldPlace& place) {
+    using Target = std::remove_pointer_t<decltype(reference.Get())>;
+    if (IsBlankReference(json)) {
+        if constexpr (!IsA<T, OptionalRef>) place.Fail("has to refer to something");
+        reference = {};
+        return;
+    }
+    auto* object = FindReference(
+        json, place, [](Object& found) { return dynamic_cast<Target*>(&found) != nullptr; }, NameOf<Target>());
+    reference = dynamic_cast<Target*>(object);
+}
+
+template <int Size>
+void ReadVector(glm::vec<Size, float>& value, const JsonValue& json, const FieldPlace& place) {
+    if (json.Kind() == JsonKind::Number) {
+        value = glm::vec<Size, float>(static_cast<float>(json.Real()));  // the same on all axes
+        return;
+    }
+    if (!json.IsList() || json.Count() != Size) place.Fail("expected " + std::to_string(Size) + " numbers");
+    int axis = 0;
+    for (const auto& item : json) ReadReal(value[axis++], item, place);
+}
+
+}  // namespace Detail
+
+template <class T>
+void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
+    using namespace Detail;
+    if constexpr (std::same_as<T, bool>) {
+        if (json.Kind() != JsonKind::Bool) place.Fail("expected true or false");
+        value = json.Bool();
+    } else if constexpr (std::integral<T>) {
+        ReadWhole(value, json, place);
+    } else if constexpr (std::floating_point<T>) {
+        ReadReal(value, json, place);
+    } else if constexpr (std::is_enum_v<T>) {
+        ReadEnum(value, json, place);
+    } else if constexpr (std::same_as<T, std::string>) {
+        if (!json.IsText()) place.Fail("expected a text");
+        value = json.Text();
+    } else if constexpr (IsA<T, std::optional>) {
+        value.reset();
+        if (!json.IsNull()) ReadField(value.emplace(), json, place);
+    } else if constexpr (std::same_as<T, DateTime>) {
+        const auto parsed = json.IsText() ? DateTime::Parse(json.Text()) : std::nullopt;
+        if (!parsed) place.Fail("expected a date");
+        value = parsed->value;
+    } else if constexpr (requires { []<int Size>(const glm::vec<Size, float>&) {}(value); }) {
+        ReadVector(value, json, place);
+    } else if constexpr (std::same_as<T, glm::quat>) {
+        glm::vec4 parts;
+        ReadVector(parts, json, place);
+        value = glm::quat(parts.w, parts.x, parts.y, parts.z);
+    } else if constexpr (Reference<T>) {
+        ReadReference(value, json, place);
+    } else if constexpr (ParsesText<T> || MadeOfText<T>) {
+        if (!json.IsText() && json.Kind() != JsonKind::Number) place.Fail("expected a text");
+        const auto text = json.IsWhole() ? std::to_string(json.Whole()) : std::string(json.Text());
+        ReadOwnText(value, text, place);
+    } else if constexpr (List<T>) {
+        ReadList(value, json, place);
+    } else if constexpr (Map<T>) {
+        ReadMap(value, json, place);
+    } else if constexpr (Set<T>) {
+        ReadSet(value, json, place);
+    } else {
+        static_assert(Described<T>, "Describe this type's fields (BOOST_DESCRIBE_CLASS) or give it a text form");
+        ReadMembers(value, json, place);
+    }
+}
+
+}  // namespace Engine

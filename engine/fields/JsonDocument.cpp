@@ -1,0 +1,116 @@
+#include "engine/fields/JsonDocument.h"
+
+#include <utility>
+
+#include <nlohmann/json.hpp>
+
+namespace Engine {
+
+/// Takes the parser's events and links up the values.
+class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
+public:
+    explicit JsonBuilder(JsonDocument& document) : document(document) {}
+
+    bool null() override {
+        Add(JsonKind::Null);
+        return true;
+    }
+    bool boolean(bool value) override {
+        Add(JsonKind::Bool).whole = value;
+        return true;
+    }
+    bool number_integer(std::int64_t value) override {
+        auto& added = Add(JsonKind::Number);
+        added.isWhole = true;
+        added.whole = value;
+        return true;
+    }
+    bool number_unsigned(std::uint64_t value) override {
+        if (value <= static_cast<std::uint64_t>(std::numeric_limits<std::int64_t>::max())) {
+            return number_integer(static_cast<std::int64_t>(value));
+        }
+        auto& added = Add(JsonKind::Number);
+        added.real = static_cast<double>(value);
+        added.text = document.texts.emplace_back(std::to_string(value));
+        return true;
+    }
+    bool number_float(double value, const std::string& written) override {
+        auto& added = Add(JsonKind::Number);
+        added.real = value;
+        added.text = document.texts.emplace_back(written);
+        return true;
+    }
+    bool string(std::string& value) override {
+        Add(JsonKind::Text).text = Keep(value);
+        return true;
+    }
+    bool binary(nlohmann::json::binary_t&) override { return false; }
+    bool start_object(std::size_t) override { return Open(JsonKind::Object); }
+    bool start_array(std::size_t) override { return Open(JsonKind::List); }
+    bool end_object() override { return Close(); }
+    bool end_array() override { return Close(); }
+    bool key(std::string& value) override {
+        nextKey = Keep(value);
+        return true;
+    }
+    bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& error) override {
+        // The library's own words begin with a number in brackets that tells nobody anything.
+        const std::string_view what = error.what();
+        const auto begin = what.find("] ");
+        throw JsonError(std::string(begin == std::string_view::npos ? what : what.substr(begin + 2)));
+    }
+
+private:
+    static constexpr std::size_t DeepestNesting = 200;
+
+    struct Level {
+        JsonValue* value;
+        JsonValue* last;
+    };
+
+    std::string_view Keep(std::string& value) { return document.texts.emplace_back(std::move(value)); }
+
+    JsonValue& Add(JsonKind kind) {
+        auto& added = document.values.emplace_back();
+        added.kind = kind;
+        added.key = std::exchange(nextKey, {});
+        if (levels.empty()) {
+            document.root = &added;
+            return added;
+        }
+        auto& [parent, last] = levels.back();
+        (last ? last->next : parent->first) = &added;
+        last = &added;
+        ++parent->count;
+        return added;
+    }
+
+    bool Open(JsonKind kind) {
+        if (levels.size() == DeepestNesting) throw JsonError("The text is nested too deeply");
+        levels.push_back({&Add(kind), nullptr});
+        return true;
+    }
+    bool Close() {
+        levels.pop_back();
+        return true;
+    }
+
+    JsonDocument& document;
+    std::vector<Level> levels;
+    std::string_view nextKey;
+};
+
+JsonDocument::JsonDocument(std::string_view text) {
+    JsonBuilder builder(*this);
+    nlohmann::json::sax_parse(text, &builder);
+}
+
+const JsonValue* JsonValue::Find(std::string_view name) const {
+    const JsonValue* found = nullptr;
+    for (const auto& member : *this) {
+        if (member.key == name) found = &member;
+    }
+    return found;
+}
+
+}  // namespace Engine

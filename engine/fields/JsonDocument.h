@@ -1,0 +1,107 @@
+#pragma once
+
+#include <cstdint>
+#include <deque>
+#include <stdexcept>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Engine {
+
+/// A text that is no JSON; the message tells where.
+class JsonError : public std::runtime_error {
+public:
+    using std::runtime_error::runtime_error;
+};
+
+enum class JsonKind : std::uint8_t { Null, Bool, Number, Text, List, Object };
+
+/// A value inside of a `JsonDocument`. Members and items stand in the order of the text.
+class JsonValue {
+public:
+    JsonKind Kind() const { return kind; }
+    bool IsNull() const { return kind == JsonKind::Null; }
+    bool IsText() const { return kind == JsonKind::Text; }
+    bool IsList() const { return kind == JsonKind::List; }
+    bool IsObject() const { return kind == JsonKind::Object; }
+
+    bool Bool() const { return whole != 0; }
+    /// A text, or a number as it was written.
+    std::string_view Text() const { return text; }
+    double Real() const { return isWhole ? static_cast<double>(whole) : real; }
+    /// Whether it is a number without point and exponent that fits; then `Whole` holds it.
+    bool IsWhole() const { return isWhole; }
+    std::int64_t Whole() const { return whole; }
+
+    /// The name of a member.
+    std::string_view Key() const { return key; }
+    /// The member of that name, or null. Where a name comes twice, the last one counts.
+    const JsonValue* Find(std::string_view name) const;
+
+    /// The same value as a member of another name.
+    JsonValue Renamed(std::string_view name) const {
+        auto renamed = *this;
+        renamed.key = name;
+        return renamed;
+    }
+
+    class Iterator {
+    public:
+        using value_type = JsonValue;
+        using difference_type = std::ptrdiff_t;
+        Iterator() = default;
+        explicit Iterator(const JsonValue* value) : value(value) {}
+        const JsonValue& operator*() const { return *value; }
+        const JsonValue* operator->() const { return value; }
+        Iterator& operator++() {
+            value = value->next;
+            return *this;
+        }
+        Iterator operator++(int) {
+            auto old = *this;
+            ++*this;
+            return old;
+        }
+        bool operator==(const Iterator&) const = default;
+
+    private:
+        const JsonValue* value = nullptr;
+    };
+    Iterator begin() const { return Iterator(first); }
+    Iterator end() const { return Iterator(); }
+    std::size_t Count() const { return count; }
+
+private:
+    friend class JsonDocument;
+    friend class JsonBuilder;
+
+    JsonKind kind = JsonKind::Null;
+    bool isWhole = false;
+    std::uint32_t count = 0;
+    std::string_view key;
+    std::string_view text;
+    std::int64_t whole = 0;
+    double real = 0;
+    const JsonValue* first = nullptr;
+    const JsonValue* next = nullptr;
+};
+
+/// A whole JSON text, taken apart.
+class JsonDocument {
+public:
+    /// Throws when it is broken or goes on behind its end.
+    explicit JsonDocument(std::string_view text);
+    JsonDocument(JsonDocument&&) = default;
+
+    const JsonValue& Root() const { return *root; }
+
+private:
+    friend class JsonBuilder;
+
+    std::deque<JsonValue> values;
+    std::deque<std::string> texts;
+    const JsonValue* root = nullptr;
+};
+
+}  // namespace Engine

@@ -1,0 +1,64 @@
+#include "engine/scene/Copy.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+
+namespace Engine {
+namespace {
+
+void CopyComponents(const GameObject& source, GameObject& copy, Replacements& replacements) {
+    for (const auto& component : source.Components()) {
+        const auto& info = Classes::Of(*component);
+        Ref<Component> made = &copy.GetTransform();
+        if (component.Get() != &source.GetTransform()) {
+            if (!info.make) throw std::logic_error(std::string(info.fullName) + " can't be copied");
+            made = copy.AddComponent(info.make().As<Component>());
+        }
+        info.copyFields(*component, *made);
+        replacements.Add(*component, *made);
+    }
+}
+
+void Settle(const GameObject& copy, const Replacements& replacements) {
+    for (const auto& component : copy.Components()) Classes::Of(*component).settle(*component, replacements);
+    for (const auto& child : copy.Children()) Settle(*child, replacements);
+}
+
+}  // namespace
+
+Own<GameObject> CopyAsleep(const GameObject& source) {
+    Replacements replacements;
+    const auto copyBelow = [&](const auto& self, const GameObject& original) -> Own<GameObject> {
+        auto copy = GameObject::CreateAsleep(original.name, original.rectangle != nullptr);
+        copy->active = original.active;
+        replacements.Add(const_cast<GameObject&>(original), *copy);
+        CopyComponents(original, *copy, replacements);
+        for (const auto& child : original.children) copy->Adopt(self(self, *child));
+        return copy;
+    };
+    auto copy = copyBelow(copyBelow, source);
+    Settle(*copy, replacements);
+    return copy;
+}
+
+Ref<GameObject> Copy(Ref<GameObject> source, Ref<GameObject> parent) {
+    auto copy = CopyAsleep(*source);
+    return parent ? parent->Adopt(std::move(copy)) : Scenes::Active()->Adopt(std::move(copy));
+}
+
+std::vector<Object*> PartsOf(Object& object) {
+    std::vector<Object*> parts{&object};
+    auto* top = dynamic_cast<GameObject*>(&object);
+    if (auto* asset = dynamic_cast<Template*>(&object)) {
+        top = &asset->Root();
+        parts.push_back(top);
+    }
+    if (top) {
+        for (const auto& component : top->Components()) parts.push_back(component.Get());
+    }
+    return parts;
+}
+
+}  // namespace Engine

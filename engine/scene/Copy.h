@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/scene/GameObject.h"
+
+namespace Engine {
+
+/// Copies an object and all below it with the fields that their classes describe. References inside of it point into
+/// the copy, in lists and map keys too. The hooks of an active one have run when this returns.
+Ref<GameObject> Copy(Ref<GameObject> source, Ref<GameObject> parent = {});
+
+/// Copies the object that a component is on, and gives the same component of the copy.
+template <std::derived_from<Component> T>
+Ref<T> Copy(Ref<T> source, Ref<GameObject> parent = {}) {
+    const auto& siblings = source->GetGameObject().Components();
+    const auto place = std::ranges::find(siblings, source.Get(), &Own<Component>::Get) - siblings.begin();
+    const auto copy = Copy(Ref<GameObject>(&source->GetGameObject()), parent);
+    return dynamic_cast<T*>(copy->Components()[static_cast<std::size_t>(place)].Get());
+}
+
+/// The copy sleeps until somebody adopts it.
+Own<GameObject> CopyAsleep(const GameObject& source);
+
+/// What a reference to this object may mean: itself, a template's top object, and their components.
+std::vector<Object*> PartsOf(Object& object);
+
+}  // namespace Engine

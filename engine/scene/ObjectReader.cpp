@@ -1,0 +1,192 @@
+#include "engine/scene/ObjectReader.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/fields/Fields.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/PlaceForms.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Template.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+std::string TextOf(const JsonValue& value, const FieldPlace& place) {
+    std::string text;
+    ReadField(text, value, place);
+    return text;
+}
+
+const ClassInfo& ComponentClass(std::string_view name, const FieldPlace& place) {
+    const auto* info = Classes::Find(name);
+    if (!info) place.Fail("there is no component \"" + std::string(name) + "\"");
+    return *info;
+}
+
+}  // namespace
+
+Own<GameObject> ObjectReader::ReadTemplate(const JsonValue& json) {
+    auto object = Make(json, false);
+    ReadFields();
+    return object;
+}
+
+std::vector<Own<GameObject>> ObjectReader::ReadScene(const JsonValue& json) {
+    const FieldPlace place(*this, "");
+    const auto* list = json.IsObject() ? json.Find("objects") : nullptr;
+    if (!list || !list->IsList()) place.Fail("a scene is an object with a list \"objects\"");
+    std::vector<Own<GameObject>> objects;
+    for (const auto& object : *list) objects.push_back(Make(object, false));
+    ReadFields();
+    return objects;
+}
+
+Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
+    if (!json.IsObject()) FieldPlace(*this, "").Fail("expected an object");
+    const auto* nameValue = json.Find("name");
+    const std::string name = nameValue && nameValue->IsText() ? std::string(nameValue->Text()) : std::string();
+    const FieldPlace place(*this, name);
+
+    Own<GameObject> object;
+    if (const auto* from = json.Find("template")) {
+        const auto path = TextOf(*from, FieldPlace(place, "template"));
+        const auto found = Assets::TryLoad<Template>(path);
+        if (!found) FieldPlace(place, "template").Fail("there is no template \"" + path + "\"");
+        object = CopyAsleep(found->Root());
+        if (!name.empty()) object->SetName(name);
+    } else {
+        object = GameObject::CreateAsleep(name, json.Find("rect") || (belowRectangle && !json.Find("place")));
+    }
+    named.push_back(object.Get());
+    settings.push_back({object.Get(), &json});
+
+    for (const auto& member : json) {
+        const FieldPlace at(place, member.Key());
+        if (member.Key() == "active") {
+            ReadField(object->active, member, at);
+        } else if (member.Key() == "rect") {
+            if (!object->GetRect()) at.Fail("this template has no rectangle");
+            ReadRect(*object->GetRect(), member, at);
+        } else if (member.Key() == "place") {
+            ReadPlace(object->GetTransform(), member, at);
+        } else if (member.Key() == "components") {
+            MakeComponents(*object, member, at);
+        } else if (member.Key() == "children") {
+            if (!member.IsList()) at.Fail("expected a list");
+            for (const auto& child : member) object->Adopt(Make(child, object->GetRect() != nullptr));
+        } else if (member.Key() != "name" && member.Key() != "template" && member.Key() != "set") {
+            place.Fail("an object has no \"" + std::string(member.Key()) + "\"");
+        }
+    }
+    return object;
+}
+
+void ObjectReader::MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place) {
+    if (!json.IsObject()) place.Fail("expected components by their classes' names");
+    for (const auto& member : json) {
+        const auto& info = ComponentClass(member.Key(), place);
+        if (!member.IsList()) {
+            AddComponent(object, info, member, 0, place);
+            continue;
+        }
+        int index = 0;
+        for (const auto& one : member) AddComponent(object, info, one, index++, place);
+    }
+}
+
+void ObjectReader::AddComponent(
+    GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace& place) {
+    // A template may have brought it along; then the file only changes it.
+    for (const auto& present : object.Components()) {
+        if (Classes::TryOf(*present) == &info && index-- == 0) {
+            components.push_back({present.Get(), &json, object.Name()});
+            return;
+        }
+    }
+    auto made = info.make ? info.make() : Own<Object>();
+    auto* component = dynamic_cast<Component*>(made.Get());
+    if (!component) place.Fail("\"" + std::string(info.name) + "\" is no component that can be made");
+    object.AddComponent(std::move(made).As<Component>());
+    components.push_back({component, &json, object.Name()});
+}
+
+void ObjectReader::ReadFields() {
+    for (const auto& [component, json, object] : components) {
+        const auto& info = Classes::Of(*component);
+        const FieldPlace outer(*this, object);
+        const FieldPlace place(outer, info.name);
+        if (!json->IsObject()) place.Fail("expected an object with fields");
+        for (const auto& member : *json) {
+            if (!info.readMember(*component, member, place)) {
+                place.Fail(std::string(info.name) + " has no field \"" + std::string(member.Key()) + "\"");
+            }
+        }
+    }
+    for (const auto& [object, json] : settings) {
+        const auto* changes = json->Find("set");
+        if (!changes) continue;
+        const FieldPlace outer(*this, object->Name());
+        const FieldPlace place(outer, "set");
+        if (!changes->IsObject()) place.Fail("expected an object");
+        for (const auto& change : *changes) Set(*object, change, FieldPlace(place, change.Key()));
+    }
+    const Replacements none;
+    for (const auto& entry : components) Classes::Of(*entry.component).settle(*entry.component, none);
+}
+
+/// "caption.text": the field of a component on an object below; "caption.Text.color" names the component as well.
+void ObjectReader::Set(GameObject& object, const JsonValue& setting, const FieldPlace& place) {
+    auto* target = &object;
+    std::string_view path = setting.Key(), component;
+    for (auto dot = path.find('.'); dot != std::string_view::npos; dot = path.find('.')) {
+        const auto word = path.substr(0, dot);
+        path.remove_prefix(dot + 1);
+        if (auto* below = target->Find(word)) {
+            target = below;
+        } else if (component.empty() && Classes::Find(word)) {
+            component = word;
+        } else {
+            place.Fail("there is no \"" + std::string(word) + "\" in \"" + target->Name() + "\"");
+        }
+    }
+    if (component.empty() && path == "active") return ReadField(target->active, setting, place);
+    if (component.empty() && path == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
+    if (component.empty() && path == "place") return ReadPlace(target->GetTransform(), setting, place);
+
+    for (const auto& candidate : target->Components()) {
+        const auto& info = Classes::Of(*candidate);
+        if (!component.empty() && info.name != component) continue;
+        if (info.readMember(*candidate, setting.Renamed(path), place)) {
+            info.settle(*candidate, Replacements());
+            return;
+        }
+    }
+    place.Fail("nothing on \"" + target->Name() + "\" has a field \"" + std::string(path) + "\"");
+}
+
+GameObject* ObjectReader::Find(std::string_view path) const {
+    const auto first = path.substr(0, path.find('/'));
+    const auto own = std::ranges::find_if(named, [&](const auto* object) { return object->Name() == first; });
+    GameObject* found = own != named.end() ? *own : nullptr;
+    for (auto object = named.begin(); !found && object != named.end(); ++object) found = (*object)->Find(first);
+    while (found && path.find('/') != std::string_view::npos) {
+        path.remove_prefix(path.find('/') + 1);
+        found = found->Find(path.substr(0, path.find('/')));
+    }
+    return found;
+}
+
+std::vector<Object*> ObjectReader::Resolve(std::string_view reference) {
+    if (reference.starts_with('#')) {
+        auto* object = Find(reference.substr(1));
+        return object ? PartsOf(*object) : std::vector<Object*>();
+    }
+    return Assets::Resolve(reference);
+}
+
+Object* ObjectReader::MakeHere(const JsonValue& value, const FieldPlace& place) {
+    return Assets::MakeHere(value, place);
+}
+
+}  // namespace Engine

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/fields/ClassInfo.h"
+#include "engine/fields/FieldPlace.h"
+#include "engine/fields/JsonDocument.h"
+#include "engine/scene/GameObject.h"
+
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+
+/// Builds sleeping objects from the text of a scene or a template. See Assets/Bundles/README.md for the form.
+///
+/// First all objects and components are made, then their fields are read: so a field may refer to anything in the file.
+class ObjectReader final : public FieldSource {
+public:
+    explicit ObjectReader(std::string file) { this->file = std::move(file); }
+
+    /// A template: one object.
+    Own<GameObject> ReadTemplate(const JsonValue& json);
+    /// A scene: a list of objects under "objects".
+    std::vector<Own<GameObject>> ReadScene(const JsonValue& json);
+
+    std::vector<Object*> Resolve(std::string_view reference) override;
+    Object* MakeHere(const JsonValue& value, const FieldPlace& place) override;
+
+private:
+    struct Pending {
+        GameObject* object;
+        const JsonValue* json;
+    };
+    struct PendingComponent {
+        Component* component;
+        const JsonValue* json;
+        std::string object;
+    };
+
+    Own<GameObject> Make(const JsonValue& json, bool belowRectangle);
+    void MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place);
+    void AddComponent(GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace&);
+    void ReadFields();
+    void Set(GameObject& object, const JsonValue& setting, const FieldPlace& place);
+    GameObject* Find(std::string_view path) const;
+
+    std::vector<Pending> settings;
+    std::vector<PendingComponent> components;
+    std::vector<GameObject*> named;  // the file's own objects
+};
+
+}  // namespace Engine

@@ -1,0 +1,139 @@
+#include "engine/scene/PlaceForms.h"
+
+#include "engine/fields/Fields.h"
+#include "engine/scene/RectTransform.h"
+
+#include <optional>
+
+namespace Engine {
+namespace {
+
+struct Anchors {
+    glm::vec2 min{0.5f}, max{0.5f};
+};
+
+/// "top left", "bottom", "stretch", "top stretch" (as wide as the parent, at its top), "stretch left".
+Anchors AnchorsByWords(std::string_view words, const FieldPlace& place) {
+    std::optional<float> x, y;
+    bool stretch = false;
+    for (auto rest = words; !rest.empty();) {
+        const auto word = rest.substr(0, rest.find(' '));
+        rest.remove_prefix(std::min(word.size() + 1, rest.size()));
+        if (word == "left")
+            x = 0;
+        else if (word == "center")
+            x = 0.5f;
+        else if (word == "right")
+            x = 1;
+        else if (word == "bottom")
+            y = 0;
+        else if (word == "middle")
+            y = 0.5f;
+        else if (word == "top")
+            y = 1;
+        else if (word == "stretch")
+            stretch = true;
+        else
+            place.Fail("\"" + std::string(word) + "\" is no place: top, middle, bottom, left, center, right, stretch");
+    }
+    const auto side = [&](std::optional<float> at, int axis, Anchors& anchors) {
+        anchors.min[axis] = at ? *at : stretch ? 0.0f : 0.5f;
+        anchors.max[axis] = at ? *at : stretch ? 1.0f : 0.5f;
+    };
+    Anchors anchors;
+    side(x, 0, anchors);
+    side(y, 1, anchors);
+    return anchors;
+}
+
+Anchors ReadAnchors(const JsonValue& json, const FieldPlace& place) {
+    if (json.IsText()) return AnchorsByWords(json.Text(), place);
+    if (json.Count() == 2) {
+        glm::vec2 both;
+        ReadField(both, json, place);
+        return {both, both};
+    }
+    glm::vec4 sides;
+    ReadField(sides, json, place);
+    return {{sides.x, sides.y}, {sides.z, sides.w}};
+}
+
+/// Distances from the parent's edges: one for all, or left, top, right, bottom.
+void ReadMargin(RectTransform& rectangle, const JsonValue& json, const FieldPlace& place) {
+    glm::vec4 sides;
+    ReadField(sides, json, place);
+    auto min = rectangle.OffsetMin(), max = rectangle.OffsetMax();
+    const auto stretches = glm::notEqual(rectangle.AnchorMin(), rectangle.AnchorMax());
+    if (stretches.x) min.x = sides.x, max.x = -sides.z;
+    if (stretches.y) min.y = sides.w, max.y = -sides.y;
+    rectangle.SetOffsets(min, max);
+}
+
+bool ReadTurnAndScale(Transform& transform, const JsonValue& member, const FieldPlace& place) {
+    glm::vec3 value;
+    if (member.Key() == "rotation" && member.Kind() == JsonKind::Number) {
+        value = {0, 0, member.Real()};
+    } else if (member.Key() == "rotation" || member.Key() == "scale") {
+        ReadField(value, member, FieldPlace(place, member.Key()));
+    }
+    if (member.Key() == "rotation") {
+        transform.SetLocalEulerAngles(value);
+    } else if (member.Key() == "scale") {
+        transform.SetLocalScale(value);
+    } else {
+        return false;
+    }
+    return true;
+}
+
+}  // namespace
+
+void ReadRect(RectTransform& rectangle, const JsonValue& json, const FieldPlace& place) {
+    if (!json.IsObject()) place.Fail("expected an object");
+    const auto with = [&](std::string_view name, auto use) {
+        if (const auto* member = json.Find(name)) use(*member, FieldPlace(place, name));
+    };
+    with("anchor", [&](const JsonValue& value, const FieldPlace& at) {
+        const auto anchors = ReadAnchors(value, at);
+        rectangle.SetAnchors(anchors.min, anchors.max);
+        // What hangs on an edge touches it with its own edge.
+        const auto pivot = glm::mix(glm::vec2(0.5f), anchors.min, glm::equal(anchors.min, anchors.max));
+        rectangle.SetPivot(pivot);
+        if (!json.Find("size")) {
+            rectangle.SetSizeDelta(glm::mix(glm::vec2(0), rectangle.SizeDelta(), glm::equal(anchors.min, anchors.max)));
+        }
+    });
+    const auto readVector = [&](void (RectTransform::*set)(glm::vec2)) {
+        return [&rectangle, set](const JsonValue& value, const FieldPlace& at) {
+            glm::vec2 read;
+            ReadField(read, value, at);
+            (rectangle.*set)(read);
+        };
+    };
+    with("pivot", readVector(&RectTransform::SetPivot));
+    with("size", readVector(&RectTransform::SetSizeDelta));
+    with("position", readVector(&RectTransform::SetAnchoredPosition));
+    with("margin", [&](const JsonValue& value, const FieldPlace& at) { ReadMargin(rectangle, value, at); });
+    constexpr std::string_view Known[] = {"anchor", "pivot", "size", "position", "margin"};
+    for (const auto& member : json) {
+        if (std::ranges::find(Known, member.Key()) != std::end(Known)) continue;
+        if (!ReadTurnAndScale(rectangle, member, place)) {
+            place.Fail("a rect has no \"" + std::string(member.Key()) + "\"");
+        }
+    }
+}
+
+void ReadPlace(Transform& transform, const JsonValue& json, const FieldPlace& place) {
+    if (!json.IsObject()) place.Fail("expected an object");
+    for (const auto& member : json) {
+        if (member.Key() == "position") {
+            glm::vec3 position;
+            ReadField(position, member, FieldPlace(place, member.Key()));
+            transform.SetLocalPosition(position);
+        } else if (!ReadTurnAndScale(transform, member, place)) {
+            place.Fail("a place has no \"" + std::string(member.Key()) + "\"");
+        }
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,26 @@
+#include "engine/scene/SceneFiles.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/fields/FieldPlace.h"
+#include "engine/fields/JsonDocument.h"
+#include "engine/scene/ObjectReader.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+
+namespace Engine {
+Own<Asset> ReadTemplateFile(const std::filesystem::path& file, const std::string& key) {
+    const auto json = ReadJson(file, key);
+    return Make<Template>(ObjectReader(key).ReadTemplate(json.Root()));
+}
+
+Task<Ref<Scene>> Scenes::LoadAsync(std::string name) {
+    const auto key = std::string(Assets::Root) + name + ".stelar";
+    if (!Assets::Contains(key)) throw MissingAssetError("scene", name);
+    const auto json = ReadJson(Assets::ContentFolder() / key, key);
+    auto objects = ObjectReader(key).ReadScene(json.Root());
+    const auto scene = Create(name.substr(name.rfind('/') + 1));
+    scene->Adopt(std::move(objects));
+    co_return scene;
+}
+
+}  // namespace Engine

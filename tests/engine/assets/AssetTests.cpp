@@ -1,0 +1,220 @@
+#include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
+#include "engine/fields/ClassInfo.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "tests/engine/TestFrame.h"
+
+#include <fstream>
+
+namespace Engine {
+namespace {
+
+namespace Files = std::filesystem;
+using Words = std::vector<std::string>;
+
+Words loaded;
+
+struct Bonus {
+    int value = 0;
+    int doubled = 0;
+    void OnLoaded() { doubled = 2 * value; }
+};
+BOOST_DESCRIBE_STRUCT(Bonus, (), (value))
+
+class Card : public Asset {
+public:
+    std::string title;
+    OptionalRef<Card> next;
+    std::vector<Ref<Card>> others;
+    OrderedMap<std::string, Bonus> bonuses;
+
+protected:
+    void OnLoaded() override { loaded.push_back(title + (next ? " > " + next->title : "")); }
+
+    BOOST_DESCRIBE_CLASS(Card, (Asset), (title, next, others, bonuses), (), ())
+};
+
+class Panel : public Component {
+public:
+    std::string text;
+    OptionalRef<Panel> friendly;
+    OptionalRef<GameObject> target;
+    OptionalRef<Card> card;
+    std::vector<Ref<RectTransform>> rows;
+    OrderedMap<Ref<GameObject>, int> scores;
+
+protected:
+    void OnCreated() override { loaded.push_back("created " + text); }
+
+    BOOST_DESCRIBE_CLASS(Panel, (Component), (text, friendly, target, card, rows, scores), (), ())
+};
+
+class AssetFiles : public testing::Test {
+protected:
+    void SetUp() override {
+        AddEngineClasses();
+        Classes::Add<Card, Panel>();
+        folder = Files::temp_directory_path() / ("tessaril-assets-" + std::to_string(::getpid()));
+        Files::create_directories(folder / Assets::Root);
+        loaded.clear();
+    }
+    void TearDown() override {
+        Scenes::UnloadAll();
+        Assets::SetContentFolder({});
+        Files::remove_all(folder);
+    }
+
+    void Write(const std::string& path, std::string_view text) {
+        const auto file = folder / Assets::Root / path;
+        Files::create_directories(file.parent_path());
+        std::ofstream(file) << text;
+    }
+    void Begin() { Assets::SetContentFolder(folder); }
+
+    std::string ErrorOf(std::string_view path) {
+        Begin();
+        try {
+            Assets::LoadAll(path);
+            return "";
+        } catch (const std::exception& error) {
+            return error.what();
+        }
+    }
+
+    Files::path folder;
+};
+
+TEST_F(AssetFiles, AreOneObjectForEverybodyAlsoInCircles) {
+    Write("Cards/a.asset", R"({"type": "Card", "title": "A", "next": "Cards/b", "bonuses": {"x": {"value": 4}}})");
+    Write("Cards/b.asset", R"({"type": "Card", "title": "B", "next": {"ref": "Cards/a"},
+        "others": ["Cards/a", {"type": "Card", "title": "inner"}]})");
+    Begin();
+    const auto a = Assets::Load<Card>("Cards/a");
+    EXPECT_EQ(a->Name(), "a");
+    EXPECT_EQ(a->Key(), "Assets/Bundles/Cards/a.asset");
+    EXPECT_EQ(a->next->next, a);
+    EXPECT_EQ(a->next->others[0], a);
+    EXPECT_EQ(a->next->others[1]->title, "inner");
+    EXPECT_EQ(a->bonuses.at("x").doubled, 8);
+    EXPECT_EQ(Assets::LoadKey("Assets/Bundles/Cards/a.asset"), a);
+    EXPECT_EQ(loaded, (Words{"inner", "B > A", "A > B"}));
+    EXPECT_FALSE(Assets::TryLoad<Card>("Cards/none"));
+    EXPECT_FALSE(Assets::TryLoad<Template>("Cards/a"));
+    EXPECT_FALSE(Assets::LoadKey("Assets/Bundles/../Bundles/Cards/a.asset"));
+    EXPECT_THROW(Assets::Load<Card>("Cards/none"), MissingAssetError);
+}
+
+TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
+    struct Case {
+        const char* file;
+        const char* text;
+        const char* expected;
+    };
+    const Case cases[] = {
+        {"x.asset", R"({"type": "Nothing"})", R"(x.asset: there is no class "Nothing")"},
+        {"x.asset", R"({"type": "Panel"})", R"("Panel" is no asset)"},
+        {"x.asset", R"({"title": "x"})", R"("type" has to name the class)"},
+        {"x.asset", R"({"type": "Card", "titel": "x"})", R"(Card has no field "titel")"},
+        {"x.asset", R"({"type": "Card", "title": 5})", R"(field "title": expected a text)"},
+        {"x.asset", R"({"type": "Card", "next": "y"})", R"(field "next": there is no "y")"},
+        {"x.asset", R"({"type": "Card", "title": "x)", "x.asset: "},
+        {"x.asset", "", "x.asset: "},
+        {"x.template", R"({"name": "t", "components": {"Pane": {}}})",
+         R"("t": field "components": there is no component "Pane")"},
+        {"x.template", R"({"name": "t", "components": {"Panel": {"txt": ""}}})",
+         R"("t": field "Panel": Panel has no field "txt")"},
+        {"x.template", R"({"name": "t", "components": {"Panel": {"target": "#who"}}})",
+         R"(field "Panel.target": there is no "#who")"},
+        {"x.template", R"({"name": "t", "rect": {"anchor": "upstairs"}})",
+         R"(field "rect.anchor": "upstairs" is no place)"},
+        {"x.template", R"({"name": "t", "children": [{"template": "x"}]})", "contains itself"},
+        {"x.template", R"({"name": "t", "size": 5})", R"(an object has no "size")"},
+        {"x.tmp", "", "no kind of asset"},
+    };
+    for (const auto& [file, text, expected] : cases) {
+        Write(file, text);
+        EXPECT_THAT(ErrorOf("x"), testing::HasSubstr(expected)) << text;
+        Files::remove(folder / Assets::Root / file);
+    }
+    Files::create_directories(folder / Assets::Root / "x.asset");
+    EXPECT_EQ(ErrorOf("x"), "");  // a folder is no file
+
+    Write("good.asset", R"({"type": "Card", "title": "good", "next": "bad"})");
+    Write("bad.asset", R"({"type": "Card", "next": "good", "title": 1})");
+    EXPECT_THAT(ErrorOf("good"), testing::HasSubstr("bad.asset"));
+    Write("bad.asset", R"({"type": "Card", "next": "good", "title": "mended"})");
+    EXPECT_EQ(Assets::Load<Card>("good")->next->title, "mended");
+}
+
+constexpr const char* Window = R"({
+    "name": "window", "rect": {"size": [500, 300]},
+    "components": {"Panel": {"text": "window", "friendly": "#row", "target": "#title", "card": "card",
+                             "rows": ["#row", "#title"], "scores": {"#title": 3}}},
+    "children": [
+        {"name": "title", "rect": {"anchor": "top stretch", "size": [0, 40], "position": [0, -10]}},
+        {"name": "row", "rect": {"anchor": "stretch", "margin": [10, 50, 10, 20]},
+         "components": {"Panel": {"text": "row"}}}
+    ]})";
+
+TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
+    Write("card.asset", R"({"type": "Card", "title": "card"})");
+    Write("Kit/Window.template", Window);
+    Write("Use.template", R"({"name": "use", "template": "Kit/Window", "rect": {"position": [7, 0]},
+        "set": {"row.text": "other", "Panel.text": "mine", "title.active": false}})");
+    Begin();
+    EXPECT_TRUE(loaded.empty());
+    const auto screen = Scenes::Create("Screen")->Adopt(GameObject::CreateAsleep("screen", true));
+    const auto source = Assets::Load<Template>("Kit/Window");
+    loaded.clear();
+    const auto first = source->Instantiate(screen);
+    EXPECT_EQ(loaded, (Words{"created window", "created row"}));
+    const auto second = Copy(first, screen);
+
+    for (const auto& copy : {first, second}) {
+        const auto panel = copy->GetComponent<Panel>();
+        EXPECT_EQ(panel->friendly, copy->Find("row")->GetComponent<Panel>());
+        EXPECT_EQ(panel->target, copy->Find("title"));
+        EXPECT_EQ(panel->rows[0], copy->Find("row")->GetRect());
+        EXPECT_EQ(panel->scores.begin()->first, copy->Find("title"));
+        EXPECT_EQ(panel->card, Assets::Load<Card>("card"));
+        const auto row = copy->Find("row")->GetRect();
+        EXPECT_EQ(row->Size(), glm::vec2(480, 230));
+        EXPECT_EQ(copy->Find("title")->GetRect()->Size(), glm::vec2(500, 40));
+    }
+    const auto used = Assets::Load<Template>("Use")->Instantiate(screen);
+    EXPECT_EQ(used->GetComponent<Panel>()->text, "mine");
+    EXPECT_EQ(used->Find("row")->GetComponent<Panel>()->text, "other");
+    EXPECT_FALSE(used->Find("title")->IsActive());
+    EXPECT_EQ(used->GetRect()->AnchoredPosition(), glm::vec2(7, 0));
+    EXPECT_EQ(used->GetRect()->Size(), glm::vec2(500, 300));
+    EXPECT_TRUE(source->Root().Find("title")->IsActive());
+}
+
+TEST_F(AssetFiles, ScenesLoadBesideOneAnother) {
+    Write("Room.stelar", R"({"objects": [
+        {"name": "lamp", "place": {"position": [1, 2, 3], "rotation": 90, "scale": 2},
+         "components": {"Panel": [{"text": "one", "target": "#table"}, {"text": "two"}]}},
+        {"name": "table"}]})");
+    Write("Broken.stelar", R"({"objects": [{"name": "lamp", "components": {"Lamp": {}}}]})");
+    Begin();
+    Scenes::Create("Before");
+    const auto load = Scenes::LoadAsync("Room");
+    ASSERT_TRUE(load.IsEnded());
+    const auto room = Scenes::Find("Room");
+    ASSERT_TRUE(room);
+    EXPECT_EQ(Scenes::Active(), room);
+    auto* lamp = room->Find("lamp");
+    EXPECT_EQ(lamp->GetTransform().TransformPoint({1, 0, 0}).y, 4);
+    EXPECT_EQ(lamp->GetComponents<Panel>()[0]->target, room->Find("table"));
+    EXPECT_EQ(loaded, (Words{"created one", "created two"}));
+    EXPECT_TRUE(Scenes::LoadAsync("Broken").HasFailed());
+    EXPECT_TRUE(Scenes::LoadAsync("Nowhere").HasFailed());
+    EXPECT_EQ(Scenes::Loaded().size(), 2u);
+    const LogCapture expected;
+    RunFrame();
+}
+
+}  // namespace
+}  // namespace Engine
