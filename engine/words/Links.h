@@ -1,0 +1,20 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace Engine {
+
+/// Pages outside of the game.
+namespace Links {
+
+/// Shows an address in the system's browser. Only web and mail addresses are opened; anything else, and a machine
+/// without a browser, leaves an error in the log.
+void Open(const std::string& address);
+
+/// Tests look at what would be opened. Holds to the program's end.
+void SetOpener(std::function<void(const std::string&)> opener);
+
+}  // namespace Links
+
+}  // namespace Engine

@@ -1,0 +1,121 @@
+#include "engine/files/WholeFile.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/Program.h"
+#include "engine/words/Links.h"
+#include "engine/words/LocalizedString.h"
+#include "engine/words/Preferences.h"
+#include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
+
+namespace Engine {
+namespace {
+
+TEST(Message, FillsNamedPlaces) {
+    const std::map<std::string, std::string> texts = {{"Name", "Mira"}, {"Value", "1"}};
+    EXPECT_EQ(FillMessage("{Name} wins {{{Value}}}", texts), "Mira wins {1}");
+    EXPECT_EQ(FillMessage("{Coins:#,0} and {Part:0.0%}", {{"Coins", 12345}, {"Part", 0.5}}), "12,345 and 50.0%");
+    for (const auto& [count, expected] : {std::pair(1, "1 duel"), std::pair(2, "2 duels"), std::pair(0, "0 duels")}) {
+        EXPECT_EQ(FillMessage("{Value} {Value:duel|duels}", {{"Value", count}}), expected);
+    }
+    for (const char* broken : {"{Value}", "{", "}", "{Name"}) {
+        EXPECT_THROW(FillMessage(broken, {{"Name", 1}}), FormatError) << broken;
+    }
+}
+
+class Words : public testing::Test {
+protected:
+    Words() { Application::SetDataFolder(folder.path); }
+
+    TestFolder folder;
+    Program program{{.window = false}};
+};
+
+TEST_F(Words, KeysSplitAtTheFirstSlash) {
+    const std::tuple<const char*, const char*, const char*> cases[] = {
+        {"UI/A/B", "UI", "A/B"}, {"Intro", "", "Intro"}, {"/Intro", "", "/Intro"}, {"UI/", "UI", ""}, {"", "", ""}};
+    for (const auto& [text, table, entry] : cases) {
+        const auto key = TextKey::Parse(text);
+        EXPECT_EQ(std::tie(key.table, key.entry), std::tuple(table, entry)) << text;
+        EXPECT_EQ(LocalizedString::Parse(text).ToString(), std::string(text) == "UI/" ? "UI/" : text);
+    }
+}
+
+TEST_F(Words, TablesGiveTextsAndNameWhatIsMissing) {
+    StringTables::Add("Test", "# a comment\n\nA/B = two\\nlines = one text\r\n  Plain=  text  \nLevel = Level {Value}");
+    EXPECT_EQ(StringTables::Get({"Test", "A/B"}), "two\nlines = one text");
+    EXPECT_EQ(StringTables::Get({"Test", "Plain"}), "text");
+    EXPECT_EQ(StringTables::Get({"Test", "Level"}, {{"Value", 7}}), "Level 7");
+    EXPECT_TRUE(StringTables::HasPlaces({"Test", "Level"}));
+    EXPECT_FALSE(StringTables::HasPlaces({"Test", "Plain"}));
+    EXPECT_FALSE(StringTables::HasPlaces({"Test", "Nothing"}));
+    EXPECT_THROW(StringTables::Get({"Test", "Nothing"}), MissingText);
+    EXPECT_THROW(StringTables::Get({"Nowhere", "Plain"}), MissingText);
+    for (const char* broken : {"no text", "Plain = twice", "Brace = {"}) {
+        EXPECT_THROW(StringTables::Add("Test", broken), std::runtime_error) << broken;
+    }
+}
+
+TEST_F(Words, TheGamesTablesAreWhole) {
+    const LogCapture log;
+    EXPECT_EQ(StringTables::Get(TextKey::Parse("UI/LobbyDeckForm/Card/Level"), {{"Value", "3"}}), "Level 3");
+    EXPECT_TRUE(StringTables::Contains({"", "Common/Button/GoTo"}));
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+}
+
+TEST_F(Words, ReferencesKeepTheirVariables) {
+    StringTables::Add("Test", "Place = {Value}. of {All}");
+    LocalizedString text("Test", "Place");
+    int* value = text.GetOrAddVariable<int>("Value");
+    *value = 3;
+    EXPECT_EQ(text.GetOrAddVariable<int>("Value"), value);
+    EXPECT_EQ(text.GetOrAddVariable<std::string>("Value"), nullptr);
+    EXPECT_EQ(text.GetText({{"All", 8}}), "3. of 8");
+    EXPECT_EQ(text.GetText({{"All", 8}, {"Value", 1}}), "1. of 8");
+    EXPECT_THROW(text.GetText(), FormatError);
+}
+
+TEST_F(Words, OnlyBrowserAddressesAreOpened) {
+    const LogCapture log;
+    std::vector<std::string> opened;
+    Links::SetOpener([&](const std::string& address) { opened.push_back(address); });
+    for (const char* address : {"https://a.example/x?y=1", "HTTP://a.example", "mailto:a@b.example"}) {
+        Links::Open(address);
+    }
+    for (const char* address : {"file:///etc/passwd", "--help", "https://", "/usr/bin/x", ""}) Links::Open(address);
+    EXPECT_EQ(opened.size(), 3u);
+    EXPECT_EQ(log.entries.size(), 5u);
+}
+
+TEST(Preferences, OutliveTheProgramAndABrokenFile) {
+    const TestFolder folder;
+    const auto run = [&](const std::function<void()>& work) {
+        const Program program({.window = false});
+        Application::SetDataFolder(folder.path);
+        work();
+    };
+    run([] {
+        Preferences::SetText("theme", "Light \"ü\"");
+        Preferences::SetText("broken text", "\xff");
+        Preferences::SetNumber("volume", 0.1);
+        Preferences::SetNumber("gone", 1);
+        Preferences::Remove("gone");
+    });
+    run([] {
+        EXPECT_EQ(Preferences::Text("theme"), "Light \"ü\"");
+        EXPECT_EQ(Preferences::Number("volume"), 0.1);
+        EXPECT_EQ(Preferences::Text("volume"), std::nullopt);
+        EXPECT_FALSE(Preferences::Contains("gone"));
+    });
+    WriteWholeFile(folder.path / "Preferences.json", "{ \"theme\": ");
+    run([] {
+        const LogCapture log;
+        EXPECT_FALSE(Preferences::Contains("theme"));
+        EXPECT_EQ(log.entries.size(), 1u);
+        Preferences::SetText("theme", "Dark");
+    });
+    run([] { EXPECT_EQ(Preferences::Text("theme"), "Dark"); });
+    EXPECT_EQ(ReadWholeFile(folder.path / "Preferences.json.broken"), "{ \"theme\": ");
+}
+
+}  // namespace
+}  // namespace Engine
