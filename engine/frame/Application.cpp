@@ -1,6 +1,7 @@
 #include "engine/frame/Application.h"
 
 #include "engine/frame/ApplicationState.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Component.h"
 
 #include <cstdlib>
@@ -34,6 +35,7 @@ void ApplicationState::Reset() { Holder() = std::make_unique<ApplicationState>()
 
 void ChangeFocus(bool focused) {
     if (std::exchange(State().focused, focused) == focused) return;
+    if (!focused) Input::LetGoOfAll();
     State().focusChanged(focused);
     TellComponentsFocus(focused);
 }

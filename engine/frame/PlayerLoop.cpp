@@ -1,7 +1,10 @@
 #include "engine/frame/PlayerLoop.h"
 
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Layout.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
+#include "engine/input/Input.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/Motion.h"
 #include "engine/objects/Object.h"
@@ -34,14 +37,17 @@ void Waits() {
 LoopSystem OwnSteps() {
     return {
         .children = {
-            Phase<Initialization>({MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
+            Phase<Initialization>({Canvas::FitToScreen, Input::HandOut, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
             Phase<Update>(
                 {StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll, StepAnimators}),
             Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),
             Phase<PostLateUpdate>({
                 TellChangedRectangles,
+                Layout::RebuildMarked,
+                TellChangedRectangles,
                 Waits<TaskStep::EndOfFrame>,
                 Loudspeakers::Step,
+                Input::EndLost,
                 EndDestroyedObjects,
                 ReportUntakenFailures,
                 ReleaseGoneObjects,

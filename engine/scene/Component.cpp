@@ -82,6 +82,7 @@ void Component::SyncEnabled() {
     const bool works = created && enabled && gameObject->IsActiveInHierarchy();
     if (works == working) return;
     working = works;
+    gameObject->NoteCanvasChange();
     if (works) ComponentLists::Add(*this);
     Call(works ? &Component::OnEnabled : &Component::OnDisabled);
 }

@@ -48,6 +48,7 @@ Ref<Component> GameObject::AddComponent(Own<Component> owner) {
     const Ref<Component> component = owner;
     component->gameObject = this;
     components.push_back(std::move(owner));
+    NoteCanvasChange();
     if (effective) {
         component->SyncCreated();
         if (component) component->SyncEnabled();
@@ -81,6 +82,7 @@ bool GameObject::UpdateEffective(std::vector<Ref<Component>>& changed) {
     const bool now = active && above && !condemned;
     if (now == effective) return false;
     effective = now;
+    NoteCanvasChange();
     for (const auto& component : components) changed.emplace_back(component);
     for (const auto& child : children) child->UpdateEffective(changed);
     return true;
@@ -91,6 +93,7 @@ Ref<GameObject> GameObject::Adopt(Own<GameObject> child) {
     object->parent = this;
     object->SetSceneBelow(scene);
     children.push_back(std::move(child));
+    NoteCanvasChange();
     object->ArriveInPlace();
     object->SyncActivity();
     return object;
@@ -121,6 +124,7 @@ void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
     auto& siblings = target ? target->children : Scenes::Active()->roots;
     SetSceneBelow(target ? target->scene : Scenes::Active());
     siblings.push_back(std::move(own));
+    NoteCanvasChange();
     transform->MarkMoved();
     if (keepWorldPlace) {
         transform->SetPosition(position);
@@ -138,6 +142,7 @@ void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
 }
 
 Own<GameObject> GameObject::Leave() {
+    NoteCanvasChange();
     auto& siblings = parent ? parent->children : scene->roots;
     const auto place = std::ranges::find(siblings, this, &Own<GameObject>::Get);
     auto own = std::move(*place);
@@ -152,6 +157,7 @@ int GameObject::SiblingIndex() const {
 
 void GameObject::SetSiblingIndex(int index) {
     if (condemned) return;
+    NoteCanvasChange();
     auto& siblings = parent ? parent->children : scene->roots;
     const auto from = siblings.begin() + SiblingIndex();
     const auto to = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
@@ -205,6 +211,7 @@ void Destroy(Ref<Component> component) {
     if (place == siblings.end()) return;  // destroyed already
     CondemnedComponents().push_back(std::move(*place));
     siblings.erase(place);
+    component->GetGameObject().NoteCanvasChange();
 }
 
 void EndDestroyedObjects() {

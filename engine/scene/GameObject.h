@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <concepts>
+#include <cstdint>
 #include <span>
 #include <string>
 #include <string_view>
@@ -51,6 +52,8 @@ public:
     /// The first object of that name below, at any depth; null when there is none.
     GameObject* Find(std::string_view name) const;
     Ref<Scene> GetScene() const { return scene; }
+    /// Grows whenever anything on a canvas comes, goes, changes its order or is switched.
+    static std::uint32_t CanvasChangeCount() { return canvasChanges; }
 
     // Components. `T` may be a class or an interface.
     Transform& GetTransform() const { return *transform; }
@@ -139,6 +142,11 @@ private:
     void CondemnBelow();
     void RunEndHooks();
     Own<GameObject> Leave();
+    void NoteCanvasChange() const {
+        if (rectangle) ++canvasChanges;
+    }
+
+    static inline std::uint32_t canvasChanges = 1;
 
     std::string name;
     Ref<GameObject> parent;

@@ -1,0 +1,95 @@
+#include "engine/canvas/Canvas.h"
+
+#include "engine/canvas/CanvasSearch.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/frame/Screen.h"
+#include "engine/scene/Scene.h"
+
+#include <algorithm>
+#include <ranges>
+#include <vector>
+
+namespace Engine {
+namespace {
+
+std::vector<Ref<Canvas>>& Working() {
+    static auto& canvases = *new std::vector<Ref<Canvas>>;
+    return canvases;
+}
+
+}  // namespace
+
+Ref<Canvas> Canvas::Create(std::string name, int sorting) {
+    const auto object = Scenes::Active()->Adopt(GameObject::CreateAsleep(std::move(name), true));
+    const auto canvas = object->AddComponent<Canvas>();
+    canvas->SetSorting(sorting);
+    return canvas;
+}
+
+void Canvas::SetSorting(int number) {
+    sorting = number;
+    if (IsActiveAndEnabled()) Join();
+}
+
+void Canvas::OnEnabled() { Join(); }
+
+/// Takes its place behind those of a higher number.
+void Canvas::Join() {
+    auto& canvases = Working();
+    std::erase(canvases, this);
+    const auto above = std::ranges::find_if(canvases, [&](const auto& other) { return other->sorting > sorting; });
+    canvases.emplace(above, this);
+}
+
+void Canvas::OnDisabled() { std::erase(Working(), this); }
+
+CanvasContents& Canvas::Contents() {
+    contents.Update(GetGameObject());
+    return contents;
+}
+
+std::span<const Ref<Canvas>> Canvas::All() { return Working(); }
+
+Ref<Canvas> Canvas::Of(const GameObject& object) { return object.GetComponentInParent<Canvas>(); }
+
+void Canvas::Fit() {
+    const auto* parent = GetGameObject().Parent();
+    if (parent && parent->GetRect()) return;
+    GetRect().SetSizeDelta(wholeWindow ? Screen::WindowSize() / Screen::Scale() : Screen::CanvasSize());
+}
+
+void Canvas::FitToScreen() {
+    static int seen = 0;
+    if (seen == Screen::ChangeCount()) return;
+    seen = Screen::ChangeCount();
+    for (const auto& canvas : Working()) canvas->Fit();
+}
+
+std::optional<glm::vec2> ToRectangleFromCanvas(const RectTransform& rectangle, glm::vec2 canvasPoint) {
+    // The eye looks along z: of a point on the rectangle only x and y have to fit.
+    const auto& world = rectangle.LocalToWorld();
+    const glm::mat2 flat(world);
+    const float area = glm::determinant(flat);
+    if (std::abs(area) < 1e-9f) return {};
+    return glm::inverse(flat) * (canvasPoint - glm::vec2(world[3]));
+}
+
+std::optional<glm::vec2> ToRectangle(const RectTransform& rectangle, glm::vec2 screenPoint) {
+    return ToRectangleFromCanvas(rectangle, Screen::ToCanvas(screenPoint));
+}
+
+PointerHit FindOnCanvases(glm::vec2 screenPoint) {
+    for (const auto& canvas : std::views::reverse(Working())) {
+        if (canvas->GetGameObject().IsCondemned()) continue;
+        for (const auto& [graphic, group, clip] : std::views::reverse(canvas->Contents().Items())) {
+            if (!graphic->CatchesPointer()) continue;
+            const auto place = ToRectangle(graphic->GetRect(), screenPoint);
+            if (!place || !graphic->GetRect().GetRectangle().Contains(*place) || !graphic->Raycast(screenPoint))
+                continue;
+            return {&graphic->GetGameObject(), glm::vec3(Screen::ToCanvas(screenPoint), 0)};
+        }
+    }
+    return {};
+}
+
+}  // namespace Engine

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/canvas/CanvasContents.h"
+#include "engine/scene/GameObject.h"
+
+#include <span>
+#include <string>
+
+#include <boost/describe.hpp>
+
+namespace Engine {
+
+/// A layer of the screen with everything below its object. Canvases share one space (see `Screen`) and lie one above
+/// the other by their sorting numbers; within one, later children lie in front.
+class Canvas final : public Component {
+public:
+    /// An object with a canvas at the top of the active scene.
+    static Ref<Canvas> Create(std::string name, int sorting = 0);
+
+    int Sorting() const { return sorting; }
+    void SetSorting(int number);
+
+    /// Everything that it shows, brought up to date.
+    CanvasContents& Contents();
+
+    /// All that work, from the back to the front.
+    static std::span<const Ref<Canvas>> All();
+    /// The one that an object belongs to; none when it is on no canvas.
+    static Ref<Canvas> Of(const GameObject& object);
+    /// Gives canvases at the top of a scene the screen's size. The frame begins with it.
+    static void FitToScreen();
+
+private:
+    void OnCreated() override { Fit(); }
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void OnParentChanged() override { Fit(); }
+    void Join();
+    void Fit();
+
+    int sorting = 0;
+    bool wholeWindow = false;  // also covers what a wide window has beside the screen
+    CanvasContents contents;
+
+    BOOST_DESCRIBE_CLASS(Canvas, (Component), (), (), (sorting, wholeWindow))
+};
+
+}  // namespace Engine

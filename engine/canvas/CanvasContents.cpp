@@ -1,0 +1,115 @@
+#include "engine/canvas/CanvasContents.h"
+
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/CanvasSearch.h"
+#include "engine/canvas/Clip.h"
+#include "engine/canvas/Graphic.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+template <class T>
+const T* FindWorking(const GameObject& object) {
+    for (const auto& component : object.Components()) {
+        const auto* found = dynamic_cast<const T*>(component.Get());
+        if (found && found->IsActiveAndEnabled()) return found;
+    }
+    return nullptr;
+}
+
+Rect CanvasBounds(const RectTransform& rectangle) {
+    const auto [min, size] = rectangle.GetRectangle();
+    glm::vec2 low(1e9f), high(-1e9f);
+    for (const auto corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(0, 1), glm::vec2(1, 1)}) {
+        const auto place = glm::vec2(rectangle.TransformPoint(glm::vec3(min + size * corner, 0)));
+        low = glm::min(low, place);
+        high = glm::max(high, place);
+    }
+    return {low, high - low};
+}
+
+Rect Intersection(const Rect& a, const Rect& b) {
+    const auto min = glm::max(a.min, b.min);
+    return {min, glm::max(glm::min(a.Max(), b.Max()) - min, glm::vec2(0))};
+}
+
+}  // namespace
+
+void CanvasContents::Update(GameObject& root) {
+    const auto changes = GameObject::CanvasChangeCount();
+    if (seenChanges != changes) {
+        seenChanges = changes;
+        items.clear();
+        groups.clear();
+        clips.clear();
+        int group = -1, clip = -1;
+        AddAbove(root.Parent(), group, clip);
+        Walk(root, group, clip);
+    }
+    UpdateGroups();
+}
+
+/// A canvas inside of another one is sorted by itself, but fades and is clipped with it.
+void CanvasContents::AddAbove(const GameObject* object, int& group, int& clip) {
+    if (!object) return;
+    AddAbove(object->Parent(), group, clip);
+    group = AddGroup(*object, group);
+    clip = AddClip(*object, clip);
+}
+
+int CanvasContents::AddGroup(const GameObject& object, int group) {
+    const auto* found = FindWorking<CanvasGroup>(object);
+    if (!found) return group;
+    groups.push_back({found, group, 1});
+    return static_cast<int>(groups.size()) - 1;
+}
+
+int CanvasContents::AddClip(const GameObject& object, int clip) {
+    const auto* found = FindWorking<Clip>(object);
+    if (!found) return clip;
+    clips.push_back({found, clip, {}});
+    return static_cast<int>(clips.size()) - 1;
+}
+
+void CanvasContents::Walk(GameObject& object, int group, int clip) {
+    group = AddGroup(object, group);
+    for (const auto& component : object.Components()) {
+        auto* graphic = component->IsActiveAndEnabled() ? dynamic_cast<Graphic*>(component.Get()) : nullptr;
+        if (!graphic) continue;
+        graphic->place = {this, group, clip};
+        items.push_back({graphic, group, clip});
+    }
+    clip = AddClip(object, clip);
+    for (const auto& child : object.Children()) {
+        if (child->IsActive() && child->GetRect() && !FindWorking<Canvas>(*child)) Walk(*child, group, clip);
+    }
+}
+
+void CanvasContents::UpdateGroups() {
+    for (auto& group : groups) group.alpha = group.group->Alpha() * Alpha(group.above);  // those above come first
+    for (auto& clip : clips) {
+        clip.bounds = CanvasBounds(clip.clip->GetRect());
+        if (const auto* above = ClipBounds(clip.above)) clip.bounds = Intersection(clip.bounds, *above);
+    }
+}
+
+bool CanvasContents::BlocksPointer(int group) const {
+    for (; group >= 0; group = groups[static_cast<std::size_t>(group)].above) {
+        if (!groups[static_cast<std::size_t>(group)].group->BlocksPointer()) return false;
+    }
+    return true;
+}
+
+bool CanvasContents::IsInsideClips(int clip, glm::vec2 screenPoint) const {
+    for (; clip >= 0; clip = clips[static_cast<std::size_t>(clip)].above) {
+        const auto& rectangle = clips[static_cast<std::size_t>(clip)].clip->GetRect();
+        const auto place = ToRectangle(rectangle, screenPoint);
+        if (!place || !rectangle.GetRectangle().Contains(*place)) return false;
+    }
+    return true;
+}
+
+}  // namespace Engine

@@ -1,0 +1,81 @@
+#include "engine/canvas/GridLayout.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+
+void GridLayout::SetCellSize(glm::vec2 size) {
+    cellSize = size;
+    MarkForRebuild();
+}
+
+void GridLayout::SetSpacing(glm::vec2 value) {
+    spacing = value;
+    MarkForRebuild();
+}
+
+void GridLayout::SetConstraint(Constraint kind, int count) {
+    constraint = kind;
+    constraintCount = count;
+    MarkForRebuild();
+}
+
+/// How many cells the rectangle holds along an axis, at least one.
+int GridLayout::Fitting(int axis) const {
+    const float pitch = cellSize[axis] + spacing[axis];
+    if (pitch <= 0) return 1;
+    const float room = GetRect().Size()[axis] - padding.Both(axis) + spacing[axis];
+    return std::max(1, static_cast<int>(std::floor(room / pitch + 0.001f)));
+}
+
+GridLayout::Cells GridLayout::CountCells(int children) const {
+    const auto lines = [&](int length) { return (children + length - 1) / length; };
+    const int fixed = std::max(1, constraintCount);
+    if (constraint == Constraint::FixedColumnCount) return {fixed, lines(fixed)};
+    if (constraint == Constraint::FixedRowCount) return {lines(fixed), fixed};
+    if (startAxis == Axis::Horizontal) return {Fitting(0), lines(Fitting(0))};
+    return {lines(Fitting(1)), Fitting(1)};
+}
+
+// Its width is known by the time its height is asked for.
+void GridLayout::CalculateLayoutInput(int axis) {
+    const int children = static_cast<int>(Layout::GetChildren(GetRect()).size());
+    const auto needed = [&](int cells) {
+        const auto count = static_cast<float>(std::max(cells, 0));
+        return padding.Both(axis) + count * cellSize[axis] + std::max(count - 1, 0.0f) * spacing[axis];
+    };
+    if (axis == 0 && constraint == Constraint::Flexible) {
+        const int square = static_cast<int>(std::ceil(std::sqrt(static_cast<float>(children))));
+        sizes[0] = {needed(std::min(1, children)), needed(square), -1};
+        return;
+    }
+    const auto cells = CountCells(children);
+    const float size = needed(axis == 0 ? cells.columns : cells.rows);
+    sizes[axis] = {size, size, -1};
+}
+
+void GridLayout::SetLayout(int axis) {
+    const auto children = Layout::GetChildren(GetRect());
+    if (axis == 0) {  // both are placed once the height is known
+        for (const auto& child : children) PlaceChild(*child, 0, 0, 1, cellSize.x);
+        return;
+    }
+    const int count = static_cast<int>(children.size());
+    const auto cells = CountCells(count);
+    const bool byRows = startAxis == Axis::Horizontal;
+    const int line = std::max(1, byRows ? cells.columns : cells.rows);
+    const glm::ivec2 used = byRows ? glm::ivec2(std::min(line, count), (count + line - 1) / line)
+                                   : glm::ivec2((count + line - 1) / line, std::min(line, count));
+    const auto needed = glm::vec2(used) * cellSize + glm::vec2(glm::max(used - 1, 0)) * spacing;
+    const glm::vec2 start(StartOffset(0, needed.x), StartOffset(1, needed.y));
+    for (int i = 0; i < count; ++i) {
+        const auto cell = byRows ? glm::vec2(i % line, i / line) : glm::vec2(i / line, i % line);
+        const auto place = start + cell * (cellSize + spacing);
+        auto& child = *children[static_cast<std::size_t>(i)];
+        PlaceChild(child, 0, place.x, 1, cellSize.x);
+        PlaceChild(child, 1, place.y, 1, cellSize.y);
+    }
+}
+
+}  // namespace Engine

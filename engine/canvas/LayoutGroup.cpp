@@ -1,0 +1,77 @@
+#include "engine/canvas/LayoutGroup.h"
+
+#include "engine/canvas/LayoutQueue.h"
+
+namespace Engine {
+
+float AlignmentShare(Alignment alignment, int axis) {
+    const int place = static_cast<int>(alignment);
+    return static_cast<float>(axis == 0 ? place % 3 : place / 3) / 2;
+}
+
+void LayoutGroup::SetPadding(Padding value) {
+    padding = value;
+    MarkForRebuild();
+}
+
+void LayoutGroup::SetChildAlignment(Alignment value) {
+    childAlignment = value;
+    MarkForRebuild();
+}
+
+void LayoutGroup::OnEnabled() {
+    LayoutQueue::Join(*this);
+    MarkForRebuild();
+}
+
+void LayoutGroup::OnDisabled() {
+    LayoutQueue::Leave(*this);
+    MarkForRebuild();
+}
+
+void LayoutGroup::MarkForRebuild() { Layout::MarkForRebuild(GetRect()); }
+
+float LayoutGroup::StartOffset(int axis, float needed) const {
+    const float free = GetRect().Size()[axis] - padding.Both(axis) - needed;
+    return padding.Begin(axis) + free * AlignmentShare(childAlignment, axis);
+}
+
+void LayoutGroup::PlaceChild(RectTransform& child, int axis, float distance, float scale) {
+    PlaceChild(child, axis, distance, scale, child.Size()[axis]);
+}
+
+// Children hang from the upper left corner, so that their anchored positions read like a list's.
+void LayoutGroup::PlaceChild(RectTransform& child, int axis, float distance, float scale, float size) {
+    const glm::vec2 corner(0, 1);
+    if (child.AnchorMin()[axis] != corner[axis] || child.AnchorMax()[axis] != corner[axis]) {
+        auto min = child.AnchorMin(), max = child.AnchorMax();
+        min[axis] = max[axis] = corner[axis];
+        child.SetAnchors(min, max);
+    }
+    child.SetSize(axis, size);
+    auto position = child.AnchoredPosition();
+    const float pivot = child.Pivot()[axis];
+    position[axis] = axis == 0 ? distance + size * pivot * scale : -distance - size * (1 - pivot) * scale;
+    child.SetAnchoredPosition(position);
+}
+
+/// Changes with everything that arranging depends on and that nobody announces.
+std::size_t LayoutGroup::Signature() const {
+    std::size_t result = 0;
+    const auto add = [&](auto value) {
+        result = (result ^ std::hash<decltype(value)>()(value)) * 0x9e3779b97f4a7c15u + (result >> 29);
+    };
+    const auto& rectangle = GetRect();
+    add(rectangle.Size().x);
+    add(rectangle.Size().y);
+    for (const auto& child : GetGameObject().Children()) {
+        if (!child->IsActive() || !child->GetRect()) continue;
+        add(child.Get());
+        add(child->GetRect()->Size().x);
+        add(child->GetRect()->Size().y);
+        if (CountsScale()) add(child->GetRect()->LocalScale().x + child->GetRect()->LocalScale().y * 7);
+    }
+    return result;
+}
+
+}  // namespace Engine

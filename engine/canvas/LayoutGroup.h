@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/canvas/Layout.h"
+
+#include <boost/describe.hpp>
+
+namespace Engine {
+
+/// Room that stays free inside a rectangle.
+struct Padding {
+    float left = 0, right = 0, top = 0, bottom = 0;
+
+    /// Both sides of an axis together, and the side at which it begins: left or top.
+    float Both(int axis) const { return axis == 0 ? left + right : top + bottom; }
+    float Begin(int axis) const { return axis == 0 ? left : top; }
+
+    BOOST_DESCRIBE_CLASS(Padding, (), (left, right, top, bottom), (), ())
+};
+
+BOOST_DEFINE_ENUM_CLASS(
+    Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
+    LowerRight)
+
+/// 0, 0.5 or 1 from the left or the top.
+float AlignmentShare(Alignment alignment, int axis);
+
+/// Base of what arranges the children of its rectangle.
+class LayoutGroup : public Component, public ILayoutElement, public ILayoutController {
+public:
+    const Padding& GetPadding() const { return padding; }
+    void SetPadding(Padding value);
+    Alignment ChildAlignment() const { return childAlignment; }
+    void SetChildAlignment(Alignment value);
+
+    LayoutSizes GetLayoutSizes(int axis) const override { return sizes[axis]; }
+    bool ArrangesChildren() const override { return true; }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void MarkForRebuild();
+    /// Whether a child drawn larger takes more room.
+    virtual bool CountsScale() const { return false; }
+
+    /// Where the contents begin when they need so much of the rectangle, padding left out.
+    float StartOffset(int axis, float needed) const;
+    /// Puts a child at a distance from the left or the top; with a size, or with the one that it has.
+    static void PlaceChild(RectTransform& child, int axis, float distance, float scale = 1);
+    static void PlaceChild(RectTransform& child, int axis, float distance, float scale, float size);
+
+    Padding padding;
+    Alignment childAlignment = Alignment::UpperLeft;
+    LayoutSizes sizes[2];
+
+private:
+    friend class LayoutQueue;
+    std::size_t Signature() const;
+    std::size_t lastSignature = 0;
+
+    BOOST_DESCRIBE_CLASS(LayoutGroup, (Component), (), (padding, childAlignment), ())
+};
+
+}  // namespace Engine

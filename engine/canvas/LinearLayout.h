@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/canvas/LayoutGroup.h"
+
+namespace Engine {
+
+/// Puts children one after another. By itself it leaves their sizes alone.
+class LinearLayout : public LayoutGroup {
+public:
+    float Spacing() const { return spacing; }
+    void SetSpacing(float value);
+
+    void CalculateLayoutInput(int axis) override;
+    void SetLayout(int axis) override;
+
+protected:
+    explicit LinearLayout(int along) : along(along) {}
+    bool CountsScale() const override { return countScale; }
+
+    float spacing = 0;
+    bool controlWidth = false;  // gives the children the size that they prefer, or their share of the room
+    bool controlHeight = false;
+    bool expandWidth = false;  // shares room that is left over among all children
+    bool expandHeight = false;
+    bool countScale = false;  // a child drawn larger takes more room
+    bool reverse = false;
+
+private:
+    LayoutSizes ChildSizes(const RectTransform& child, int axis) const;
+    float ScaleOf(const RectTransform& child, int axis) const;
+    void SetAlong(int axis);
+    void SetAcross(int axis);
+    void Place(RectTransform& child, int axis, float distance, float room, float scale) const;
+
+    int along;
+
+    BOOST_DESCRIBE_CLASS(
+        LinearLayout, (LayoutGroup), (),
+        (spacing, controlWidth, controlHeight, expandWidth, expandHeight, countScale, reverse), ())
+};
+
+/// A row, from left to right.
+class HorizontalLayout final : public LinearLayout {
+public:
+    HorizontalLayout() : LinearLayout(0) {}
+
+    BOOST_DESCRIBE_CLASS(HorizontalLayout, (LinearLayout), (), (), ())
+};
+
+/// A column, from top to bottom.
+class VerticalLayout final : public LinearLayout {
+public:
+    VerticalLayout() : LinearLayout(1) {}
+
+    BOOST_DESCRIBE_CLASS(VerticalLayout, (LinearLayout), (), (), ())
+};
+
+}  // namespace Engine

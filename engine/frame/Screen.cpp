@@ -1,0 +1,46 @@
+#include "engine/frame/Screen.h"
+
+#include <algorithm>
+
+namespace Engine::Screen {
+namespace {
+
+struct State {
+    glm::vec2 window = Reference;
+    glm::vec2 hiddenLowerLeft{0}, hiddenUpperRight{0};
+    int changes = 1;
+};
+State state;
+
+}  // namespace
+
+glm::vec2 WindowSize() { return state.window; }
+
+void SetWindowSize(glm::vec2 pixels) {
+    if (pixels.x < 1 || pixels.y < 1 || pixels == state.window) return;
+    state.window = pixels;
+    ++state.changes;
+}
+
+float Scale() { return std::min(state.window.x / Reference.x, state.window.y / Reference.y); }
+glm::vec2 Size() { return {Reference.x * Scale(), state.window.y}; }
+glm::vec2 CanvasSize() { return Size() / Scale(); }
+glm::vec2 Offset() { return {(state.window.x - Size().x) / 2, 0}; }
+
+Rect SafeArea() {
+    return {Size() * state.hiddenLowerLeft, Size() * (1.0f - state.hiddenLowerLeft - state.hiddenUpperRight)};
+}
+
+void SetUnsafeMargins(glm::vec2 lowerLeft, glm::vec2 upperRight) {
+    state.hiddenLowerLeft = lowerLeft;
+    state.hiddenUpperRight = upperRight;
+    ++state.changes;
+}
+
+glm::vec2 FromWindow(glm::vec2 pixels) { return glm::vec2(pixels.x, state.window.y - pixels.y) - Offset(); }
+glm::vec2 ToCanvas(glm::vec2 screenPoint) { return (screenPoint - Size() / 2.0f) / Scale(); }
+glm::vec2 FromCanvas(glm::vec2 canvasPoint) { return canvasPoint * Scale() + Size() / 2.0f; }
+
+int ChangeCount() { return state.changes; }
+
+}  // namespace Engine::Screen

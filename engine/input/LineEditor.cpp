@@ -1,0 +1,153 @@
+#include "engine/input/LineEditor.h"
+
+#include "engine/input/Clipboard.h"
+
+#include <algorithm>
+
+namespace Engine {
+namespace {
+
+bool IsWithin(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
+
+std::size_t CountCharacters(const std::string& text) {
+    return static_cast<std::size_t>(std::ranges::count_if(text, [](char byte) { return !IsWithin(byte); }));
+}
+
+char32_t Decode(const std::string& character) {
+    const auto lead = static_cast<unsigned char>(character[0]);
+    char32_t code = character.size() == 1 ? lead : lead & (0x7F >> character.size());
+    for (std::size_t i = 1; i < character.size(); ++i) {
+        code = (code << 6) | (static_cast<unsigned char>(character[i]) & 0x3F);
+    }
+    return code;
+}
+
+}  // namespace
+
+void LineEditor::SetText(std::string value) {
+    text = std::move(value);
+    caret = anchor = text.size();
+}
+
+std::pair<std::size_t, std::size_t> LineEditor::Selection() const { return std::minmax(caret, anchor); }
+
+std::string LineEditor::SelectedText() const {
+    const auto [from, to] = Selection();
+    return text.substr(from, to - from);
+}
+
+void LineEditor::MoveTo(std::size_t place, bool select) {
+    caret = std::min(place, text.size());
+    while (caret > 0 && caret < text.size() && IsWithin(text[caret])) --caret;
+    if (!select) anchor = caret;
+}
+
+void LineEditor::SelectAll() {
+    anchor = 0;
+    caret = text.size();
+}
+
+void LineEditor::SelectWord(std::size_t place) {
+    MoveTo(place, false);
+    while (anchor > 0 && text[anchor - 1] != ' ') --anchor;
+    while (caret < text.size() && text[caret] != ' ') ++caret;
+}
+
+void LineEditor::Type(const std::string& typed) {
+    EraseSelection();
+    for (std::size_t from = 0; from < typed.size();) {
+        std::size_t to = from + 1;
+        while (to < typed.size() && IsWithin(typed[to])) ++to;
+        const auto character = typed.substr(from, to - from);
+        from = to;
+        const auto code = Decode(character);
+        const bool isControl = code < 32 || code == 127;
+        const bool isFull = limit > 0 && CountCharacters(text) >= static_cast<std::size_t>(limit);
+        if (isControl || isFull || (filter && !filter(code))) continue;
+        text.insert(caret, character);
+        caret = anchor = caret + character.size();
+    }
+}
+
+bool LineEditor::Press(const KeyPressed& key) {
+    const bool byWord = key.modifiers.control;
+    const bool select = key.modifiers.shift;
+    const auto [from, to] = Selection();
+    const bool collapses = from != to && !select;  // an arrow goes to the selection's end first
+    switch (key.key) {
+        case KeyCode::Left:
+            MoveTo(collapses ? from : Previous(caret, byWord), select);
+            return true;
+        case KeyCode::Right:
+            MoveTo(collapses ? to : Next(caret, byWord), select);
+            return true;
+        case KeyCode::Home:
+            MoveTo(0, select);
+            return true;
+        case KeyCode::End:
+            MoveTo(text.size(), select);
+            return true;
+        case KeyCode::Backspace:
+            EraseTo(Previous(caret, byWord));
+            return true;
+        case KeyCode::Delete:
+            EraseTo(Next(caret, byWord));
+            return true;
+        default:
+            return key.modifiers.control && PressWithControl(key);
+    }
+}
+
+bool LineEditor::PressWithControl(const KeyPressed& key) {
+    switch (key.key) {
+        case KeyCode::A:
+            SelectAll();
+            return true;
+        case KeyCode::C:
+        case KeyCode::X:
+            if (caret == anchor) return true;
+            Clipboard::Set(SelectedText());
+            if (key.key == KeyCode::X) EraseSelection();
+            return true;
+        case KeyCode::V:
+            Type(Clipboard::Get());
+            return true;
+        default:
+            return false;
+    }
+}
+
+void LineEditor::EraseSelection() {
+    const auto [from, to] = Selection();
+    text.erase(from, to - from);
+    caret = anchor = from;
+}
+
+void LineEditor::EraseTo(std::size_t place) {
+    if (caret == anchor) anchor = place;
+    EraseSelection();
+}
+
+std::size_t LineEditor::Next(std::size_t place, bool byWord) const {
+    if (byWord) {
+        while (place < text.size() && text[place] == ' ') ++place;
+        while (place < text.size() && text[place] != ' ') ++place;
+        return place;
+    }
+    if (place < text.size()) ++place;
+    while (place < text.size() && IsWithin(text[place])) ++place;
+    return place;
+}
+
+std::size_t LineEditor::Previous(std::size_t place, bool byWord) const {
+    if (byWord) {
+        while (place > 0 && text[place - 1] == ' ') --place;
+        while (place > 0 && text[place - 1] != ' ') --place;
+        return place;
+    }
+    if (place > 0) --place;
+    while (place > 0 && IsWithin(text[place])) --place;
+    return place;
+}
+
+}  // namespace Engine

@@ -1,0 +1,172 @@
+#include "engine/input/PointerRouting.h"
+
+#include "engine/canvas/CanvasSearch.h"
+#include "engine/frame/Log.h"
+#include "engine/frame/Screen.h"
+#include "engine/input/Collider.h"
+#include "engine/input/Focus.h"
+
+#include <algorithm>
+#include <exception>
+#include <utility>
+
+namespace Engine {
+namespace {
+
+/// A finger or a hand on the mouse is never quite still.
+constexpr float DragThreshold = 20;  // canvas units
+
+template <class Interface>
+HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
+    for (const GameObject* object = hit.Get(); object; object = object->Parent()) {
+        for (const auto& component : object->Components()) {
+            if (!component->IsActiveAndEnabled()) continue;
+            if (auto* handler = dynamic_cast<Interface*>(component.Get())) return {component, handler};
+        }
+    }
+    return {};
+}
+
+template <class Interface>
+void Tell(const HandlerOf<Interface>& target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
+    if (!target) return;
+    try {
+        (target.handler->*call)(event);
+    } catch (...) {
+        Log::Exception(std::current_exception());
+    }
+}
+
+void TakeFocusFromOthers(const Ref<GameObject>& hit) {
+    const auto focused = Focus::Get();
+    if (!focused) return;
+    for (const GameObject* object = hit.Get(); object; object = object->Parent()) {
+        if (object == &focused->GetGameObject()) return;
+    }
+    Focus::Set({});
+}
+
+}  // namespace
+
+template <class Interface>
+bool HandlerOf<Interface>::Works() const {
+    if (!component || !component->IsActiveAndEnabled()) return false;
+    const auto& object = component->GetGameObject();
+    return !object.IsCondemned() &&
+           std::ranges::find(object.Components(), component.Get(), &Own<Component>::Get) != object.Components().end();
+}
+
+PointerHit FindUnderPointer(glm::vec2 screenPoint) {
+    if (auto hit = FindOnCanvases(screenPoint)) return hit;
+    return FindCollider(screenPoint);
+}
+
+PointerEvent PointerRouting::Describe(glm::vec2 position, bool isCancelled) {
+    const auto last = std::exchange(place, position);
+    return {
+        .position = position,
+        .pressPosition = pressPlace,
+        .delta = position - last,
+        .hit = isCancelled ? PointerHit{} : FindUnderPointer(position),
+        .isCancelled = isCancelled};
+}
+
+void PointerRouting::Press(glm::vec2 position) {
+    LetGo();
+    pressPlace = position;
+    const auto event = Describe(position);
+    TakeFocusFromOthers(event.hit.object);
+    isHeld = true;
+    pressed = FindAbove<IPressHandler>(event.hit.object);
+    clicked = FindAbove<IClickHandler>(event.hit.object);
+    dragged = FindAbove<IDragHandler>(event.hit.object);
+    Hover(event);
+    Tell(pressed, &IPressHandler::OnPress, event);
+}
+
+void PointerRouting::Move(glm::vec2 position) {
+    const auto event = Describe(position);
+    if (isHeld && !isDragging && dragged && glm::distance(position, pressPlace) >= DragThreshold * Screen::Scale()) {
+        BeginDrag(event);
+    }
+    if (isDragging && dragged.Works()) Tell(dragged, &IDragHandler::OnDrag, event);
+    Hover(event);
+}
+
+void PointerRouting::BeginDrag(const PointerEvent& event) {
+    if (!dragged.Works()) {
+        dragged = {};
+        return;
+    }
+    isDragging = true;
+    clicked = {};
+    if (pressed.component != dragged.component) {
+        auto end = event;
+        end.isCancelled = true;
+        EndPress(end);
+    }
+    Tell(dragged, &IDragHandler::OnDragBegin, event);
+}
+
+void PointerRouting::Release(glm::vec2 position) {
+    if (!isHeld) return;
+    const auto event = Describe(position);
+    isHeld = false;
+    const auto click = std::exchange(clicked, {});
+    EndPress(event);
+    EndDrag(event);
+    if (click.Works() && click == FindAbove<IClickHandler>(event.hit.object)) {
+        Tell(click, &IClickHandler::OnClick, event);
+    }
+    Hover(Describe(position));
+}
+
+void PointerRouting::Turn(glm::vec2 position, glm::vec2 steps) {
+    auto event = Describe(position);
+    event.wheel = steps;
+    Tell(FindAbove<IWheelHandler>(event.hit.object), &IWheelHandler::OnWheel, event);
+}
+
+void PointerRouting::EndPress(const PointerEvent& event) {
+    Tell(std::exchange(pressed, {}), &IPressHandler::OnRelease, event);
+}
+
+void PointerRouting::EndDrag(const PointerEvent& event) {
+    const auto target = std::exchange(dragged, {});
+    if (std::exchange(isDragging, false)) Tell(target, &IDragHandler::OnDragEnd, event);
+}
+
+// While something is held, only that can be under the pointer: others don't light up on the way.
+void PointerRouting::Hover(const PointerEvent& event) {
+    auto next = FindAbove<IHoverHandler>(event.hit.object);
+    if (isHeld && next.component != pressed.component) next = {};
+    if (next == hovered) return;
+    const auto last = std::exchange(hovered, next);
+    Tell(last, &IHoverHandler::OnHoverEnd, event);
+    Tell(next, &IHoverHandler::OnHoverBegin, event);
+}
+
+void PointerRouting::LeaveHover() {
+    if (hovered) Hover(Describe(place, true));
+}
+
+void PointerRouting::RefreshHover() { Hover(Describe(place)); }
+
+void PointerRouting::EndLost() {
+    if (clicked && !clicked.Works()) clicked = {};
+    if (pressed && !pressed.Works()) EndPress(Describe(place, true));
+    if (dragged && !dragged.Works()) EndDrag(Describe(place, true));
+    if (hovered && !hovered.Works()) {
+        Tell(std::exchange(hovered, {}), &IHoverHandler::OnHoverEnd, Describe(place, true));
+    }
+}
+
+void PointerRouting::LetGo() {
+    isHeld = false;
+    clicked = {};
+    const auto event = Describe(place, true);
+    EndPress(event);
+    EndDrag(event);
+}
+
+}  // namespace Engine

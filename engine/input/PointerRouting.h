@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/input/PointerHandlers.h"
+
+#include <glm/vec2.hpp>
+
+namespace Engine {
+
+/// A component by one of its handler interfaces.
+template <class Interface>
+struct HandlerOf {
+    Ref<Component> component;
+    Interface* handler = nullptr;
+
+    /// Still there, switched on and not destroyed in this frame.
+    bool Works() const;
+    bool operator==(const HandlerOf& other) const { return component == other.component; }
+    explicit operator bool() const { return static_cast<bool>(component); }
+};
+
+/// Brings pointer events to scene objects.
+class PointerRouting {
+public:
+    void Press(glm::vec2 position);
+    void Move(glm::vec2 position);
+    void Release(glm::vec2 position);
+    void Turn(glm::vec2 position, glm::vec2 steps);
+    /// A layer has the pointer: nothing here lies under it.
+    void LeaveHover();
+    /// Things may have moved under a pointer that rests.
+    void RefreshHover();
+
+    /// Ends the press and the drag of whoever was switched off or destroyed.
+    void EndLost();
+    void LetGo();
+
+private:
+    PointerEvent Describe(glm::vec2 position, bool isCancelled = false);
+    void BeginDrag(const PointerEvent& event);
+    void EndPress(const PointerEvent& event);
+    void EndDrag(const PointerEvent& event);
+    void Hover(const PointerEvent& event);
+
+    glm::vec2 place{0};
+    glm::vec2 pressPlace{0};
+    bool isHeld = false;
+    bool isDragging = false;
+    HandlerOf<IPressHandler> pressed;
+    HandlerOf<IClickHandler> clicked;
+    HandlerOf<IDragHandler> dragged;
+    HandlerOf<IHoverHandler> hovered;
+};
+
+/// What the pointer meets there: canvases from the front to the back, then the world.
+PointerHit FindUnderPointer(glm::vec2 screenPoint);
+
+}  // namespace Engine

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/frame/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/TestFrame.h"
+
+#include <stdexcept>
+#include <string>
+
+namespace Engine {
+
+/// The pointer in a test's hand. Each call is one frame.
+namespace TestPointer {
+
+/// The first object of that name in the loaded scenes.
+inline GameObject& Find(const std::string& name) {
+    for (const auto& scene : Scenes::Loaded()) {
+        if (auto* found = scene->Find(name)) return *found;
+    }
+    throw std::runtime_error("There is no \"" + name + "\"");
+}
+
+/// The middle of an element, in the screen's pixels.
+inline glm::vec2 PlaceOf(const std::string& name) {
+    const auto& rectangle = *Find(name).GetRect();
+    return Screen::FromCanvas(glm::vec2(rectangle.TransformPoint(glm::vec3(rectangle.GetRectangle().Center(), 0))));
+}
+
+inline void Send(InputEvent event) {
+    Input::Post(std::move(event));
+    RunFrame();
+}
+inline void Press(glm::vec2 place) { Send(PointerPressed{place}); }
+inline void Move(glm::vec2 place) { Send(PointerMoved{place}); }
+inline void Release(glm::vec2 place) { Send(PointerReleased{place}); }
+inline void Release() { Release(Input::PointerPosition()); }
+
+inline void Press(const std::string& name) { Press(PlaceOf(name)); }
+inline void Move(const std::string& name) { Move(PlaceOf(name)); }
+inline void Release(const std::string& name) { Release(PlaceOf(name)); }
+inline void Click(const std::string& name) {
+    Press(name);
+    Release();
+}
+/// In canvas units, in several steps like a hand's.
+inline void Drag(const std::string& name, glm::vec2 way, int steps = 8) {
+    const auto from = PlaceOf(name);
+    Press(from);
+    for (int i = 1; i <= steps; ++i) {
+        Move(from + way * Screen::Scale() * static_cast<float>(i) / static_cast<float>(steps));
+    }
+    Release();
+}
+
+}  // namespace TestPointer
+
+}  // namespace Engine

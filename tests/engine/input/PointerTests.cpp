@@ -1,0 +1,302 @@
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Clip.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/frame/ApplicationState.h"
+#include "engine/input/Collider.h"
+#include "engine/input/Focus.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/TestPointer.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Engine::TestPointer;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+namespace {
+
+std::vector<std::string> told;
+
+/// Notes what it is told, with its object's name.
+class Listener : public Component {
+protected:
+    void Note(const std::string& what, const PointerEvent& event = {}) {
+        told.push_back(GetGameObject().Name() + " " + what + (event.isCancelled ? " (cancelled)" : ""));
+    }
+};
+class PressListener : public Listener, public IPressHandler {
+    void OnPress(const PointerEvent& event) override { Note("press", event); }
+    void OnRelease(const PointerEvent& event) override { Note("release", event); }
+};
+class ClickListener : public Listener, public IClickHandler {
+public:
+    std::function<void()> onClick = [] {};
+
+private:
+    void OnClick(const PointerEvent& event) override {
+        Note("click", event);
+        onClick();
+    }
+};
+class DragListener : public Listener, public IDragHandler {
+    void OnDragBegin(const PointerEvent& event) override { Note("drag begin", event); }
+    void OnDrag(const PointerEvent&) override {}
+    void OnDragEnd(const PointerEvent& event) override { Note("drag end", event); }
+};
+class HoverListener : public Listener, public IHoverHandler {
+    void OnHoverBegin(const PointerEvent&) override { Note("hover"); }
+    void OnHoverEnd(const PointerEvent&) override { Note("leave"); }
+};
+
+class PointerTest : public testing::Test {
+protected:
+    PointerTest() { told.clear(); }
+    ~PointerTest() override {
+        Scenes::UnloadAll();
+        Input::Reset();
+        RunFrame();
+    }
+
+    static Ref<GameObject> Add(const std::string& name, Ref<GameObject> parent, Rect place) {
+        const auto object = GameObject::Create(name, parent);
+        object->GetRect()->SetSizeDelta(place.size);
+        object->GetRect()->SetAnchoredPosition(place.min);
+        object->AddComponent<PointerTarget>();
+        return object;
+    }
+    static std::vector<std::string> Told() { return std::exchange(told, {}); }
+
+    Ref<Canvas> canvas = Canvas::Create("canvas");
+    Ref<GameObject> root = &canvas->GetGameObject();
+};
+
+TEST_F(PointerTest, PressClickAndDragFindTheirOwnHandlers) {
+    const auto list = Add("list", root, {{0, 0}, {600, 600}});
+    list->AddComponent<DragListener>();
+    const auto row = Add("row", list, {{0, 0}, {600, 200}});
+    row->AddComponent<ClickListener>();
+    const auto icon = Add("icon", row, {{-200, 0}, {100, 100}});
+    icon->AddComponent<PressListener>();
+
+    Click("icon");
+    EXPECT_THAT(Told(), ElementsAre("icon press", "icon release", "row click"));
+
+    // A small slip is no drag; a click may end elsewhere on the same handler.
+    Press("icon");
+    Release(Input::PointerPosition() + glm::vec2(5, 5));
+    EXPECT_THAT(Told(), ElementsAre("icon press", "icon release", "row click"));
+
+    // The list takes the drag and the click with it.
+    Drag("icon", {0, 100});
+    EXPECT_THAT(Told(), ElementsAre("icon press", "icon release (cancelled)", "list drag begin", "list drag end"));
+
+    Press("icon");
+    list->GetComponent<DragListener>()->SetEnabled(false);
+    Release("list");
+    EXPECT_THAT(Told(), ElementsAre("icon press", "icon release", "row click")) << "the list's middle lies on the row";
+}
+
+TEST_F(PointerTest, AClickNeedsTheSameHandler) {
+    Add("left", root, {{-200, 0}, {100, 100}})->AddComponent<ClickListener>();
+    Add("right", root, {{200, 0}, {100, 100}})->AddComponent<ClickListener>();
+    Press("left");
+    Release("right");
+    EXPECT_THAT(Told(), IsEmpty());
+    Click("right");
+    EXPECT_THAT(Told(), ElementsAre("right click"));
+}
+
+TEST_F(PointerTest, TheFrontmostCatches) {
+    Add("back", root, {{0, 0}, {100, 100}})->AddComponent<ClickListener>();
+    const auto front = Add("front", root, {{0, 0}, {100, 100}});
+    front->AddComponent<ClickListener>();
+    const auto over = Canvas::Create("over", 5);
+    Add("wall", Ref<GameObject>(&over->GetGameObject()), {{0, 0}, {100, 100}});
+
+    Click("back");
+    EXPECT_THAT(Told(), IsEmpty()) << "the wall on the other canvas has no handler, but catches";
+    over->SetSorting(-1);
+    Click("back");
+    EXPECT_THAT(Told(), ElementsAre("front click"));
+    front->SetSiblingIndex(0);
+    Click("back");
+    EXPECT_THAT(Told(), ElementsAre("back click"));
+}
+
+TEST_F(PointerTest, GroupsAndClipsLetThrough) {
+    Add("back", root, {{0, 0}, {400, 400}})->AddComponent<ClickListener>();
+    const auto group = Add("group", root, {{0, 0}, {200, 200}});
+    const auto rule = group->AddComponent<CanvasGroup>();
+    const auto front = Add("front", group, {{100, 0}, {200, 200}});
+    front->AddComponent<ClickListener>();
+    const auto right = PlaceOf("front") + glm::vec2(50, 0);
+    const auto click = [&] {
+        Press(right);
+        Release();
+        return Told();
+    };
+
+    EXPECT_THAT(click(), ElementsAre("front click"));
+    rule->SetBlocksPointer(false);
+    EXPECT_THAT(click(), ElementsAre("back click"));
+    rule->SetBlocksPointer(true);
+    const auto clip = group->AddComponent<Clip>();
+    EXPECT_THAT(click(), ElementsAre("back click")) << "the front reaches beyond the clip there";
+    Destroy(Ref<Component>(clip));
+    EXPECT_THAT(click(), ElementsAre("front click"));
+    front->GetRect()->SetLocalEulerAngles({0, 90, 0});
+    EXPECT_THAT(click(), ElementsAre("back click")) << "a card seen from its edge";
+}
+
+class Holed final : public Graphic {
+public:
+    bool Raycast(glm::vec2) const override { return solid; }
+    bool solid = false;
+
+protected:
+    void OnPopulateMesh(GraphicMesh&) override {}
+};
+
+TEST_F(PointerTest, AGraphicMayReplaceItsHitTestWithGroupsAndAll) {
+    Add("back", root, {{0, 0}, {400, 400}})->AddComponent<ClickListener>();
+    const auto object = GameObject::Create("front", root);
+    object->AddComponent<CanvasGroup>()->SetBlocksPointer(false);
+    const auto holed = object->AddComponent<Holed>();
+    object->AddComponent<ClickListener>();
+    Click("front");
+    EXPECT_THAT(Told(), ElementsAre("back click"));
+    holed->solid = true;
+    Click("front");
+    EXPECT_THAT(Told(), ElementsAre("front click"));
+}
+
+TEST_F(PointerTest, WhoeverGotAPressGetsItsEnd) {
+    const auto pressed = Add("pressed", root, {{0, 0}, {100, 100}});
+    pressed->AddComponent<PressListener>();
+    const auto list = Add("list", root, {{300, 0}, {100, 100}});
+    list->AddComponent<DragListener>();
+
+    Press("pressed");
+    pressed->SetActive(false);
+    RunFrame();
+    EXPECT_THAT(Told(), ElementsAre("pressed press", "pressed release (cancelled)"));
+    pressed->SetActive(true);
+    Release();
+    EXPECT_THAT(Told(), IsEmpty());
+
+    const auto beginDrag = [] {
+        Press("list");
+        Move(Input::PointerPosition() + glm::vec2(0, 60));
+    };
+    beginDrag();
+    ChangeFocus(false);
+    EXPECT_THAT(Told(), ElementsAre("list drag begin", "list drag end (cancelled)"));
+    ChangeFocus(true);
+
+    beginDrag();
+    Destroy(list);
+    RunFrame();
+    EXPECT_THAT(Told(), ElementsAre("list drag begin", "list drag end (cancelled)"));
+    Release();
+    EXPECT_THAT(Told(), IsEmpty());
+}
+
+TEST_F(PointerTest, ARowMayBeDestroyedInsideItsClick) {
+    const auto row = Add("row", root, {{0, 0}, {100, 100}});
+    Add("behind", root, {{0, 0}, {100, 100}})->SetSiblingIndex(0);
+    row->AddComponent<ClickListener>()->onClick = [&] { Destroy(row); };
+    Press("row");
+    Release();
+    EXPECT_FALSE(row);
+    EXPECT_THAT(Told(), ElementsAre("row click"));
+}
+
+TEST_F(PointerTest, HoverFollowsPointerAndElements) {
+    const auto button = Add("button", root, {{0, 0}, {100, 100}});
+    button->AddComponent<HoverListener>();
+    Add("other", root, {{200, 0}, {100, 100}})->AddComponent<HoverListener>();
+    Move("button");
+    button->GetRect()->SetAnchoredPosition({0, 300});
+    RunFrame();
+    EXPECT_THAT(Told(), ElementsAre("button hover", "button leave"));
+    Press(glm::vec2(0, 0));
+    Move("other");
+    EXPECT_THAT(Told(), IsEmpty()) << "nothing lights up while the pointer is held elsewhere";
+    Release();
+    EXPECT_THAT(Told(), ElementsAre("other hover"));
+}
+
+class Console : public Object, public IInputLayer {
+public:
+    bool TakeInput(const InputEvent& event) override {
+        const auto* press = std::get_if<PointerPressed>(&event);
+        taken += std::holds_alternative<PointerReleased>(event);
+        return (press && press->position.x < 100) || std::holds_alternative<KeyPressed>(event);
+    }
+    int taken = 0;
+};
+
+TEST_F(PointerTest, LayersInFrontTakeFirst) {
+    Add("all", root, {{0, 0}, {1080, 2220}})->AddComponent<PressListener>();
+    auto console = Make<Console>();
+    Input::AddLayer(Ref<IInputLayer>(console));
+    Press(glm::vec2(50, 50));
+    Release(glm::vec2(500, 500));
+    EXPECT_EQ(console->taken, 1) << "who takes the press gets the release, wherever that is";
+    Send(KeyPressed{KeyCode::Escape});
+    EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Escape));
+    EXPECT_THAT(Told(), IsEmpty());
+    Press(glm::vec2(500, 50));
+    EXPECT_THAT(Told(), ElementsAre("all press"));
+    console.Reset();
+    Send(KeyPressed{KeyCode::Escape});
+    EXPECT_TRUE(Input::WasKeyPressed(KeyCode::Escape));
+    RunFrame();
+    EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Escape));
+    EXPECT_TRUE(Input::IsKeyDown(KeyCode::Escape));
+}
+
+TEST_F(PointerTest, PlacesFollowTheWindow) {
+    Add("button", root, {{400, -1000}, {100, 100}})->AddComponent<ClickListener>();
+    for (const auto window : {glm::vec2(540, 1110), glm::vec2(1600, 900), glm::vec2(700, 2000), glm::vec2(0, 0)}) {
+        Screen::SetWindowSize(window);
+        RunFrame();
+        Click("button");
+        EXPECT_THAT(Told(), ElementsAre("button click")) << window.x;
+    }
+    Screen::SetWindowSize({1600, 900});
+    EXPECT_FLOAT_EQ(Screen::CanvasSize().x, 1080);
+    EXPECT_FLOAT_EQ(Screen::CanvasSize().y, 2220);
+    EXPECT_FLOAT_EQ(Screen::FromWindow({800, 900}).x, Screen::Size().x / 2);
+    Screen::SetWindowSize({540, 1665});
+    EXPECT_FLOAT_EQ(Screen::CanvasSize().y, 3330) << "a taller window shows more";
+    Screen::SetWindowSize(Screen::Reference);
+    RunFrame();
+}
+
+TEST(Colliders, MeetRays) {
+    const auto object = GameObject::Create("stack");
+    object->GetTransform().SetPosition({10, 0, 0});
+    object->AddComponent<BoxCollider>()->SetBox({0, 1, 0}, {4, 2, 4});
+    const auto cell = GameObject::Create("cell");
+    cell->AddComponent<HexagonCollider>()->SetRadius(20);
+    const auto under = [](float x, float z) {
+        const auto hit = FindCollider({{x, 50, z}, {0, -1, 0}});
+        return hit ? hit.object->Name() : "nothing";
+    };
+    EXPECT_EQ(under(10, 0), "stack") << "it stands on the cell";
+    EXPECT_EQ(under(12.1f, 0), "cell");
+    EXPECT_EQ(under(0, 19.9f), "cell");
+    EXPECT_EQ(under(17.2f, 9), "cell");
+    EXPECT_EQ(under(17.2f, 11), "nothing");
+    EXPECT_EQ(under(17.4f, 0), "nothing");
+    object->GetTransform().SetLocalScale(2);
+    EXPECT_EQ(under(13.9f, 0), "stack");
+    EXPECT_FLOAT_EQ(FindCollider({{10, 50, 0}, {0, -2, 0}}).point.y, 4);
+    Scenes::UnloadAll();
+}
+
+}  // namespace
