@@ -1,7 +1,15 @@
 #include "engine/EngineClasses.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Clip.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/GridLayout.h"
+#include "engine/canvas/LayoutElement.h"
+#include "engine/canvas/LinearLayout.h"
 #include "engine/fields/ClassInfo.h"
+#include "engine/input/Collider.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneFiles.h"
 
@@ -9,6 +17,9 @@ namespace Engine {
 
 void AddEngineClasses() {
     Classes::Add<Transform, RectTransform>();
+    Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget>();
+    Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
+    Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
     Assets::AddReader(".template", ReadTemplateFile);
 }
 

@@ -35,6 +35,7 @@ Task<> WaitAndSay(std::shared_ptr<Words> said) {
 
 TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
     const LogCapture log;
+    Time::Reset();  // other tests have run frames
     for (int run = 0; run < 10; ++run) {
         const auto said = std::make_shared<Words>();
         {
