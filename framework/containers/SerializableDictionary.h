@@ -27,7 +27,7 @@ public:
     };
 
     SerializableDictionary() = default;
-    explicit SerializableDictionary(std::vector<KeyValuePair> entries) : list(std::move(entries)) { Rebuild(); }
+    explicit SerializableDictionary(std::vector<KeyValuePair> entries) : list(std::move(entries)) { OnLoaded(); }
 
     int Count() const { return static_cast<int>(indexByKey.size()); }
     bool ContainsKey(const TKey& key) const { return indexByKey.contains(key); }
@@ -73,7 +73,7 @@ public:
     void Clear() { *this = {}; }
 
     /// Makes what has been read ready for look-ups.
-    void Rebuild() {
+    void OnLoaded() {
         indexByKey.clear();
         collisions.clear();
         for (std::size_t i = 0; i < list.size(); ++i) {

@@ -1,12 +1,14 @@
 #include "framework/core/Trace.h"
 
 #include "engine/frame/Application.h"
+#include "framework/core/CoreSettings.h"
 
 namespace Orvex::Core::Logging::Trace {
 
 LogLevel Detail::ReadMinimumLogLevel() {
     SetMinimumLogLevel(LogLevel::Info);  // whoever reads the settings may log
     Engine::Application::AtEnd([] { minimum = Unread; });
+    SetMinimumLogLevel(CoreSettings::Singleton()->RuntimeLogLevel());
     return MinimumLogLevel();
 }
 

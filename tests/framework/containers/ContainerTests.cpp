@@ -33,7 +33,7 @@ TEST(SerializableDictionary, LetsTheFirstOfEqualKeysCount) {
     EXPECT_EQ(TextOf(table), "a4 d6 ");
     const Table copy = table;
     EXPECT_EQ(TextOf(copy), "a4 d6 ");
-    table.Rebuild();
+    table.OnLoaded();
     EXPECT_EQ(TextOf(table), "c3! a4 d6 ");
     EXPECT_EQ(TextOf(copy), "a4 d6 ");
 }

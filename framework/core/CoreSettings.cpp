@@ -1,0 +1,19 @@
+#include "framework/core/CoreSettings.h"
+
+#include "engine/frame/Log.h"
+
+#include <exception>
+
+namespace Orvex::Core {
+
+Engine::Ref<CoreSettings> CoreSettings::FindSingleton() {
+    try {
+        if (auto found = PackageSettings::FindSingleton()) return found;
+        Engine::Log::Error("Resources/Orvex/CoreSettings.asset is missing: the defaults hold");
+    } catch (const std::exception& failure) {  // the log itself needs these settings
+        Engine::Log::Exception(failure);
+    }
+    return Engine::Assets::Keep(Engine::Make<CoreSettings>()).As<CoreSettings>();
+}
+
+}  // namespace Orvex::Core

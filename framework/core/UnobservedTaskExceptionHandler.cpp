@@ -1,0 +1,14 @@
+#include "framework/core/UnobservedTaskExceptionHandler.h"
+
+#include "engine/tasks/TaskSteps.h"
+#include "framework/core/CoreSettings.h"
+#include "framework/core/Trace.h"
+
+namespace Orvex::Core::Logging {
+
+void UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad() {
+    if (!CoreSettings::Singleton()->HandleUnobservedTaskException()) return;
+    Engine::SetFailureHandler([](std::exception_ptr failure) { Trace::LogException(std::move(failure)); });
+}
+
+}  // namespace Orvex::Core::Logging
