@@ -1,6 +1,7 @@
 #include "framework/core/CoreSettings.h"
 
 #include "engine/frame/Log.h"
+#include "engine/objects/Own.h"
 
 #include <exception>
 
@@ -13,7 +14,9 @@ Engine::Ref<CoreSettings> CoreSettings::FindSingleton() {
     } catch (const std::exception& failure) {  // the log itself needs these settings
         Engine::Log::Exception(failure);
     }
-    return Engine::Assets::Keep(Engine::Make<CoreSettings>()).As<CoreSettings>();
+    static auto& defaults = *new Engine::Own<CoreSettings>;
+    defaults = Engine::Make<CoreSettings>();
+    return defaults;
 }
 
 }  // namespace Orvex::Core

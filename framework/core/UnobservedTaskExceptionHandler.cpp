@@ -1,5 +1,6 @@
 #include "framework/core/UnobservedTaskExceptionHandler.h"
 
+#include "engine/frame/Application.h"
 #include "engine/tasks/TaskSteps.h"
 #include "framework/core/CoreSettings.h"
 #include "framework/core/Trace.h"
@@ -9,6 +10,7 @@ namespace Orvex::Core::Logging {
 void UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad() {
     if (!CoreSettings::Singleton()->HandleUnobservedTaskException()) return;
     Engine::SetFailureHandler([](std::exception_ptr failure) { Trace::LogException(std::move(failure)); });
+    Engine::Application::AtEnd([] { Engine::SetFailureHandler({}); });
 }
 
 }  // namespace Orvex::Core::Logging

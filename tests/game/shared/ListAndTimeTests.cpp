@@ -69,9 +69,7 @@ TEST(GameUtils, HandlesSceneObjects) {
     const auto button = GameObject::Create("Button", panel);
     EXPECT_EQ(GameUtils::GetNamesInHierarchy(*root), "Canvas");
     EXPECT_EQ(GameUtils::GetNamesInHierarchy(*button), "Canvas/Panel/Button");
-    EXPECT_EQ(
-        GameUtils::GetNamesInHierarchy(button->GetTransform()),
-        "Canvas/Panel/Button/[Transform]");
+    EXPECT_EQ(GameUtils::GetNamesInHierarchy(button->GetTransform()), "Canvas/Panel/Button/[Transform]");
 
     GameUtils::DisableAllChildern(*root);
     EXPECT_FALSE(panel->IsActive());

@@ -1,0 +1,72 @@
+#include "engine/frame/Program.h"
+#include "engine/tasks/Waits.h"
+#include "framework/core/CoreSettings.h"
+#include "framework/core/Trace.h"
+#include "framework/core/UnobservedTaskExceptionHandler.h"
+#include "tests/engine/TestFrame.h"
+
+#include <fstream>
+
+namespace Orvex::Core {
+namespace {
+
+using Logging::LogLevel;
+using Words = std::vector<std::string>;
+
+/// Each test begins without any settings read, in a content folder of its own.
+class Settings : public testing::Test {
+protected:
+    Settings() {
+        EndRun();
+        std::filesystem::create_directories(folder / "Resources/Orvex");
+        std::filesystem::create_directories(folder / "Assets/Bundles");
+        Engine::Assets::SetContentFolder(folder);
+    }
+    ~Settings() override {
+        EndRun();
+        Engine::Assets::SetContentFolder({});
+        std::filesystem::remove_all(folder);
+    }
+
+    static void EndRun() { const Engine::Program program({.window = false}); }
+    void Write(const char* text) { std::ofstream(folder / "Resources/Orvex/CoreSettings.asset") << text; }
+
+    const std::filesystem::path folder =
+        std::filesystem::temp_directory_path() / ("settings" + std::to_string(getpid()));
+    const Engine::LogCapture log;
+};
+
+TEST_F(Settings, DecideTheLogsLevelOnce) {
+    Write(R"({"type": "CoreSettings", "runtimeLogLevel": "Debug"})");
+    Logging::Trace::Debug("written");
+    Logging::Trace::Verbose("not written");
+    EXPECT_EQ(log.Texts(), Words{"written"});
+    CoreSettings::Singleton()->SetRuntimeLogLevel(LogLevel::Fatal);
+    EXPECT_EQ(Logging::Trace::MinimumLogLevel(), LogLevel::Debug);
+}
+
+TEST_F(Settings, HaveDefaultsWhenTheirFileIsMissingOrBroken) {
+    Logging::Trace::Info("still written");
+    EXPECT_EQ(
+        log.Texts(), (Words{"Resources/Orvex/CoreSettings.asset is missing: the defaults hold", "still written"}));
+    EndRun();
+    Write("{");
+    EXPECT_EQ(Logging::Trace::MinimumLogLevel(), LogLevel::Info);
+    EXPECT_EQ(log.entries.size(), 3u);
+}
+
+Engine::Task<> Fail() {
+    co_await Engine::NextFrame();
+    throw std::runtime_error("nobody waits for this");
+}
+
+TEST_F(Settings, LetTheLogHearOfForgottenTasks) {
+    Write(R"({"type": "CoreSettings"})");
+    Logging::UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad();
+    Fail().Forget();
+    Engine::RunFrame();
+    EXPECT_EQ(log.Texts(), Words{"nobody waits for this"});
+}
+
+}  // namespace
+}  // namespace Orvex::Core
