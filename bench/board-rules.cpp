@@ -2,7 +2,7 @@
 
 #include "bench/Allocations.h"
 #include "engine/values/Random.h"
-#include "tests/game/battle/BoardSettler.h"
+#include "tests/game/battle/rules/BoardSettler.h"
 
 #include <benchmark/benchmark.h>
 

@@ -1,4 +1,4 @@
-#include "game/battle/StackInfo.h"
+#include "game/battle/rules/StackInfo.h"
 
 #include "engine/values/Format.h"
 

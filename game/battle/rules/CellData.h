@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/battle/CellPosition.h"
-#include "game/battle/StackInfo.h"
+#include "game/battle/rules/CellPosition.h"
+#include "game/battle/rules/StackInfo.h"
 
 #include <span>
 #include <string>

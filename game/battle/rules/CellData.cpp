@@ -1,4 +1,4 @@
-#include "game/battle/CellData.h"
+#include "game/battle/rules/CellData.h"
 
 #include <algorithm>
 

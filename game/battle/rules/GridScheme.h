@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/CellData.h"
+#include "game/battle/rules/CellData.h"
 
 #include <array>
 #include <cstdint>

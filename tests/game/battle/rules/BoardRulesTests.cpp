@@ -1,6 +1,6 @@
 #include "engine/values/Format.h"
 #include "engine/values/Random.h"
-#include "tests/game/battle/BoardSettler.h"
+#include "tests/game/battle/rules/BoardSettler.h"
 
 #include <gmock/gmock.h>
 

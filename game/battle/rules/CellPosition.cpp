@@ -1,4 +1,4 @@
-#include "game/battle/CellPosition.h"
+#include "game/battle/rules/CellPosition.h"
 
 #include "engine/values/Format.h"
 

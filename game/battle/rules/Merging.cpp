@@ -1,4 +1,4 @@
-#include "game/battle/Merging.h"
+#include "game/battle/rules/Merging.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/battle/GridScheme.h"
+#include "game/battle/rules/GridScheme.h"
 
 #include <algorithm>
 #include <tuple>

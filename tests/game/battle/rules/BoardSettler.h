@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/Merging.h"
+#include "game/battle/rules/Merging.h"
 
 #include <functional>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/battle/GridScheme.h"
+#include "game/battle/rules/GridScheme.h"
 
 #include <optional>
 #include <vector>
