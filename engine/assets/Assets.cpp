@@ -170,27 +170,42 @@ private:
     Ref<Asset> InOneGo(auto load) {
         const auto insideBefore = inside.size();
         ++depth;
+        Ref<Asset> asset;
         try {
-            const Ref<Asset> asset = load();
-            if (--depth == 0) {
-                begun.clear();
-                for (const auto& done : std::exchange(complete, {})) Settle(*done);
-            }
-            return asset;
+            asset = load();
         } catch (...) {
             if (--depth == 0) {
-                for (const auto& key : begun) loaded.erase(key);
-                begun.clear();
                 complete.clear();
-                inside.resize(insideBefore);
+                Forget(std::exchange(begun, {}), insideBefore);
             }
+            throw;
+        }
+        if (--depth == 0) SettleAll(insideBefore);
+        return asset;
+    }
+
+    void SettleAll(std::size_t insideBefore) {
+        const auto together = std::exchange(begun, {});
+        try {
+            for (const auto& done : std::exchange(complete, {})) Settle(*done);
+        } catch (...) {
+            Forget(together, insideBefore);
             throw;
         }
     }
 
     static void Settle(Asset& asset) {
-        if (const auto* info = Classes::TryOf(asset)) info->settle(asset, {});
-        asset.OnLoaded();
+        try {
+            if (const auto* info = Classes::TryOf(asset)) info->settle(asset, {});
+            asset.OnLoaded();
+        } catch (const std::exception& refused) {
+            throw FieldError(asset.key + ": " + refused.what());
+        }
+    }
+
+    void Forget(const std::vector<std::string>& together, std::size_t insideBefore) {
+        for (const auto& key : together) loaded.erase(key);
+        inside.resize(insideBefore);
     }
 
     KeySet keys;

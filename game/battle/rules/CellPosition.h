@@ -3,6 +3,7 @@
 #include <compare>
 #include <cstddef>
 #include <functional>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -17,7 +18,9 @@ struct CellPosition {
     auto operator<=>(const CellPosition&) const = default;
 
     /// "(2, 3, 0)", which is also the name of the cell's scene object.
-    std::string ToText(std::string_view format = {}) const;
+    std::string ToString() const;
+    /// Reads that, and "2, 3" for a place in layer 0.
+    static std::optional<CellPosition> Parse(std::string_view text);
 };
 
 }  // namespace Contexts::Game

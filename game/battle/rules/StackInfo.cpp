@@ -6,7 +6,7 @@
 
 namespace Contexts::Game::Controllers {
 
-std::string LayerInfo::ToText(std::string_view) const { return Engine::Format("{0}x{1}", ChipsCount, Id); }
+std::string LayerInfo::ToString() const { return Engine::Format("{0}x{1}", ChipsCount, Id); }
 
 StackInfo StackInfo::FromChips(std::span<const std::string> ids) {
     StackInfo stack;
@@ -30,11 +30,11 @@ std::vector<std::string> StackInfo::Unroll() const {
     return ids;
 }
 
-std::string StackInfo::ToText(std::string_view) const {
+std::string StackInfo::ToString() const {
     std::string text;
     for (const auto& layer : Layers) {
         if (!text.empty()) text += ", ";
-        text += layer.ToText();
+        text += layer.ToString();
     }
     return text;
 }

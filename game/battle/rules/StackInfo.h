@@ -15,7 +15,7 @@ struct LayerInfo {
     bool operator==(const LayerInfo&) const = default;
 
     /// "3xCHIP_RED"
-    std::string ToText(std::string_view format = {}) const;
+    std::string ToString() const;
 };
 
 /// A stack of chips on its way: in the hand, announced on the board, or being dropped.
@@ -34,7 +34,7 @@ struct StackInfo {
     bool operator==(const StackInfo&) const = default;
 
     /// "2xCHIP_RED, 1xCHIP_BLUE", the top layer first.
-    std::string ToText(std::string_view format = {}) const;
+    std::string ToString() const;
 };
 
 }  // namespace Contexts::Game::Controllers

@@ -49,7 +49,7 @@ std::vector<std::string> MovesFrom(GridScheme& board, const CellPosition& start,
     BoardSettler settler(consumingLayerCount);
     settler.OnMove = [&](const StackLink& move) { moves.push_back(Tell(move)); };
     settler.OnConsumed = [&](const CellData& cell, const LayerInfo& layer) {
-        moves.push_back(layer.ToText() + " from " + cell.Position.ToText());
+        moves.push_back(layer.ToString() + " from " + cell.Position.ToString());
     };
     settler.Settle(board, {board.Find(start)});
     return moves;
@@ -88,7 +88,7 @@ TEST(CellData, TellsItsTopLayerFromTheRest) {
 
 TEST(StackInfo, GathersChipsIntoLayers) {
     const auto stack = StackInfo::FromChips(Letters("aab"));
-    EXPECT_EQ(stack.ToText(), "2xa, 1xb");
+    EXPECT_EQ(stack.ToString(), "2xa, 1xb");
     EXPECT_EQ(stack.Unroll(), Letters("baa"));
     EXPECT_TRUE(stack.IsValid());
 
@@ -118,7 +118,7 @@ TEST(GridScheme, ListsNeighborsCounterClockwiseFromTheEast) {
     for (const auto& [at, around] : cases) {
         std::vector<CellPosition> found;
         for (const auto* cell : board.GetNeighbors(*board.Find(at))) found.push_back(cell->Position);
-        EXPECT_EQ(found, around) << at.ToText();
+        EXPECT_EQ(found, around) << at.ToString();
     }
 }
 

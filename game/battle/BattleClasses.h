@@ -1,0 +1,4 @@
+#pragma once
+
+/// Makes the battle's configurations and components known to everything that reads files.
+void AddBattleClasses();

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/battle/rules/StackInfo.h"
+
+#include <map>
+
+/// What happens to the hand: the slots with the stacks that can be dropped.
+namespace Contexts::Game::GameEvents {
+
+// The re-roll.
+struct StacksRefreshClickedEvent {};
+struct StacksRefreshStatusEvent {
+    bool CanRefresh = false;
+    int HardPrice = 0;
+};
+
+// Dealing.
+struct StacksGeneratedEvent {
+    std::map<int, Controllers::StackInfo> Stacks;  ///< by slot
+};
+struct GeneratedStacksClearedEvent {};
+struct GeneratedStackAddedEvent {
+    int SlotIndex = 0;
+    Controllers::StackInfo Info;
+};
+struct GeneratedStackRemovedEvent {
+    int SlotIndex = 0;
+    Controllers::StackInfo Info;
+};
+
+// Dragging and dropping.
+struct StackDragStartedEvent {};
+struct StackDragEndedEvent {};
+/// A stack was let go where no cell could take it.
+struct GeneratedStackRevertEvent {};
+/// A player or a bot has placed the slot's stack on the board.
+struct GeneratedStackDroppedEvent {
+    int SlotIndex = 0;
+};
+/// A bot found nothing to drop; it counts as a drop.
+struct StackPushSkippedEvent {};
+
+}  // namespace Contexts::Game::GameEvents

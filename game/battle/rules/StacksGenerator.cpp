@@ -1,0 +1,53 @@
+#include "game/battle/rules/StacksGenerator.h"
+
+#include "engine/frame/Log.h"
+#include "game/battle/configs/StacksGeneratorConfig.h"
+#include "game/shared/RandUtils.h"
+
+#include <algorithm>
+
+namespace Contexts::Game::Controllers {
+
+using Configs::Stacks::ChipsRepeatRestriction;
+
+StacksGenerator::StacksGenerator(
+    Engine::Ref<const Configs::Stacks::StacksGeneratorConfig> config, Configs::Stacks::ChipWeights chipWeights)
+    : config(config), chipWeights(std::move(chipWeights)) {}
+
+StackInfo StacksGenerator::GenerateStack(const Configs::Stacks::ExcludeChips& excludeChipsForLayer) {
+    std::vector<std::string> chips;
+    if (chipWeights.empty()) {
+        Engine::Log::Error("There are no chips to make a stack of");
+        return {};
+    }
+    const int layersCount = RandUtils::RangeInclusive(config->LayersMin(), config->LayersMax());
+    for (int layer = 0; layer < layersCount; ++layer) {
+        const int drawn = RandUtils::RangeInclusive(config->LayerChipsMin(), config->LayerChipsMax());
+        const int needed = CalcMinLayerChipsCount(layer, layersCount, static_cast<int>(chips.size()));
+        auto exclude = excludeChipsForLayer ? excludeChipsForLayer(layer) : std::vector<std::string>();
+        chips.insert(
+            chips.end(), static_cast<std::size_t>(std::max({drawn, needed, 0})),
+            GetRandomChipId(chips, std::move(exclude)));
+    }
+    return StackInfo::FromChips(chips);
+}
+
+int StacksGenerator::CalcMinLayerChipsCount(int layerIndex, int layersCount, int totalChipsCount) const {
+    return config->TotalChipsMin().value_or(0) + config->LayerChipsMax() * (layerIndex - layersCount + 1) -
+           totalChipsCount;
+}
+
+std::string StacksGenerator::GetRandomChipId(
+    std::span<const std::string> chips, std::vector<std::string> exclude) const {
+    if (config->ChipsRepeat() == ChipsRepeatRestriction::DissallowAny) {
+        exclude.insert(exclude.end(), chips.begin(), chips.end());
+    } else if (config->ChipsRepeat() == ChipsRepeatRestriction::DissallowOnlyNext && !chips.empty()) {
+        exclude.push_back(chips.back());
+    }
+    const auto weight = [&exclude](const auto& chip) {
+        return std::ranges::find(exclude, chip.first) == exclude.end() ? chip.second : 0.0f;
+    };
+    return RandUtils::GetRandomItem(chipWeights, weight).first;
+}
+
+}  // namespace Contexts::Game::Controllers
