@@ -10,6 +10,9 @@
 #include "engine/canvas/LinearLayout.h"
 #include "engine/fields/ClassInfo.h"
 #include "engine/input/Collider.h"
+#include "engine/motion/Animator.h"
+#include "engine/motion/CurveAsset.h"
+#include "engine/motion/ParticleSystem.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneFiles.h"
 
@@ -20,6 +23,7 @@ void AddEngineClasses() {
     Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
+    Classes::Add<Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem>();
     Assets::AddReader(".template", ReadTemplateFile);
 }
 

@@ -232,15 +232,26 @@ void ReadReference(T& reference, const JsonValue& json, const FieldPlace& place)
     reference = dynamic_cast<Target*>(object);
 }
 
-template <int Size>
-void ReadVector(glm::vec<Size, float>& value, const JsonValue& json, const FieldPlace& place) {
+template <class Number>
+void ReadNumber(Number& value, const JsonValue& json, const FieldPlace& place) {
+    if constexpr (std::integral<Number>) {
+        ReadWhole(value, json, place);
+    } else {
+        ReadReal(value, json, place);
+    }
+}
+
+template <int Size, class Number>
+void ReadVector(glm::vec<Size, Number>& value, const JsonValue& json, const FieldPlace& place) {
     if (json.Kind() == JsonKind::Number) {
-        value = glm::vec<Size, float>(static_cast<float>(json.Real()));  // the same on all axes
+        Number all;
+        ReadNumber(all, json, place);
+        value = glm::vec<Size, Number>(all);  // the same on all axes
         return;
     }
     if (!json.IsList() || json.Count() != Size) place.Fail("expected " + std::to_string(Size) + " numbers");
     int axis = 0;
-    for (const auto& item : json) ReadReal(value[axis++], item, place);
+    for (const auto& item : json) ReadNumber(value[axis++], item, place);
 }
 
 }  // namespace Detail
@@ -267,7 +278,7 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         const auto parsed = json.IsText() ? DateTime::Parse(json.Text()) : std::nullopt;
         if (!parsed) place.Fail("expected a date");
         value = parsed->value;
-    } else if constexpr (requires { []<int Size>(const glm::vec<Size, float>&) {}(value); }) {
+    } else if constexpr (requires { []<int Size, class Number>(const glm::vec<Size, Number>&) {}(value); }) {
         ReadVector(value, json, place);
     } else if constexpr (std::same_as<T, glm::quat>) {
         glm::vec4 parts;

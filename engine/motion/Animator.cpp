@@ -1,5 +1,6 @@
 #include "engine/motion/Animator.h"
 
+#include "engine/fields/ClassInfo.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/Time.h"
 #include "engine/scene/GameObject.h"
@@ -132,11 +133,13 @@ void Animator::Enter(const AnimatorState& next) {
     time = shown = 0;
     isStill = false;
     pose->Enter(next);
+    for (const auto& behaviour : next.behaviours) behaviour->OnEntered(*this);
 }
 
 void Animator::Step(float seconds) {
     GoOn(seconds);
     if (!state) return;  // something that it called has disabled it
+    for (const auto& behaviour : state->behaviours) behaviour->OnFrame(*this);
     for (auto& parameter : parameters) {
         if (parameter.kind == AnimatorParameterKind::Trigger && !parameter.waits) parameter.value = 0;
     }
@@ -176,7 +179,14 @@ void Animator::GoOn(float seconds) {
 /// Whether it holds its last picture.
 bool Animator::IsAtEnd() const { return time >= state->length && state->next.empty() && !state->loop; }
 
-void Animator::Fire(const AnimatorEvent&) {}
+void Animator::Fire(const AnimatorEvent& event) {
+    OperationArgument argument;
+    if (!event.argument.empty()) argument = event.argument;
+    for (const auto& component : GetGameObject().GetComponents<Component>()) {
+        if (component && Classes::TryOf(*component) && Classes::Call(*component, event.call, argument)) return;
+    }
+    Log::Error("\"" + GetGameObject().Name() + "\" has no operation \"" + event.call + "\" for its animator to call");
+}
 
 void StepAnimators() {
     auto& working = Working();

@@ -1,7 +1,8 @@
 #pragma once
 
+#include "engine/assets/Asset.h"
 #include "engine/motion/Key.h"
-#include "engine/objects/Object.h"
+#include "engine/objects/Ref.h"
 
 #include <string>
 #include <vector>
@@ -53,12 +54,26 @@ struct AnimatorTrack {
 };
 BOOST_DESCRIBE_STRUCT(AnimatorTrack, (), (object, position, rotation, scale, active))
 
-/// Calls an operation of a component on the animator's object.
+/// Calls an operation that a component on the animator's object has described.
 struct AnimatorEvent {
     float time = 0;
     std::string call;
+    std::string argument;  // none when empty
 };
-BOOST_DESCRIBE_STRUCT(AnimatorEvent, (), (time, call))
+BOOST_DESCRIBE_STRUCT(AnimatorEvent, (), (time, call, argument))
+
+class Animator;
+
+/// Code that a state brings along. All animators with that state share it, so it keeps nothing between its calls.
+class AnimatorBehaviour : public Asset {
+public:
+    virtual void OnEntered(Animator&) {}
+    /// On each frame that ends in the state.
+    virtual void OnFrame(Animator&) {}
+
+private:
+    BOOST_DESCRIBE_CLASS(AnimatorBehaviour, (Asset), (), (), ())
+};
 
 struct AnimatorState {
     std::string name;
@@ -68,17 +83,22 @@ struct AnimatorState {
     float fade = 0;    // the seconds in which it takes over from what was seen before
     std::vector<AnimatorTrack> tracks;
     std::vector<AnimatorEvent> events;  // in the order of their times
+    std::vector<Ref<AnimatorBehaviour>> behaviours;
 };
-BOOST_DESCRIBE_STRUCT(AnimatorState, (), (name, length, loop, next, fade, tracks, events))
+BOOST_DESCRIBE_STRUCT(AnimatorState, (), (name, length, loop, next, fade, tracks, events, behaviours))
 
 /// All that an animator can show, and what leads from one to the other. It begins with the first state.
-class AnimatorStates : public Object {
+class AnimatorStates : public Asset {
 public:
     std::vector<AnimatorParameter> parameters;
     std::vector<AnimatorState> states;
     std::vector<AnimatorTransition> transitions;
 
-    BOOST_DESCRIBE_CLASS(AnimatorStates, (), (parameters, states, transitions), (), ())
+protected:
+    /// Says which names lead nowhere.
+    void OnLoaded() override;
+
+    BOOST_DESCRIBE_CLASS(AnimatorStates, (Asset), (parameters, states, transitions), (), ())
 };
 
 }  // namespace Engine

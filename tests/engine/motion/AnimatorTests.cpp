@@ -1,3 +1,5 @@
+#include "engine/EngineClasses.h"
+#include "engine/fields/ClassInfo.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
@@ -9,9 +11,36 @@ namespace {
 
 constexpr float Near = 1e-3f;
 
+std::vector<std::string> said;
+
+class Speaker : public Component {
+public:
+    void Say(std::string word) { said.push_back(word); }
+    void Shout() { said.push_back("shout"); }
+
+    BOOST_DESCRIBE_CLASS(Speaker, (Component), (Say, Shout), (), ())
+};
+
+class Behaviour : public AnimatorBehaviour {
+public:
+    std::string word;
+    std::string trigger;
+
+    void OnEntered(Animator& animator) override {
+        said.push_back(word);
+        if (!trigger.empty()) animator.SetTrigger(trigger);
+    }
+    void OnFrame(Animator&) override { said.push_back(word + " frame"); }
+
+    BOOST_DESCRIBE_CLASS(Behaviour, (AnimatorBehaviour), (word, trigger), (), ())
+};
+
 class Animators : public testing::Test {
 protected:
     void SetUp() override {
+        AddEngineClasses();
+        Classes::Add<Speaker, Behaviour>();
+        said.clear();
         Scenes::Create("Test");
         body = GameObject::Create("body");
         hand = GameObject::Create("hand", body);
@@ -142,6 +171,44 @@ TEST_F(Animators, BeginAnewWhenEnabled) {
     animator->SetTrigger("hit");
     RunFrame(0.1);
     EXPECT_EQ(animator->State(), "hit");
+}
+
+TEST_F(Animators, CallEverythingInOrderUnderAnyStep) {
+    const auto choose = Make<Behaviour>();
+    choose->word = "choose";
+    choose->trigger = "hit";
+    const auto hit = Make<Behaviour>();
+    hit->word = "hit";
+    states->states = {
+        {.name = "loop",
+         .length = 0.5f,
+         .next = "choose",
+         .events = {{0, "Say", "a"}, {0.3f, "Shout"}, {0.5f, "Say", "b"}}},
+        {.name = "choose", .length = 0, .behaviours = {choose}},
+        {.name = "hit", .length = 0.25f, .next = "rest", .events = {{0.1f, "Say", "c"}}, .behaviours = {hit}},
+        {.name = "rest", .length = 0},
+    };
+    states->transitions = {{.from = "choose", .to = "hit", .on = "hit"}};
+    body->AddComponent<Speaker>();
+    for (const double step : {0.05, 0.35, 4.0}) {
+        said.clear();
+        Start();
+        for (int i = 0; i < 30; ++i) RunFrame(step);
+        EXPECT_EQ(animator->State(), "rest");
+        std::erase(said, "hit frame");
+        EXPECT_EQ(said, (std::vector<std::string>{"a", "shout", "b", "choose", "hit", "c"})) << "in steps of " << step;
+        Destroy(Ref<Component>(animator));
+        RunFrame();
+    }
+}
+
+TEST_F(Animators, SayWhatTheyCannotCallOrFind) {
+    states->states[0].events = {{0, "Whisper"}};
+    states->states[1].tracks = {Rise("tail", 1)};
+    const LogCapture log;
+    Start();
+    RunFrame();
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("tail"), testing::HasSubstr("Whisper")));
 }
 
 }  // namespace
