@@ -93,6 +93,22 @@ Tween Size(Placed what, glm::vec2 to, float seconds) {
         [](RectTransform& what, glm::vec2 value) { what.SetSize(value); }, to, seconds);
 }
 
+Tween Alpha(Ref<CanvasGroup> what, float to, float seconds) {
+    return To(
+        what, [](const CanvasGroup& what) { return what.Alpha(); },
+        [](CanvasGroup& what, float value) { what.SetAlpha(value); }, to, seconds);
+}
+Tween Alpha(Ref<Graphic> what, float to, float seconds) {
+    return To(
+        what, [](const Graphic& what) { return what.Alpha(); },
+        [](Graphic& what, float value) { what.SetAlpha(value); }, to, seconds);
+}
+Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds) {
+    return To(
+        what, [](const Graphic& what) { return what.GetColor(); },
+        [](Graphic& what, glm::vec4 value) { what.SetColor(value); }, to, seconds);
+}
+
 Tween AddPosition(Placed what, glm::vec3 way, float seconds) {
     return Adding(
         Ref<Transform>(what), way, GetPosition, SetPosition, [way](float share) { return way * share; }, seconds);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Graphic.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/ValueTween.h"
 #include "engine/scene/RectTransform.h"
@@ -56,6 +58,9 @@ Tween Scale(Placed what, float to, float seconds);
 Tween AnchoredPosition(Placed what, glm::vec2 to, float seconds);
 Tween AnchoredPositionAxis(Placed what, int axis, float to, float seconds);
 Tween Size(Placed what, glm::vec2 to, float seconds);
+Tween Alpha(Ref<CanvasGroup> what, float to, float seconds);
+Tween Alpha(Ref<Graphic> what, float to, float seconds);
+Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds);
 
 // Moves that may act on one thing together: each adds its own way to what the others do.
 Tween AddPosition(Placed what, glm::vec3 way, float seconds);
