@@ -1,6 +1,7 @@
 #include "engine/EngineClasses.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Button.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Clip.h"
@@ -8,6 +9,8 @@
 #include "engine/canvas/GridLayout.h"
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearLayout.h"
+#include "engine/canvas/ScrollView.h"
+#include "engine/canvas/Toggle.h"
 #include "engine/fields/ClassInfo.h"
 #include "engine/input/Collider.h"
 #include "engine/motion/Animator.h"
@@ -21,6 +24,7 @@ namespace Engine {
 void AddEngineClasses() {
     Classes::Add<Transform, RectTransform>();
     Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget>();
+    Classes::Add<Button, Toggle, ToggleGroup, ScrollView>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
     Classes::Add<Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem>();

@@ -4,21 +4,13 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasSearch.h"
 #include "engine/canvas/Clip.h"
+#include "engine/canvas/FindWorking.h"
 #include "engine/canvas/Graphic.h"
 
 #include <algorithm>
 
 namespace Engine {
 namespace {
-
-template <class T>
-const T* FindWorking(const GameObject& object) {
-    for (const auto& component : object.Components()) {
-        const auto* found = dynamic_cast<const T*>(component.Get());
-        if (found && found->IsActiveAndEnabled()) return found;
-    }
-    return nullptr;
-}
 
 Rect CanvasBounds(const RectTransform& rectangle) {
     const auto [min, size] = rectangle.GetRectangle();
@@ -37,6 +29,8 @@ Rect Intersection(const Rect& a, const Rect& b) {
 }
 
 }  // namespace
+
+const CanvasGroup* CanvasGroup::On(const GameObject& object) { return FindWorking<CanvasGroup>(object); }
 
 void CanvasContents::Update(GameObject& root) {
     const auto changes = GameObject::CanvasChangeCount();

@@ -1,0 +1,84 @@
+#include "engine/canvas/ImageShape.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+constexpr int MostTiles = 4096;
+
+/// The part of a rectangle that a fill covers.
+Rect Filled(Rect area, FillFrom from, float amount) {
+    const int axis = from == FillFrom::Left || from == FillFrom::Right ? 0 : 1;
+    const float length = area.size[axis] * std::clamp(amount, 0.0f, 1.0f);
+    if (from == FillFrom::Right || from == FillFrom::Top) area.min[axis] += area.size[axis] - length;
+    area.size[axis] = length;
+    return area;
+}
+
+/// Four places across the rectangle, and the same four on the picture.
+struct Stops {
+    float places[4];
+    float shares[4];
+};
+
+Stops Slice(float from, float length, float picture, float low, float high, float scale) {
+    const float size = std::max(picture, 1.0f);
+    return {
+        {from, from + low * scale, from + length - high * scale, from + length}, {0, low / size, 1 - high / size, 1}};
+}
+
+}  // namespace
+
+void ImageShape::AddTo(GraphicMesh& mesh) const {
+    const auto visible = fillFrom == FillFrom::None ? rectangle : Filled(rectangle, fillFrom, fillAmount);
+    if (kind == ImageKind::Tiled) return AddTiled(mesh, visible);
+    if (kind == ImageKind::Simple) return AddPiece(mesh, rectangle, {{0, 0}, {1, 1}}, visible);
+    // A bar keeps its round end; only what is shorter than both ends is cut.
+    const glm::vec2 ends(slices.x + slices.z, slices.y + slices.w);
+    auto area = visible;
+    area.size = glm::max(visible.size, glm::min(rectangle.size, ends));
+    if (fillFrom == FillFrom::Right) area.min.x = rectangle.Max().x - area.size.x;
+    if (fillFrom == FillFrom::Top) area.min.y = rectangle.Max().y - area.size.y;
+    AddSliced(mesh, area, visible);
+}
+
+void ImageShape::AddPiece(GraphicMesh& mesh, const Rect& place, const Rect& onPicture, const Rect& visible) const {
+    const auto min = glm::max(place.min, visible.min), max = glm::min(place.Max(), visible.Max());
+    if (max.x - min.x < 1e-3f || max.y - min.y < 1e-3f) return;
+    const auto share = [&](glm::vec2 point) {
+        return onPicture.min + (point - place.min) / place.size * onPicture.size;
+    };
+    mesh.AddQuad(min, max, color, share(min), share(max));
+}
+
+void ImageShape::AddSliced(GraphicMesh& mesh, const Rect& area, const Rect& visible) const {
+    // Pieces smaller than their slices shrink them together, so that corners stay round.
+    const glm::vec2 ends(slices.x + slices.z, slices.y + slices.w);
+    const auto fit = area.size / glm::max(ends, glm::vec2(1e-3f));
+    const float scale = std::min({1.0f, fit.x, fit.y});
+    const auto x = Slice(area.min.x, area.size.x, pictureSize.x, slices.x, slices.z, scale);
+    const auto y = Slice(area.min.y, area.size.y, pictureSize.y, slices.y, slices.w, scale);
+    for (int row = 0; row < 3; ++row) {
+        for (int column = 0; column < 3; ++column) {
+            if (!fillCenter && row == 1 && column == 1) continue;
+            const glm::vec2 min(x.places[column], y.places[row]), from(x.shares[column], y.shares[row]);
+            const glm::vec2 max(x.places[column + 1], y.places[row + 1]), to(x.shares[column + 1], y.shares[row + 1]);
+            AddPiece(mesh, {min, max - min}, {from, to - from}, visible);
+        }
+    }
+}
+
+void ImageShape::AddTiled(GraphicMesh& mesh, const Rect& visible) const {
+    auto tile = glm::max(pictureSize, glm::vec2(1));
+    const auto counts = rectangle.size / tile;
+    if (counts.x * counts.y > MostTiles) tile *= std::sqrt(counts.x * counts.y / MostTiles);
+    const auto end = rectangle.Max();
+    for (float y = rectangle.min.y; y < end.y; y += tile.y) {
+        for (float x = rectangle.min.x; x < end.x; x += tile.x)
+            AddPiece(mesh, {{x, y}, tile}, {{0, 0}, {1, 1}}, visible);
+    }
+}
+
+}  // namespace Engine

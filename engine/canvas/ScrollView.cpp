@@ -1,0 +1,158 @@
+#include "engine/canvas/ScrollView.h"
+
+#include "engine/canvas/CanvasSearch.h"
+#include "engine/frame/Screen.h"
+#include "engine/frame/Time.h"
+#include "engine/input/Input.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace Engine {
+namespace {
+
+constexpr float Notch = 220;  // canvas units that a notch of the wheel scrolls
+
+/// Contents that move up or to the left show more of their end.
+float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
+
+}  // namespace
+
+ScrollView::Lie ScrollView::Measure(int axis) const {
+    const auto& view = Viewport();
+    const auto window = view.GetRectangle();
+    const auto toView = view.WorldToLocal() * content->LocalToWorld();
+    const auto inside = content->GetRectangle();
+    const glm::vec2 low = toView * glm::vec4(inside.min, 0, 1);
+    const glm::vec2 high = toView * glm::vec4(inside.Max(), 0, 1);
+    float from = std::min(low[axis], high[axis]);
+    float to = std::max(low[axis], high[axis]);
+    // Contents smaller than the window rest where their pivot holds them.
+    const float missing = std::max(0.0f, window.size[axis] - (to - from));
+    from -= missing * content->Pivot()[axis];
+    to += missing * (1 - content->Pivot()[axis]);
+    const float offset = axis == 0 ? window.min.x - from : to - window.Max().y;
+    return {offset, std::max(0.0f, to - from - window.size[axis]), window.size[axis]};
+}
+
+void ScrollView::Move(int axis, float distance) {
+    if (distance == 0) return;
+    auto position = content->AnchoredPosition();
+    position[axis] += distance * Direction(axis);
+    content->SetAnchoredPosition(position);
+}
+
+float ScrollView::NormalizedPosition(int axis) const {
+    const auto lie = Measure(axis);
+    const float share = lie.range > 0 ? std::clamp(lie.offset / lie.range, 0.0f, 1.0f) : 0;
+    return axis == 0 ? share : 1 - share;
+}
+
+void ScrollView::SetNormalizedPosition(int axis, float position) {
+    const auto lie = Measure(axis);
+    const float share = axis == 0 ? position : 1 - position;
+    Move(axis, lie.range * share - lie.offset);
+    scrolls[axis].SetOffset(lie.range * share);
+}
+
+glm::vec2 ScrollView::NormalizedPosition() const { return {NormalizedPosition(0), NormalizedPosition(1)}; }
+
+void ScrollView::SetNormalizedPosition(glm::vec2 position) {
+    SetNormalizedPosition(0, position.x);
+    SetNormalizedPosition(1, position.y);
+}
+
+void ScrollView::Stop() {
+    for (auto& scroll : scrolls) {
+        scroll.LetGo();
+        scroll.SetOffset(scroll.Offset());
+    }
+}
+
+Ref<ScrollView> ScrollView::Outer() const {
+    const auto* parent = GetGameObject().Parent();
+    return parent ? parent->GetComponentInParent<ScrollView>() : Ref<ScrollView>();
+}
+
+// A row that scrolls sideways leaves the other direction to the list around it.
+void ScrollView::OnDragBegin(const PointerEvent& event) {
+    const auto way = glm::abs(event.position - event.pressPosition);
+    const int axis = way.x > way.y ? 0 : 1;
+    dragged = this;
+    if (const auto outer = Outer(); outer && !CanScroll(axis)) {
+        dragged = outer;
+        outer->OnDragBegin(event);
+        return;
+    }
+    for (int each = 0; each < 2; ++each) {
+        Follow(each);
+        if (Scrolls(each)) scrolls[each].Grab();
+    }
+}
+
+void ScrollView::OnDrag(const PointerEvent& event) {
+    if (dragged != this) {
+        if (dragged) dragged->OnDrag(event);
+        return;
+    }
+    const auto size = glm::max(glm::vec2(Viewport().LossyScale()), glm::vec2(1e-3f));
+    const auto way = event.delta / Screen::Scale() / size;
+    for (int axis = 0; axis < 2; ++axis) {
+        if (!Scrolls(axis)) continue;
+        auto& scroll = scrolls[axis];
+        const float before = scroll.Offset();
+        scroll.Drag(way[axis] * Direction(axis));
+        Move(axis, scroll.Offset() - before);
+    }
+}
+
+void ScrollView::OnDragEnd(const PointerEvent& event) {
+    const auto last = std::exchange(dragged, {});
+    if (last != this) {
+        if (last) last->OnDragEnd(event);
+        return;
+    }
+    for (auto& scroll : scrolls) scroll.LetGo();
+}
+
+void ScrollView::OnWheel(const PointerEvent& event) {
+    const auto outer = Outer();
+    const bool sideways = event.wheel.x != 0 || (!CanScroll(1) && !outer);
+    const int axis = sideways ? 0 : 1;
+    if (!CanScroll(axis)) {
+        if (outer) outer->OnWheel(event);
+        return;
+    }
+    Follow(axis);
+    scrolls[axis].Glide((event.wheel.x - event.wheel.y) * Notch);
+}
+
+/// Takes over what others did to the contents: a layout, or code that moves them.
+void ScrollView::Follow(int axis) {
+    auto& scroll = scrolls[axis];
+    const auto lie = Measure(axis);
+    scroll.SetLengths(lie.range, lie.window);
+    if (std::abs(lie.offset - scroll.Offset()) < 0.05f) return;
+    scroll.SetOffset(lie.offset);
+    if (scroll.IsGrabbed()) scroll.Grab();
+}
+
+void ScrollView::OnLateUpdate() {
+    if (!content) return;
+    if (Input::WasPointerPressed() && !dragged) {
+        const auto place = ToRectangle(Viewport(), Input::PointerPosition());
+        if (place && Viewport().GetRectangle().Contains(*place)) Stop();
+    }
+    for (int axis = 0; axis < 2; ++axis) {
+        if (!Scrolls(axis)) continue;
+        Follow(axis);
+        auto& scroll = scrolls[axis];
+        const float before = scroll.Offset();
+        scroll.Step(Time::UnscaledDelta());
+        Move(axis, scroll.Offset() - before);
+    }
+    const auto position = NormalizedPosition();
+    if (std::exchange(toldPosition, position) != position) scrolled(position);
+}
+
+}  // namespace Engine

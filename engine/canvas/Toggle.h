@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/canvas/Selectable.h"
+#include "engine/objects/Signal.h"
+
+#include <vector>
+
+namespace Engine {
+
+class ToggleGroup;
+
+/// A switch that is on or off; in a group, one of several choices.
+class Toggle final : public Selectable, public IClickHandler {
+public:
+    bool IsOn() const { return isOn; }
+    void SetIsOn(bool on) { Set(on, true); }
+    /// Without telling anybody.
+    void SetIsOnQuietly(bool on) { Set(on, false); }
+    Signal<bool>& ValueChanged() { return valueChanged; }
+
+    void OnClick(const PointerEvent& event) override;
+
+private:
+    friend class ToggleGroup;
+
+    void OnEnabled() override;
+    void OnDisabled() override;
+    void Set(bool on, bool tell);
+    void ShowMark();
+
+    Signal<bool> valueChanged;
+    bool isOn = false;
+    OptionalRef<GameObject> mark;  // shown while it is on
+    OptionalRef<ToggleGroup> group;
+
+    BOOST_DESCRIBE_CLASS(Toggle, (Selectable), (SetIsOn), (), (isOn, mark, group))
+};
+
+/// Toggles of which one is on. The one that goes off tells so before the new one.
+class ToggleGroup final : public Component {
+public:
+    bool AllowsNone() const { return allowsNone; }
+    void SetAllowsNone(bool on) { allowsNone = on; }
+    Ref<Toggle> Chosen() const;
+
+private:
+    friend class Toggle;
+
+    void Choose(Toggle& toggle, bool tell);
+
+    std::vector<Ref<Toggle>> toggles;
+    bool allowsNone = false;
+
+    BOOST_DESCRIBE_CLASS(ToggleGroup, (Component), (), (), (allowsNone))
+};
+
+}  // namespace Engine

@@ -1,0 +1,170 @@
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Clip.h"
+#include "engine/canvas/ScrollView.h"
+#include "engine/canvas/Toggle.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/SetField.h"
+#include "tests/engine/TestPointer.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Engine::TestPointer;
+using testing::ElementsAre;
+using testing::FloatNear;
+
+namespace {
+
+class ControlTest : public testing::Test {
+protected:
+    ~ControlTest() override {
+        Scenes::UnloadAll();
+        Input::Reset();
+        RunFrame();
+    }
+
+    static Ref<GameObject> Add(const std::string& name, Ref<GameObject> parent, Rect place) {
+        const auto object = GameObject::Create(name, parent);
+        object->GetRect()->SetSizeDelta(place.size);
+        object->GetRect()->SetAnchoredPosition(place.min);
+        object->AddComponent<PointerTarget>();
+        return object;
+    }
+
+    /// A window of 400 × 400 onto rows in a line, each a button of 200.
+    Ref<ScrollView> AddList(const std::string& name, Ref<GameObject> parent, int rows, int axis) {
+        const auto window = Add(name, parent, {{0, 0}, {400, 400}});
+        window->AddComponent<Clip>();
+        const auto content = GameObject::Create(name + " content", window);
+        const glm::vec2 start(0, 1);
+        glm::vec2 size(400);
+        size[axis] = 200 * static_cast<float>(rows);
+        content->GetRect()->SetAnchors(start, start);
+        content->GetRect()->SetPivot(start);
+        content->GetRect()->SetSizeDelta(size);
+        for (int i = 0; i < rows; ++i) {
+            const auto row = Add(name + " " + std::to_string(i), content, {{0, 0}, {200, 200}});
+            row->GetRect()->SetAnchors(start, start);
+            row->GetRect()->SetPivot(start);
+            const float place = 200 * static_cast<float>(i);
+            row->GetRect()->SetAnchoredPosition(axis == 0 ? glm::vec2(place, 0) : glm::vec2(0, -place));
+            row->AddComponent<Button>()->Clicked().Subscribe([=, this] { clicks.push_back(row->Name()); });
+        }
+        auto view = Make<ScrollView>();
+        SetField(*view, "content", Ref<RectTransform>(content->GetRect()));
+        SetField(*view, "horizontal", axis == 0);
+        SetField(*view, "vertical", axis == 1);
+        return window->AddComponent(std::move(view)).As<ScrollView>();
+    }
+    static void Rest() {
+        for (int i = 0; i < 200; ++i) RunFrame();
+    }
+
+    Ref<Canvas> canvas = Canvas::Create("canvas");
+    Ref<GameObject> root = &canvas->GetGameObject();
+    std::vector<std::string> clicks;
+};
+
+TEST_F(ControlTest, ButtonsAnswerWhileTheyCanBeOperated) {
+    const auto panel = Add("panel", root, {{0, 0}, {300, 300}});
+    const auto group = panel->AddComponent<CanvasGroup>();
+    const auto button = Add("button", panel, {{0, 0}, {100, 100}})->AddComponent<Button>();
+    int count = 0;
+    button->Clicked().Subscribe([&] { ++count; });
+    Click("button");
+    button->Click();
+    EXPECT_EQ(count, 2);
+    group->SetInteractable(false);
+    EXPECT_FALSE(button->IsInteractable());
+    Click("button");
+    button->Click();
+    group->SetInteractable(true);
+    button->SetInteractable(false);
+    Click("button");
+    button->SetInteractable(true);
+    button->SetEnabled(false);
+    button->Click();
+    EXPECT_EQ(count, 2);
+}
+
+TEST_F(ControlTest, InAGroupTheOldToggleTellsFirst) {
+    const auto group = root->AddComponent<ToggleGroup>();
+    std::vector<std::string> told;
+    const auto add = [&](const std::string& name, float x) {
+        auto toggle = Make<Toggle>();
+        SetField(*toggle, "group", group);
+        SetField(*toggle, "isOn", name == "first");
+        const auto added = Add(name, root, {{x, 0}, {100, 100}})->AddComponent(std::move(toggle)).As<Toggle>();
+        added->ValueChanged().Subscribe([&told, name](bool on) { told.push_back(name + (on ? " on" : " off")); });
+        return added;
+    };
+    const auto first = add("first", -200), second = add("second", 200);
+    Click("second");
+    EXPECT_THAT(told, ElementsAre("first off", "second on"));
+    Click("second");
+    EXPECT_TRUE(second->IsOn()) << "a choice only moves on";
+    first->SetIsOnQuietly(true);
+    EXPECT_EQ(group->Chosen(), first);
+    EXPECT_FALSE(second->IsOn());
+    group->SetAllowsNone(true);
+    Click("first");
+    EXPECT_THAT(told, ElementsAre("first off", "second on", "first off"));
+}
+
+TEST_F(ControlTest, AListTakesDragsOverItsButtons) {
+    const auto list = AddList("list", root, 5, 1);
+    EXPECT_EQ(list->NormalizedPosition(1), 1) << "it begins at the top";
+    Click("list 0");
+    EXPECT_THAT(clicks, ElementsAre("list 0"));
+    Drag("list 0", {0, 300});
+    Rest();
+    EXPECT_THAT(clicks, ElementsAre("list 0"));
+    EXPECT_LT(list->NormalizedPosition(1), 0.6f);
+
+    Drag("list 3", {0, -1500});
+    EXPECT_LT(list->Content().AnchoredPosition().y, 0) << "the end stretches";
+    Rest();
+    EXPECT_EQ(list->Content().AnchoredPosition().y, 0) << "and comes back";
+
+    list->SetNormalizedPosition(1, 0);
+    EXPECT_EQ(list->Content().AnchoredPosition().y, 600);
+    Click("list 4");
+    EXPECT_EQ(clicks.back(), "list 4");
+    // Code may move the contents by hand; the list goes on from there.
+    list->Content().SetAnchoredPosition({0, 300});
+    RunFrame();
+    EXPECT_FLOAT_EQ(list->NormalizedPosition(1), 0.5f);
+    Send(WheelTurned{PlaceOf("list"), {0, 1}});
+    Rest();
+    EXPECT_THAT(list->Content().AnchoredPosition().y, FloatNear(80, 0.5f));
+}
+
+TEST_F(ControlTest, NestedListsEachTakeTheirDirection) {
+    const auto outer = AddList("outer", root, 5, 1);
+    const auto inner = AddList("inner", Ref<GameObject>(&Find("outer 0")), 5, 0);
+    inner->GetRect().SetAnchoredPosition({100, -100});  // over all of the outer window
+    Drag("inner 0", {-150, 10});
+    Rest();
+    EXPECT_GT(inner->NormalizedPosition(0), 0.1f);
+    EXPECT_EQ(outer->NormalizedPosition(1), 1);
+    const float before = inner->NormalizedPosition(0);
+    Drag("inner", {10, 150});
+    Rest();
+    EXPECT_EQ(inner->NormalizedPosition(0), before);
+    EXPECT_LT(outer->NormalizedPosition(1), 1);
+    Send(WheelTurned{PlaceOf("outer"), {0, 5}});
+    Rest();
+    EXPECT_EQ(outer->NormalizedPosition(1), 1);
+}
+
+TEST_F(ControlTest, ShortContentsStayWhereTheyAre) {
+    const auto list = AddList("list", root, 1, 1);
+    Drag("list 0", {0, 200});
+    Rest();
+    EXPECT_EQ(list->Content().AnchoredPosition().y, 0);
+}
+
+}  // namespace
