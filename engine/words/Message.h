@@ -28,6 +28,9 @@ public:
     void Add(std::string_view name, FormatArgument value) { values.emplace_back(name, value); }
     const FormatArgument* Find(std::string_view name) const;
 
+    auto begin() const { return values.begin(); }
+    auto end() const { return values.end(); }
+
 private:
     std::vector<Value> values;
 };
