@@ -18,6 +18,8 @@
 #include "engine/motion/ParticleSystem.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneFiles.h"
+#include "engine/sound/AudioSource.h"
+#include "engine/words/StringTable.h"
 
 namespace Engine {
 
@@ -28,7 +30,11 @@ void AddEngineClasses() {
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
     Classes::Add<Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem>();
+    Classes::Add<AudioSource, AudioMixer, AudioMixerGroup>();
     Assets::AddReader(".template", ReadTemplateFile);
+    Assets::AddReader(".texts", ReadStringTable);
+    Assets::AddReader(".wav", ReadAudioClip);
+    Assets::AddReader(".ogg", ReadAudioClip);
 }
 
 }  // namespace Engine

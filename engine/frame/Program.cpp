@@ -40,7 +40,7 @@ void KeepPace(Clock::time_point begin) {
 Program::Program(const ProgramOptions& options) {
     if (!options.window) return;
     window = std::make_unique<Window>(options.title, options.size);
-    Loudspeakers::Open();
+    if (Window::HasDisplay()) Loudspeakers::Open();  // where nobody looks, nobody listens
 }
 
 void Program::Run() {

@@ -1,8 +1,10 @@
 #pragma once
 
-#include "engine/objects/Object.h"
+#include "engine/assets/Asset.h"
+#include "engine/objects/Own.h"
 #include "engine/sound/SoundFile.h"
 
+#include <filesystem>
 #include <memory>
 #include <string>
 #include <utility>
@@ -10,7 +12,7 @@
 namespace Engine {
 
 /// A sound or a tune that sources can play.
-class AudioClip : public Object {
+class AudioClip final : public Asset {
 public:
     AudioClip(std::string bytes, const std::string& name)
         : file(std::make_shared<const SoundFile>(std::move(bytes), name)) {}
@@ -21,5 +23,7 @@ public:
 private:
     std::shared_ptr<const SoundFile> file;
 };
+
+Own<Asset> ReadAudioClip(const std::filesystem::path& file, const std::string& key);
 
 }  // namespace Engine

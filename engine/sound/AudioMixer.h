@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/objects/Object.h"
+#include "engine/assets/Asset.h"
 #include "engine/objects/Ref.h"
 
 #include <optional>
@@ -13,7 +13,7 @@
 namespace Engine {
 
 /// What several sources have in common: a loudness in decibels, on top of that of the group above.
-class AudioMixerGroup : public Object {
+class AudioMixerGroup final : public Asset {
 public:
     /// The factor by which its sounds are louder or softer. From -80 decibels down there is silence.
     float Gain() const;
@@ -25,16 +25,16 @@ public:
     const std::string& Parameter() const { return parameter; }
 
 private:
-    Ref<AudioMixerGroup> parent;
+    OptionalRef<AudioMixerGroup> parent;
     std::string parameter;
     float volume = 0;
     std::optional<float> changed;
 
-    BOOST_DESCRIBE_CLASS(AudioMixerGroup, (), (), (), (parent, parameter, volume))
+    BOOST_DESCRIBE_CLASS(AudioMixerGroup, (Asset), (), (), (parent, parameter, volume))
 };
 
 /// The groups through which all sounds go, with their parameters by name.
-class AudioMixer : public Object {
+class AudioMixer final : public Asset {
 public:
     /// A parameter's value in decibels; nothing when no group offers it.
     std::optional<float> Parameter(std::string_view name) const;
@@ -48,7 +48,7 @@ private:
 
     std::vector<Ref<AudioMixerGroup>> groups;
 
-    BOOST_DESCRIBE_CLASS(AudioMixer, (), (), (), (groups))
+    BOOST_DESCRIBE_CLASS(AudioMixer, (Asset), (), (), (groups))
 };
 
 }  // namespace Engine

@@ -4,6 +4,8 @@
 #include "engine/sound/AudioClip.h"
 #include "engine/sound/Voice.h"
 
+#include <type_traits>
+
 #include <boost/describe.hpp>
 
 namespace Engine {
@@ -44,14 +46,14 @@ protected:
 
 private:
     template <class T>
-    void Set(T& field, T value) {
+    void Set(T& field, std::type_identity_t<T> value) {
         field = value;
         voice.Change(Settings());
     }
     SoundSettings Settings() const { return {volume, pitch, pan, loop, group}; }
 
-    Ref<AudioClip> clip;
-    Ref<AudioMixerGroup> group;
+    OptionalRef<AudioClip> clip;
+    OptionalRef<AudioMixerGroup> group;
     float volume = 1;
     float pitch = 1;
     float pan = 0;

@@ -6,7 +6,7 @@ namespace Engine {
 
 struct Playing;
 
-/// The machine's sound. A program with a window opens it; without one all sounds run in silence.
+/// The machine's sound. A program that is seen opens it; all others are silent.
 namespace Loudspeakers {
 
 /// To the program's end.

@@ -23,7 +23,7 @@ struct TextKey {
     static TextKey Parse(std::string_view text);
 };
 
-/// Everything that players read, in tables of entries: the files under `Assets/Bundles/Localization/`.
+/// Everything that players read, in tables of entries: the ".texts" files under `Assets/Bundles/Localization/`.
 namespace StringTables {
 
 inline constexpr std::string_view DefaultTable = "UI";
@@ -33,9 +33,6 @@ std::string Get(const TextKey& key, const NamedValues& values = {});
 bool Contains(const TextKey& key);
 /// Whether the entry has places to fill; false when there is no such entry.
 bool HasPlaces(const TextKey& key);
-
-/// Takes in a table's lines, "entry = text" each. Throws with the line that is wrong.
-void Add(std::string_view table, std::string_view lines);
 
 }  // namespace StringTables
 

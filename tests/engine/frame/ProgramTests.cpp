@@ -34,6 +34,7 @@ Task<> WaitAndSay(std::shared_ptr<Words> said) {
 }
 
 TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
+    Time::Reset();  // other tests step frames without a program
     const LogCapture log;
     Time::Reset();  // other tests have run frames
     for (int run = 0; run < 10; ++run) {
@@ -59,7 +60,7 @@ TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
                        "focus lost", "component lost focus", "quitting", "destroyed", "member task ended",
                        "free task ended", "last save", "second reset", "first reset"}));
     }
-    EXPECT_TRUE(log.entries.empty());
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
 struct Before {};

@@ -1,4 +1,5 @@
-#include "engine/files/WholeFile.h"
+#include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/AudioSource.h"
 #include "tests/engine/TestFrame.h"
@@ -46,8 +47,9 @@ TEST(SoundFile, NamesWhatItCanNotRead) {
 }
 
 TEST(SoundFile, TunesEndWhereTheyBegin) {
+    AddEngineClasses();
     for (const std::string name : {"Ambient", "Battle"}) {
-        const SoundFile tune(ReadWholeFile("Assets/Bundles/Music/" + name + ".ogg").value(), name);
+        const SoundFile& tune = *Assets::Load<AudioClip>("Music/" + name)->File();
         EXPECT_GT(tune.Seconds(), 60);
         const auto samples = tune.Unpack();
         ASSERT_EQ(samples.size(), static_cast<std::size_t>(std::lround(tune.Seconds() * tune.Rate())) * 2);
@@ -136,6 +138,24 @@ TEST_F(AudioSourceTest, FallsSilentWithItsObjectAndWithoutClip) {
     source->SetClip({});
     source->Play();
     EXPECT_FALSE(source->IsPlaying());
+}
+
+TEST(AudioMixer, ChangesItsGroupsByParameter) {
+    AddEngineClasses();
+    const auto mixer = Assets::Load<AudioMixer>("Audio/Mixer");
+    const auto music = Assets::Load<AudioMixerGroup>("Audio/Music");
+    EXPECT_EQ(mixer->Parameter("Music.Volume"), 0);
+    EXPECT_TRUE(mixer->SetParameter("Music.Volume", -20));
+    EXPECT_EQ(mixer->Parameter("Music.Volume"), -20);
+    EXPECT_FLOAT_EQ(music->Gain(), 0.1f);
+    mixer->SetParameter("Music.Volume", -80);
+    EXPECT_EQ(music->Gain(), 0);
+    EXPECT_TRUE(mixer->ClearParameter("Music.Volume"));
+    EXPECT_EQ(music->Gain(), 1);
+    EXPECT_EQ(Assets::Load<AudioMixerGroup>("Audio/Sounds")->Gain(), 1);
+    EXPECT_EQ(mixer->Parameter("Nothing"), std::nullopt);
+    EXPECT_FALSE(mixer->SetParameter("", 0) || mixer->ClearParameter("Nothing"));
+    Assets::Clear();
 }
 
 }  // namespace

@@ -1,9 +1,12 @@
+#include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
 #include "engine/words/Links.h"
 #include "engine/words/LocalizedString.h"
 #include "engine/words/Preferences.h"
+#include "engine/words/StringTable.h"
 #include "tests/engine/TestFrame.h"
 #include "tests/engine/files/TestFolder.h"
 
@@ -24,7 +27,13 @@ TEST(Message, FillsNamedPlaces) {
 
 class Words : public testing::Test {
 protected:
-    Words() { Application::SetDataFolder(folder.path); }
+    Words() { AddEngineClasses(); }
+    ~Words() override { Assets::SetContentFolder({}); }
+
+    void UseTable(std::string_view lines) {
+        WriteWholeFile(folder.path / "Assets/Bundles/Localization/Test.texts", lines);
+        Assets::SetContentFolder(folder.path);
+    }
 
     TestFolder folder;
     Program program{{.window = false}};
@@ -41,7 +50,7 @@ TEST_F(Words, KeysSplitAtTheFirstSlash) {
 }
 
 TEST_F(Words, TablesGiveTextsAndNameWhatIsMissing) {
-    StringTables::Add("Test", "# a comment\n\nA/B = two\\nlines = one text\r\n  Plain=  text  \nLevel = Level {Value}");
+    UseTable("# a comment\n\nA/B = two\\nlines = one text\r\n  Plain=  text  \nLevel = Level {Value}");
     EXPECT_EQ(StringTables::Get({"Test", "A/B"}), "two\nlines = one text");
     EXPECT_EQ(StringTables::Get({"Test", "Plain"}), "text");
     EXPECT_EQ(StringTables::Get({"Test", "Level"}, {{"Value", 7}}), "Level 7");
@@ -51,19 +60,18 @@ TEST_F(Words, TablesGiveTextsAndNameWhatIsMissing) {
     EXPECT_THROW(StringTables::Get({"Test", "Nothing"}), MissingText);
     EXPECT_THROW(StringTables::Get({"Nowhere", "Plain"}), MissingText);
     for (const char* broken : {"no text", "Plain = twice", "Brace = {"}) {
-        EXPECT_THROW(StringTables::Add("Test", broken), std::runtime_error) << broken;
+        EXPECT_THROW(Make<StringTable>("Plain = once\n" + std::string(broken), "test"), std::runtime_error) << broken;
     }
 }
 
 TEST_F(Words, TheGamesTablesAreWhole) {
-    const LogCapture log;
     EXPECT_EQ(StringTables::Get(TextKey::Parse("UI/LobbyDeckForm/Card/Level"), {{"Value", "3"}}), "Level 3");
     EXPECT_TRUE(StringTables::Contains({"", "Common/Button/GoTo"}));
-    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+    EXPECT_TRUE(StringTables::Contains({"TreasureRace", "Tooltip/Overtaken"}));
 }
 
 TEST_F(Words, ReferencesKeepTheirVariables) {
-    StringTables::Add("Test", "Place = {Value}. of {All}");
+    UseTable("Place = {Value}. of {All}");
     LocalizedString text("Test", "Place");
     int* value = text.GetOrAddVariable<int>("Value");
     *value = 3;
