@@ -1,5 +1,7 @@
 #include "engine/fields/Fields.h"
 
+#include "engine/frame/DeviceTime.h"
+
 #include <algorithm>
 
 namespace Engine::Detail {
@@ -10,6 +12,13 @@ bool SameLetters(std::string_view a, std::string_view b) {
 }
 
 bool IsBlankReference(const JsonValue& value) { return value.IsNull() || (value.IsText() && value.Text().empty()); }
+
+DateTime ReadMoment(const JsonValue& json, const FieldPlace& place) {
+    const auto parsed = json.IsText() ? DateTime::Parse(json.Text()) : std::nullopt;
+    if (!parsed) place.Fail("expected a date");
+    if (parsed->value.GetKind() != DateTimeKind::Local) return parsed->value;
+    return DeviceTime::ToLocal((parsed->value - parsed->offset).WithKind(DateTimeKind::Utc));
+}
 
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type) {
     const auto* written = value.IsObject() ? value.Find("ref") : &value;

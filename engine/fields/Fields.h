@@ -65,6 +65,8 @@ using FieldsOf = boost::describe::describe_members<T, boost::describe::mod_any_a
 bool SameLetters(std::string_view a, std::string_view b);
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type);
 bool IsBlankReference(const JsonValue& value);
+/// A moment with an offset becomes the device's local time.
+DateTime ReadMoment(const JsonValue& json, const FieldPlace& place);
 
 }  // namespace Detail
 
@@ -103,16 +105,28 @@ void ReadMembers(T& value, const JsonValue& json, const FieldPlace& place) {
 namespace Detail {
 
 template <std::integral T>
+void ReadDigits(T& value, std::string_view text, const FieldPlace& place) {
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+    if (error != std::errc() || end != text.data() + text.size()) {
+        place.Fail("expected a whole number that fits, found " + std::string(text));
+    }
+}
+
+template <std::integral T>
 void ReadWhole(T& value, const JsonValue& json, const FieldPlace& place) {
-    if (!json.IsWhole()) place.Fail("expected a whole number");
+    if (json.Kind() != JsonKind::Number) place.Fail("expected a whole number");
+    if (!json.IsWhole()) return ReadDigits(value, json.Text(), place);  // perhaps one that only an unsigned type holds
     if (!std::in_range<T>(json.Whole())) place.Fail(std::to_string(json.Whole()) + " is out of range");
     value = static_cast<T>(json.Whole());
 }
 
 template <std::floating_point T>
 void ReadReal(T& value, const JsonValue& json, const FieldPlace& place) {
-    if (json.Kind() == JsonKind::Number) {
-        value = static_cast<T>(json.Real());
+    if (json.IsWhole()) {
+        value = static_cast<T>(json.Whole());
+    } else if (json.Kind() == JsonKind::Number) {
+        // From its own text: by way of a double, a float could be off by one.
+        std::from_chars(json.Text().data(), json.Text().data() + json.Text().size(), value);
     } else if (json.IsText() && json.Text() == "NaN") {
         value = std::numeric_limits<T>::quiet_NaN();
     } else if (json.IsText() && (json.Text() == "Infinity" || json.Text() == "-Infinity")) {
@@ -269,15 +283,13 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
     } else if constexpr (std::is_enum_v<T>) {
         ReadEnum(value, json, place);
     } else if constexpr (std::same_as<T, std::string>) {
-        if (!json.IsText()) place.Fail("expected a text");
+        if (!json.IsText() && !(json.IsNull() && place.Source().isRecord)) place.Fail("expected a text");
         value = json.Text();
     } else if constexpr (IsA<T, std::optional>) {
         value.reset();
         if (!json.IsNull()) ReadField(value.emplace(), json, place);
     } else if constexpr (std::same_as<T, DateTime>) {
-        const auto parsed = json.IsText() ? DateTime::Parse(json.Text()) : std::nullopt;
-        if (!parsed) place.Fail("expected a date");
-        value = parsed->value;
+        value = ReadMoment(json, place);
     } else if constexpr (requires { []<int Size, class Number>(const glm::vec<Size, Number>&) {}(value); }) {
         ReadVector(value, json, place);
     } else if constexpr (std::same_as<T, glm::quat>) {

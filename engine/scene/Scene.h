@@ -35,6 +35,8 @@ private:
 /// The loaded scenes.
 namespace Scenes {
 
+/// Whether there is a file of that scene.
+bool Exists(std::string_view name);
 /// Loads a scene's file beside what is loaded already; its hooks have run when the task ends.
 Task<Ref<Scene>> LoadAsync(std::string name);
 /// The hooks of all its objects have run when the task ends.

@@ -8,13 +8,21 @@
 #include "engine/scene/Template.h"
 
 namespace Engine {
+namespace {
+
+std::string KeyOf(std::string_view scene) { return std::string(Assets::Root) + std::string(scene) + ".stelar"; }
+
+}  // namespace
+
 Own<Asset> ReadTemplateFile(const std::filesystem::path& file, const std::string& key) {
     const auto json = ReadJson(file, key);
     return Make<Template>(ObjectReader(key).ReadTemplate(json.Root()));
 }
 
+bool Scenes::Exists(std::string_view name) { return Assets::Contains(KeyOf(name)); }
+
 Task<Ref<Scene>> Scenes::LoadAsync(std::string name) {
-    const auto key = std::string(Assets::Root) + name + ".stelar";
+    const auto key = KeyOf(name);
     if (!Assets::Contains(key)) throw MissingAssetError("scene", name);
     const auto json = ReadJson(Assets::ContentFolder() / key, key);
     auto objects = ObjectReader(key).ReadScene(json.Root());

@@ -4,6 +4,7 @@
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
+#include "engine/values/Format.h"
 
 #include <exception>
 
@@ -68,12 +69,19 @@ bool FileDataStorage::IsExists(std::string_view fullSaveName) {
 
 void FileDataStorage::Delete(std::string_view fullSaveName) { std::filesystem::remove(PathOf(fullSaveName)); }
 
-std::string FileDataStorage::SetAside(std::string_view fullSaveName) {
+bool FileDataStorage::SetAside(std::string_view fullSaveName) {
     const auto path = PathOf(fullSaveName);
     auto aside = path;
     aside += ".damaged";
-    std::filesystem::rename(path, aside);
-    return aside;
+    try {
+        std::filesystem::rename(path, aside);
+        Engine::Log::Warning(
+            Engine::Format("The saved \"{0}\" can't be read. It is kept as \"{1}\".", fullSaveName, aside.string()));
+        return true;
+    } catch (const std::exception& failure) {
+        Engine::Log::Exception(failure);
+        return false;
+    }
 }
 
 }  // namespace Orvex::PersistentData::Storage

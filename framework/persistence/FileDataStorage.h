@@ -20,7 +20,7 @@ public:
     Engine::Task<> SaveAsync(std::string fullSaveName, std::string bytes) override;
     bool IsExists(std::string_view fullSaveName) override;
     void Delete(std::string_view fullSaveName) override;
-    std::string SetAside(std::string_view fullSaveName) override;
+    bool SetAside(std::string_view fullSaveName) override;
 
 private:
     Engine::Disk& disk;

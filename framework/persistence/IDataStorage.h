@@ -22,8 +22,8 @@ public:
     virtual bool IsExists(std::string_view fullSaveName) = 0;
     virtual void Delete(std::string_view fullSaveName) = 0;
 
-    /// Keeps a copy of what can't be used, since it is about to be overwritten. Tells where.
-    virtual std::string SetAside(std::string_view fullSaveName) = 0;
+    /// Keeps what can't be used, since it is about to be overwritten. False when that failed.
+    virtual bool SetAside(std::string_view fullSaveName) = 0;
 };
 
 }  // namespace Orvex::PersistentData

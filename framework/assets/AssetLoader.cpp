@@ -1,0 +1,47 @@
+#include "framework/assets/AssetLoader.h"
+
+#include "engine/assets/Assets.h"
+#include "framework/assets/AssetManagementSettings.h"
+#include "framework/assets/AssetManager.h"
+#include "framework/core/Trace.h"
+
+namespace Orvex::AssetManagement {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+using Engine::Ref;
+using Engine::Task;
+
+constexpr std::string_view Tag = "AssetManager";
+
+void Tell(const char* before, const std::string& key, const char* after) {
+    if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) Trace::Verbose(Tag, before + ("\"" + key + "\"") + after);
+}
+
+}  // namespace
+
+Task<Ref<Engine::Asset>> AssetLoader::LoadAssetAsync(std::string key) {
+    co_await Core::WaitInitializationAsync(AssetManager::Singleton());
+    const auto fullKey = AssetManagementSettings::Singleton()->FullKey(key);
+    if (!AssetManager::Singleton()->ContainsLocationKey(fullKey)) {
+        Tell("Unable to load asset, the key ", fullKey, " was not found in the catalog.");
+        co_return {};
+    }
+    Tell("Asset ", fullKey, " loading...");
+    const auto asset = Engine::Assets::LoadKey(fullKey);
+    Tell("Asset ", fullKey, " loaded.");
+    co_return asset;
+}
+
+Task<Ref<Engine::GameObject>> AssetLoader::InstantiateAsync(std::string key) {
+    const auto source = co_await LoadTemplateAsync(key);
+    co_return source ? source->Instantiate() : Ref<Engine::GameObject>();
+}
+
+bool AssetLoader::ContainsObject(std::string_view key) const {
+    const auto manager = AssetManager::Singleton();
+    Core::ThrowAnExceptionIfNotInitialized(*manager);
+    return manager->ContainsLocationKey(AssetManagementSettings::Singleton()->FullKey(key));
+}
+
+}  // namespace Orvex::AssetManagement

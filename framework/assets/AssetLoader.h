@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/objects/Object.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Template.h"
+#include "engine/tasks/Task.h"
+#include "framework/core/SingletonInstance.h"
+
+#include <concepts>
+#include <string>
+#include <string_view>
+
+namespace Orvex::AssetManagement {
+
+/// Loads content by its path below the root, with its file's ending: "Ui/logo.svg".
+///
+/// Loading waits for the asset manager; what the catalogue lacks, or holds as another type, is empty. An asset stays
+/// loaded to the program's end, and everybody gets the same one.
+class AssetLoader final : public Engine::Object, public Core::SingletonOf<AssetLoader> {
+public:
+    /// An asset; or, for a class of components, that component of a template.
+    template <class T = Engine::Asset>
+    Engine::Task<Engine::Ref<T>> LoadObjectAsync(std::string key) {
+        const auto asset = co_await LoadAssetAsync(key);
+        if constexpr (std::derived_from<T, Engine::Component>) {
+            const auto source = asset.template As<Engine::Template>();
+            co_return source ? source->Root().template GetComponent<T>() : Engine::Ref<T>();
+        } else {
+            co_return asset.template As<T>();
+        }
+    }
+    template <class T = Engine::Asset>
+    Engine::Task<Engine::Ref<T>> LoadConfigAssetAsync(std::string key) {
+        return LoadObjectAsync<T>(key + ConfigEnding);
+    }
+    template <class T = Engine::Template>
+    Engine::Task<Engine::Ref<T>> LoadTemplateAsync(std::string key) {
+        return LoadObjectAsync<T>(key + TemplateEnding);
+    }
+
+    /// A copy of a template in the active scene.
+    Engine::Task<Engine::Ref<Engine::GameObject>> InstantiateAsync(std::string key);
+    template <std::derived_from<Engine::Component> T>
+    Engine::Task<Engine::Ref<T>> InstantiateAsync(std::string key) {
+        const auto source = co_await LoadTemplateAsync<T>(key);
+        co_return source ? Engine::Copy(source) : Engine::Ref<T>();
+    }
+
+    bool ContainsObject(std::string_view key) const;
+    bool ContainsConfigAsset(std::string_view key) const { return ContainsObject(std::string(key) + ConfigEnding); }
+    bool ContainsTemplate(std::string_view key) const { return ContainsObject(std::string(key) + TemplateEnding); }
+
+private:
+    static constexpr const char* ConfigEnding = ".asset";
+    static constexpr const char* TemplateEnding = ".template";
+
+    Engine::Task<Engine::Ref<Engine::Asset>> LoadAssetAsync(std::string key);
+};
+
+}  // namespace Orvex::AssetManagement

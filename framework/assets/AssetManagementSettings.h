@@ -1,0 +1,43 @@
+#pragma once
+
+#include "framework/core/PackageSettings.h"
+
+#include <string>
+#include <string_view>
+
+#include <boost/describe/class.hpp>
+
+namespace Orvex::AssetManagement {
+
+/// Where content lies in the catalogue. What is overridden at run time goes before what the file says.
+class AssetManagementSettings final : public Core::PackageSettings<AssetManagementSettings> {
+public:
+    const std::string& BundlesPath() const { return FirstOf(OverridedBundlesPath, bundlesPath); }
+    const std::string& DataFolder() const { return FirstOf(OverridedDataFolder, dataFolder); }
+    const std::string& DefaultVariantDataFolder() const {
+        return FirstOf(OverridedDefaultVariantDataFolder, defaultVariantDataFolder);
+    }
+
+    /// A path below the root of all content as the catalogue's key.
+    std::string FullKey(std::string_view path) const;
+    /// A configuration's path below the root.
+    std::string ConfigPath(std::string_view variantFolder, std::string_view path) const;
+
+    std::string OverridedBundlesPath;
+    std::string OverridedDataFolder;
+    std::string OverridedDefaultVariantDataFolder;
+
+private:
+    static const std::string& FirstOf(const std::string& overriding, const std::string& stored) {
+        return overriding.empty() ? stored : overriding;
+    }
+
+    std::string bundlesPath = "Assets/Bundles/";
+    std::string dataFolder = "Data/";
+    std::string defaultVariantDataFolder = "Default/";
+
+    BOOST_DESCRIBE_CLASS(
+        AssetManagementSettings, (Engine::Asset), (), (), (bundlesPath, dataFolder, defaultVariantDataFolder))
+};
+
+}  // namespace Orvex::AssetManagement

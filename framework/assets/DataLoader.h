@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/assets/Assets.h"
+#include "engine/objects/Object.h"
+#include "engine/tasks/Task.h"
+#include "engine/values/NameOf.h"
+#include "framework/assets/AssetLoader.h"
+#include "framework/core/SingletonInstance.h"
+
+#include <optional>
+#include <string>
+
+namespace Orvex::AssetManagement {
+
+/// Loads configurations: "Quests/QuestsConfig" lies in the selected variant's folder, or else in the default one.
+class DataLoader final : public Engine::Object, public Core::SingletonOf<DataLoader> {
+public:
+    /// Empty, without a word, when no variant holds it.
+    template <class T = Engine::Asset>
+    Engine::Task<Engine::Ref<T>> LoadConfigAsync(std::string path) {
+        const auto key = co_await FindAsync(path);
+        co_return key ? co_await AssetLoader::Singleton()->LoadConfigAssetAsync<T>(*key) : Engine::Ref<T>();
+    }
+    /// For whoever can't go on without it: throws and names the path.
+    template <class T>
+    Engine::Task<Engine::Ref<T>> RequireConfigAsync(std::string path) {
+        if (auto config = co_await LoadConfigAsync<T>(path)) co_return config;
+        throw Engine::MissingAssetError(Engine::NameOf<T>(), path);
+    }
+
+    const std::string& VariantDataFolder() const { return variantDataFolder; }
+    void SetVariantDataFolder(std::string folder) { variantDataFolder = std::move(folder); }
+    bool IsVariantPathSetUp() const { return !variantDataFolder.empty(); }
+
+private:
+    Engine::Task<std::optional<std::string>> FindAsync(std::string path);
+
+    std::string variantDataFolder;
+};
+
+}  // namespace Orvex::AssetManagement

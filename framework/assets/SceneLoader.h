@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "engine/objects/Own.h"
+#include "engine/scene/Scene.h"
+#include "engine/tasks/Task.h"
+#include "framework/core/SingletonInstance.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Orvex::AssetManagement {
+
+/// Whether a loaded scene takes the place of the open ones or comes on top of them.
+enum class LoadSceneMode { Single, Additive };
+
+/// One scene that `SceneLoader` has loaded, or is loading.
+class SceneHandle final : public Engine::Object {
+public:
+    /// Empty until it is loaded.
+    const std::string& SceneName() const { return sceneName; }
+    const std::string& ScenePath() const { return scenePath; }
+    Engine::Ref<Engine::Scene> Scene() const { return scene; }
+
+private:
+    friend class SceneLoader;
+
+    std::string sceneName;
+    std::string scenePath;
+    Engine::Ref<Engine::Scene> scene;
+};
+
+/// Loads scenes of the catalogue by their path ("Lobby") and remembers them until they are unloaded.
+class SceneLoader final : public Engine::Object, public Core::SingletonOf<SceneLoader> {
+public:
+    /// Empty, without a word, when the catalogue lacks the scene.
+    Engine::Task<Engine::Ref<SceneHandle>> LoadSceneAsync(std::string scenePath, LoadSceneMode loadSceneMode);
+    /// False when the handle is none of this loader's, or no longer.
+    Engine::Task<bool> UnloadSceneAsync(Engine::Ref<SceneHandle> sceneHandle);
+    // These tell how many there were.
+    Engine::Task<int> UnloadScenesAsync(std::string scenePath);
+    Engine::Task<int> UnloadScenesByNameAsync(std::string sceneName);
+    Engine::Task<int> UnloadAllScenesAsync();
+
+    bool ContainsScene(std::string_view key) const;
+    Engine::Task<bool> ContainsSceneAsync(std::string key);
+
+    bool IsSceneLoaded(std::string_view scenePath) const { return ScenesLoadedCount(scenePath) > 0; }
+    int ScenesLoadedCount(std::string_view scenePath) const;
+    bool SceneLoadedByName(std::string_view sceneName) const { return ScenesLoadedByNameCount(sceneName) > 0; }
+    int ScenesLoadedByNameCount(std::string_view sceneName) const;
+
+private:
+    using Handles = std::vector<Engine::Own<SceneHandle>>;
+
+    static Engine::Task<int> UnloadAsync(Handles leaving);
+    /// Takes those out for which the question is answered with yes.
+    Handles TakeOut(auto isMeant);
+
+    Handles handles;
+};
+
+}  // namespace Orvex::AssetManagement

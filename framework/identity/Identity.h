@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "framework/identity/IdentityKey.h"
+
+#include <string>
+
+#include <boost/describe/class.hpp>
+
+namespace Orvex::IdentityManagement {
+
+/// Gives its scene object a name, under which `IdentityManager` finds it while it exists.
+class Identity final : public Engine::Component {
+public:
+    const IdentityKey& Key() const { return key; }
+    void SetKey(IdentityKey value);
+    const IdentityKey::Text& Group() const { return key.GetGroup(); }
+    void SetGroup(IdentityKey::Text value);
+    const IdentityKey::Text& Id() const { return key.GetId(); }
+    void SetId(IdentityKey::Text value);
+    std::optional<int> Index() const { return key.GetIndex(); }
+    void SetIndex(std::optional<int> value);
+
+    bool IsRegistered() const { return isRegistered; }
+    /// Takes its name away.
+    void Invalidate() { SetKey({}); }
+
+    std::string ToString() const;
+
+protected:
+    void OnCreated() override { Register(); }
+    void OnDestroyed() override { UnRegister(); }
+
+private:
+    void Change(IdentityKey value);
+    void Register();
+    void UnRegister();
+
+    IdentityKey key;
+    bool isRegistered = false;
+
+    BOOST_DESCRIBE_CLASS(Identity, (Engine::Component), (), (), (key))
+};
+
+}  // namespace Orvex::IdentityManagement

@@ -1,0 +1,126 @@
+#include "framework/identity/IdentityManager.h"
+
+#include "engine/values/Format.h"
+#include "framework/core/Trace.h"
+#include "framework/identity/IdentityExceptions.h"
+
+#include <stdexcept>
+
+namespace Orvex::IdentityManagement {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+using Engine::Format;
+using Engine::Ref;
+
+constexpr std::string_view Tag = "IdentityManager";
+const IdentityManager::Identities EmptyList;
+
+void RefuseEmpty(std::string_view text, const char* parameter) {
+    if (text.empty()) throw std::invalid_argument(parameter);
+}
+
+void RefuseInvalid(const IdentityKey& key) {
+    if (key.IsInvalid()) throw InvalidIdentityKeyException(Format("Invalid key: {0}", key.ToString()), "key");
+}
+
+void RefuseInvalid(const Identity& identity) {
+    if (identity.Key().IsValid()) return;
+    throw InvalidIdentityKeyException(Format("Invalid identity key: {0}", identity.ToString()), "Key");
+}
+
+template <class Map, class Key>
+const IdentityManager::Identities& ListIn(const Map& lists, const Key& key) {
+    const auto found = lists.find(key);
+    return found == lists.end() ? EmptyList : found->second;
+}
+
+}  // namespace
+
+Ref<Identity> IdentityManager::GetIdentity(const IdentityKey& key) const {
+    RefuseInvalid(key);
+    if (!key.HasIndex()) {
+        throw InvalidIdentityKeyException(
+            Format("Invalid key: {0}. To get a single Identity you must specify the key index.", key.ToString()),
+            "key");
+    }
+    if (auto identity = TryGetIdentity(key)) return identity;
+    throw IdentityNotFoundException(Format("Could not find Identity with key {0}", key.ToString()));
+}
+
+Ref<Identity> IdentityManager::GetIdentity(std::string_view group, std::string_view id, int index) const {
+    RefuseEmpty(group, "group");
+    RefuseEmpty(id, "id");
+    return GetIdentity({std::string(group), std::string(id), index});
+}
+
+Ref<Identity> IdentityManager::TryGetIdentity(const IdentityKey& key) const {
+    if (key.IsInvalid() || !key.HasIndex()) return {};
+    return TryGetIdentity(*key.GetGroup(), *key.GetId(), *key.GetIndex());
+}
+
+Ref<Identity> IdentityManager::TryGetIdentity(std::string_view group, std::string_view id, int index) const {
+    const auto found = identitiesWithIndexes.find({std::string(group), std::string(id), index});
+    return found == identitiesWithIndexes.end() ? Ref<Identity>() : found->second;
+}
+
+const IdentityManager::Identities& IdentityManager::GetIdentities(std::string_view group) const {
+    RefuseEmpty(group, "group");
+    return ListIn(identitiesWithGroups, group);
+}
+
+const IdentityManager::Identities& IdentityManager::GetIdentities(std::string_view group, std::string_view id) const {
+    RefuseEmpty(group, "group");
+    RefuseEmpty(id, "id");
+    return ListIn(identitiesWithIds, std::pair(std::string(group), std::string(id)));
+}
+
+const IdentityManager::Identities& IdentityManager::GetIdentities(const IdentityKey& key) const {
+    RefuseInvalid(key);
+    if (key.HasIndex()) {
+        throw InvalidIdentityKeyException(
+            Format("Invalid key: {0}, there is no need to specify the key index.", key.ToString()), "key");
+    }
+    return GetIdentities(*key.GetGroup(), *key.GetId());
+}
+
+bool IdentityManager::Contains(std::string_view group, std::string_view id, int index) const {
+    RefuseEmpty(group, "group");
+    RefuseEmpty(id, "id");
+    return identitiesWithIndexes.contains({std::string(group), std::string(id), index});
+}
+
+bool IdentityManager::Contains(const IdentityKey& key) const {
+    RefuseInvalid(key);
+    return key.HasIndex() ? Contains(*key.GetGroup(), *key.GetId(), *key.GetIndex())
+                          : Contains(*key.GetGroup(), *key.GetId());
+}
+
+void IdentityManager::Register(Identity& identity) {
+    RefuseInvalid(identity);
+    const auto& group = *identity.Group();
+    const auto& id = *identity.Id();
+    if (const auto index = identity.Index()) {
+        if (!identitiesWithIndexes.emplace(std::tuple(group, id, *index), &identity).second) {
+            throw IdentityAlreadyExistsException(Format("Identity already exists: {0}", identity.ToString()));
+        }
+    }
+    identitiesWithGroups[group].emplace_back(&identity);
+    identitiesWithIds[{group, id}].emplace_back(&identity);
+    if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) Trace::Verbose(Tag, identity.ToString() + " registered.");
+}
+
+void IdentityManager::UnRegister(Identity& identity) {
+    RefuseInvalid(identity);
+    const auto& group = *identity.Group();
+    const auto& id = *identity.Id();
+    if (const auto index = identity.Index(); index && !identitiesWithIndexes.erase({group, id, *index})) {
+        throw IdentityNotFoundException(
+            Format("Could not find Identity with key {0}", Format("({0}, {1}, {2})", group, id, *index)));
+    }
+    std::erase(identitiesWithGroups[group], Ref<Identity>(&identity));
+    std::erase(identitiesWithIds[{group, id}], Ref<Identity>(&identity));
+    if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) Trace::Verbose(Tag, identity.ToString() + " unregistered.");
+}
+
+}  // namespace Orvex::IdentityManagement

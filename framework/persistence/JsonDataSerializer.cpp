@@ -1,0 +1,22 @@
+#include "framework/persistence/JsonDataSerializer.h"
+
+namespace Orvex::PersistentData::Serialization {
+
+std::string JsonDataSerializer::Write(const Writing& write) const {
+    Engine::JsonWriter writer(formatting);
+    write(writer);
+    return std::move(writer).Text();
+}
+
+bool JsonDataSerializer::Read(std::string_view bytes, std::string_view type, const Reading& read) const {
+    if (bytes.find_first_not_of(" \t\r\n") == std::string_view::npos) return false;
+    const Engine::JsonDocument document(bytes);
+    if (document.Root().IsNull()) return false;
+    Engine::FieldSource source;
+    source.isRecord = true;
+    source.file = type;
+    read(document.Root(), Engine::FieldPlace(source, {}));
+    return true;
+}
+
+}  // namespace Orvex::PersistentData::Serialization

@@ -1,0 +1,43 @@
+#include "framework/persistence/PersistentDataLifeCycle.h"
+
+#include "engine/frame/Application.h"
+#include "engine/frame/PlayerLoop.h"
+#include "framework/core/ApplicationLifecycle.h"
+#include "framework/core/Trace.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Orvex::PersistentData {
+
+namespace ApplicationLifecycle = Core::ApplicationLifecycle;
+
+void SaveGuarded(IPersistentDataProvider& provider) {
+    try {
+        provider.SaveImmediate();
+    } catch (const std::exception& failure) {
+        Core::Logging::Trace::LogException(failure);
+    }
+}
+
+void PersistentDataLifeCycle::Register() {
+    const auto saveAll = [] { Singleton()->SaveAll(); };
+    ApplicationLifecycle::AddSubSystem<PersistentDataUpdate, Engine::PlayerLoop::PostLateUpdate>();
+    ApplicationLifecycle::AddChildSubSystem<PersistentDataSave, PersistentDataUpdate>(saveAll);
+    Engine::Application::LastSave().Subscribe(saveAll);
+}
+
+Engine::Task<> PersistentDataLifeCycle::AddToQueue(Engine::Ref<IPersistentDataProvider> provider) {
+    auto entry = std::ranges::find(queue, provider, &Entry::provider);
+    if (entry == queue.end()) entry = queue.insert(entry, {provider, {}});
+    return entry->saved.GetTask();
+}
+
+void PersistentDataLifeCycle::SaveAll() {
+    for (const auto& entry : std::exchange(queue, {})) {
+        if (entry.provider) SaveGuarded(*entry.provider);
+        entry.saved.Set();
+    }
+}
+
+}  // namespace Orvex::PersistentData

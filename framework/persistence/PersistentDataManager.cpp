@@ -1,0 +1,46 @@
+#include "framework/persistence/PersistentDataManager.h"
+
+#include "engine/values/TypeName.h"
+#include "framework/core/Trace.h"
+#include "framework/persistence/FileDataStorage.h"
+#include "framework/persistence/JsonDataSerializer.h"
+
+namespace Orvex::PersistentData {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+constexpr std::string_view Tag = "PersistentDataManager";
+
+template <class Chosen, class T>
+void SetOr(std::unique_ptr<T>& target, std::unique_ptr<T> given, auto... defaults) {
+    target = given ? std::move(given) : std::make_unique<Chosen>(defaults...);
+}
+
+template <class T>
+std::string ClassOf(const T& component) {
+    return Engine::TypeName(typeid(component));
+}
+
+}  // namespace
+
+void PersistentDataManager::Initialize(
+    std::unique_ptr<const IDataSerializer> newSerializer, std::unique_ptr<IDataStorage> newStorage,
+    std::unique_ptr<const IDataNameResolver> newNameResolver) {
+    Core::ThrowAnExceptionIfNotReadyToInitialize(*this);
+    ChangeState(Core::InitializationState::Initializing);
+    try {
+        SetOr<Serialization::JsonDataSerializer>(serializer, std::move(newSerializer), true);
+        SetOr<Storage::FileDataStorage>(storage, std::move(newStorage));
+        SetOr<DefaultNameResolver>(nameResolver, std::move(newNameResolver));
+        Trace::Debug(
+            Tag, "Initialize\n    Serializer=" + ClassOf(*serializer) + "\n    Storage=" + ClassOf(*storage) +
+                     "\n    NameResolver=" + ClassOf(*nameResolver));
+        Trace::Debug(Tag, "Initialized.");
+        ChangeState(Core::InitializationState::Initialized);
+    } catch (const std::exception& failure) {
+        ChangeState(Core::InitializationState::Failed);
+        Trace::LogException(failure);
+    }
+}
+
+}  // namespace Orvex::PersistentData

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "framework/core/InitializableInstance.h"
+#include "framework/core/SingletonInstance.h"
+#include "framework/persistence/PersistentDataProvider.h"
+
+#include <concepts>
+#include <memory>
+#include <utility>
+#include <vector>
+
+namespace Orvex::PersistentData {
+
+/// Holds the one provider of each saved record, and what they read and write with.
+class PersistentDataManager final : public Core::InitializableInstance,
+                                    public Core::SingletonOf<PersistentDataManager> {
+public:
+    /// What is none becomes indented JSON, files and the default names.
+    void Initialize(
+        std::unique_ptr<const IDataSerializer> serializer, std::unique_ptr<IDataStorage> storage,
+        std::unique_ptr<const IDataNameResolver> nameResolver);
+
+    /// The provider of that class, made on the first call. It loads nothing by itself.
+    template <std::derived_from<RecordProvider> Provider>
+    Engine::Ref<Provider> ResolveProvider() {
+        Core::ThrowAnExceptionIfNotInitialized(*this);
+        for (const auto& provider : providers) {
+            const RecordProvider& held = *provider;
+            if (typeid(held) == typeid(Provider)) return static_cast<Provider*>(provider.Get());
+        }
+        return static_cast<Provider*>(providers.emplace_back(Engine::Make<Provider>()).Get());
+    }
+    /// In the order in which they were first asked for.
+    const std::vector<Engine::Own<RecordProvider>>& Providers() const { return providers; }
+
+    const IDataSerializer& Serializer() const { return *serializer; }
+    IDataStorage& Storage() const { return *storage; }
+    const IDataNameResolver& NameResolver() const { return *nameResolver; }
+
+private:
+    std::unique_ptr<const IDataSerializer> serializer;
+    std::unique_ptr<IDataStorage> storage;
+    std::unique_ptr<const IDataNameResolver> nameResolver;
+    std::vector<Engine::Own<RecordProvider>> providers;
+};
+
+}  // namespace Orvex::PersistentData

@@ -1,0 +1,113 @@
+#include "framework/persistence/PersistentDataProvider.h"
+
+#include "framework/core/Trace.h"
+#include "framework/persistence/FileDataStorage.h"
+#include "framework/persistence/JsonDataSerializer.h"
+#include "framework/persistence/PersistentDataLifeCycle.h"
+#include "framework/persistence/PersistentDataLocker.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "framework/persistence/PersistentDataSettings.h"
+
+namespace Orvex::PersistentData {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+constexpr std::string_view Tag = "PersistentDataManager";
+
+bool AreSavesHeldBack() { return PersistentDataLocker::Singleton()->IsLocked(); }
+
+}  // namespace
+
+void RecordProvider::UseOrvexComponents(bool mayFollowManager) {
+    const auto settings = mayFollowManager ? PersistentDataSettings::Singleton() : nullptr;
+    if (!settings || !settings->UseDefaultSerializerForOrvexCore()) {
+        serializer = std::make_unique<Serialization::JsonDataSerializer>(true);
+    }
+    if (!settings || !settings->UseDefaultStorageForOrvexCore()) storage = std::make_unique<Storage::FileDataStorage>();
+    if (!settings || !settings->UseDefaultNameResolverForOrvexCore()) {
+        nameResolver = std::make_unique<OrvexNameResolver>();
+    }
+}
+
+const IDataSerializer& RecordProvider::Serializer() const {
+    return serializer ? *serializer : PersistentDataManager::Singleton()->Serializer();
+}
+IDataStorage& RecordProvider::Storage() const {
+    return storage ? *storage : PersistentDataManager::Singleton()->Storage();
+}
+const IDataNameResolver& RecordProvider::NameResolver() const {
+    return nameResolver ? *nameResolver : PersistentDataManager::Singleton()->NameResolver();
+}
+
+std::string RecordProvider::SaveName() const {
+    return NameResolver().ResolveName(DataType(), &Serializer(), &Storage());
+}
+
+bool RecordProvider::IsLoaded() {
+    if (!HoldsData()) Load();
+    return HoldsData();
+}
+
+bool RecordProvider::IsExists() const { return Storage().IsExists(SaveName()); }
+
+void RecordProvider::Load() { Take(Storage().Load(SaveName())); }
+Engine::Task<> RecordProvider::LoadAsync() { Take(co_await Storage().LoadAsync(SaveName())); }
+
+void RecordProvider::Take(const std::optional<std::string>& bytes) {
+    const auto name = SaveName();
+    if (!bytes) {
+        isStoredDamaged = Storage().IsExists(name);  // it is there, but the storage could not read it
+        Trace::Verbose(Tag, "Load: " + name + ". Data not found.");
+        return CreatePersistentData();
+    }
+    Trace::Verbose(Tag, "Load: " + name + ".");
+    isStoredDamaged = true;  // until it has been understood
+    const bool holdsRecord = ReadData(*bytes);
+    isStoredDamaged = false;
+    if (!holdsRecord) CreatePersistentData();
+}
+
+void RecordProvider::Save() {
+    if (!AreSavesHeldBack()) {
+        PersistentDataLifeCycle::Singleton()->AddToQueue(this).Forget();
+        return;
+    }
+    if (isDirty) return;
+    Trace::Verbose(Tag, "Set Dirty: " + SaveName());
+    isDirty = true;
+}
+
+void RecordProvider::SaveImmediate() {
+    if (AreSavesHeldBack()) {
+        isDirty = true;
+        return;
+    }
+    if (!HoldsData()) Load();
+    const auto name = SaveName();
+    const auto bytes = WriteData();
+    if (isStoredDamaged) {
+        if (!Storage().SetAside(name)) return;
+        isStoredDamaged = false;
+    }
+    Storage().Save(name, bytes);
+    isDirty = false;
+    Trace::Verbose(Tag, "Save: " + name);
+}
+
+void RecordProvider::CreatePersistentData() {
+    CreateData();
+    SaveImmediate();
+}
+
+void RecordProvider::ResetData() {
+    Trace::Verbose(Tag, "Reset: " + SaveName());
+    CreatePersistentData();
+}
+
+void RecordProvider::DeleteSave() {
+    const auto name = SaveName();
+    Trace::Verbose(Tag, "Delete: " + name);
+    Storage().Delete(name);
+}
+
+}  // namespace Orvex::PersistentData

@@ -1,0 +1,88 @@
+#include "game/app/ControllersLocator.h"
+
+#include "engine/frame/Log.h"
+#include "engine/tasks/Waits.h"
+#include "engine/values/Format.h"
+#include "engine/values/TypeName.h"
+#include "framework/core/IDisposable.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <typeinfo>
+
+namespace Controllers {
+
+using Engine::AnyTask;
+using Engine::Own;
+using Engine::Ref;
+using Engine::Task;
+
+/// The kernel's controllers, in the order in which they are always called: Features, Time, Deck, Cards, Chests, Arenas,
+/// Rewards, Currency, Equipment, HeroStats, DailyOffers, ArenaRewards, Bank, Quests, QuestChest, Settings, Analytics,
+/// Audio, BackButton, DefenderChest, TreasureRace, BattlePass, Portals, LobbyOffers.
+ControllersLocator::ControllersLocator() = default;
+
+template <class T, class Call>
+void ControllersLocator::Visit(Call call) {
+    for (std::size_t i = 0; i < places.size(); ++i) {
+        if (auto* asked = dynamic_cast<T*>(places[i].Get())) call(*asked);
+    }
+}
+
+Task<> ControllersLocator::InitializeAsync() {
+    std::vector<AnyTask> initialised;
+    Visit<IController>([&](auto& controller) { initialised.push_back(controller.InitializeAsync()); });
+    co_await Engine::WhenAll(std::move(initialised));
+    isInitialized = true;
+}
+
+void ControllersLocator::Start() {
+    Visit<IStartableController>([](auto& controller) { controller.Start(); });
+}
+void ControllersLocator::Update() {
+    Visit<IUpdatableController>([](auto& controller) { controller.Update(); });
+}
+void ControllersLocator::OnApplicationFocus(bool value) {
+    Visit<IApplicationFocusController>([=](auto& controller) { controller.OnApplicationFocus(value); });
+}
+void ControllersLocator::Dispose() {
+    Visit<Orvex::IDisposable>([](auto& controller) { controller.Dispose(); });
+}
+
+Task<> ControllersLocator::Register(Own<IController> controller, bool isTaken) {
+    auto& added = *controller;
+    if (isTaken) {
+        Engine::Log::Error(
+            Engine::Format("Controller with type '{0}' is already registered.", Engine::FullTypeName(typeid(added))));
+        return {};
+    }
+    Add(std::move(controller));
+    return added.InitializeAsync();
+}
+
+void ControllersLocator::Add(Own<IController> controller) {
+    if (freed.empty()) {
+        places.push_back(std::move(controller));
+    } else {
+        places[freed.back()] = std::move(controller);
+        freed.pop_back();
+    }
+}
+
+void ControllersLocator::Unregister(Ref<IController> controller, std::string_view type) {
+    if (!controller) return Engine::Log::Error(Engine::Format("Controller '{0}' already unregistered.", type));
+    const auto place = std::ranges::find(places, controller.Get(), &Own<IController>::Get);
+    const auto own = std::move(*place);
+    freed.push_back(static_cast<std::size_t>(place - places.begin()));
+    if (freed.size() == places.size()) {
+        places.clear();
+        freed.clear();
+    }
+    if (auto* disposable = dynamic_cast<Orvex::IDisposable*>(own.Get())) disposable->Dispose();
+}
+
+void ControllersLocator::RaiseMissing(std::string_view type) {
+    throw std::runtime_error(Engine::Format("No {0} is registered", type));
+}
+
+}  // namespace Controllers

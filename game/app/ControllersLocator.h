@@ -1,0 +1,76 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "engine/objects/Ref.h"
+#include "engine/tasks/Task.h"
+#include "engine/values/NameOf.h"
+#include "framework/core/SingletonInstance.h"
+#include "game/app/IController.h"
+
+#include <concepts>
+#include <string_view>
+#include <vector>
+
+namespace Controllers {
+
+/// The registry of the game's controllers, found by class or interface.
+///
+/// The kernel's controllers live from its first use to the program's end, a battle's come and go with it. All are
+/// called in the order of registration, except that a new one takes the place that was freed last.
+class ControllersLocator final : public Engine::Object, public Orvex::Core::SingletonOf<ControllersLocator> {
+public:
+    ControllersLocator();
+
+    bool IsInitialized() const { return isInitialized; }
+    /// All together; ends when the last one has.
+    Engine::Task<> InitializeAsync();
+    void Start();
+    void Update();
+    void OnApplicationFocus(bool value);
+    /// Disposes all; they stay registered.
+    void Dispose();
+
+    /// Takes a controller in and starts to initialise it. Refused, with a line in the log, when there is a T already.
+    template <class T>
+    Engine::Task<> Register(Engine::Own<T> controller) {
+        const bool isTaken = static_cast<bool>(TryGet<T>());
+        return Register(std::move(controller), isTaken);
+    }
+    template <class T>
+    Engine::Task<> Register() {
+        return Register(Engine::Make<T>());
+    }
+    /// Disposes it and lets it go.
+    template <class T>
+    void Unregister() {
+        Unregister(TryGet<T>().template As<IController>(), Engine::NameOf<T>());
+    }
+
+    /// Throws when there is none.
+    template <class T>
+    Engine::Ref<T> Get() const {
+        if (auto found = TryGet<T>()) return found;
+        RaiseMissing(Engine::NameOf<T>());
+    }
+    template <class T>
+    Engine::Ref<T> TryGet() const {
+        for (const auto& controller : places) {
+            if (auto* found = dynamic_cast<T*>(controller.Get())) return found;
+        }
+        return {};
+    }
+
+private:
+    Engine::Task<> Register(Engine::Own<IController> controller, bool isTaken);
+    void Unregister(Engine::Ref<IController> controller, std::string_view type);
+    [[noreturn]] static void RaiseMissing(std::string_view type);
+    void Add(Engine::Own<IController> controller);
+    template <class T, class Call>
+    void Visit(Call call);
+
+    std::vector<Engine::Own<IController>> places;  // freed ones are empty
+    std::vector<std::size_t> freed;
+    bool isInitialized = false;
+};
+
+}  // namespace Controllers

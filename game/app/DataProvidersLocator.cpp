@@ -1,0 +1,25 @@
+#include "game/app/DataProvidersLocator.h"
+
+#include "engine/tasks/Waits.h"
+#include "engine/values/Format.h"
+
+#include <stdexcept>
+
+namespace DataProviders {
+
+/// In this order: Common, Chests, Arenas, BotNames, Chips, Cards, Abilities, Equipment, HeroStats, Features,
+/// QuestChests, Quests, DefenderChest, TreasureRace, BattlePass, LobbyOffers.
+DataProvidersLocator::DataProvidersLocator() = default;
+
+Engine::Task<> DataProvidersLocator::InitializeAsync() {
+    std::vector<Engine::AnyTask> loaded;
+    for (const auto& provider : dataProviders) loaded.push_back(provider->InitializeAsync());
+    co_await Engine::WhenAll(std::move(loaded));
+    isInitialized = true;
+}
+
+void DataProvidersLocator::RaiseMissing(std::string_view type) {
+    throw std::runtime_error(Engine::Format("No {0} is registered", type));
+}
+
+}  // namespace DataProviders

@@ -1,0 +1,220 @@
+#include "engine/files/WholeFile.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/Program.h"
+#include "framework/persistence/FileDataStorage.h"
+#include "framework/persistence/JsonDataSerializer.h"
+#include "framework/persistence/PersistentDataLifeCycle.h"
+#include "framework/persistence/PersistentDataLocker.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
+#include "tests/engine/files/UnreliableDisk.h"
+
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Orvex::PersistentData {
+namespace {
+
+using Engine::Disk;
+using Engine::LogCapture;
+using Engine::Ref;
+using Engine::UnreliableDisk;
+
+struct SettingsPersistentData : IPersistentData {
+    int Volume = 50;
+    std::vector<int> Levels;
+    BOOST_DESCRIBE_CLASS(SettingsPersistentData, (), (Volume, Levels), (), ())
+};
+class SettingsProvider final : public PersistentDataProvider<SettingsPersistentData> {};
+
+struct TimePersistentData : IPersistentData {
+    int Visits = 0;
+    BOOST_DESCRIBE_CLASS(TimePersistentData, (), (Visits), (), ())
+};
+class TimeProvider final : public PersistentDataProvider<TimePersistentData> {};
+
+/// Notes what is written, and may refuse to.
+class WatchedStorage final : public Storage::FileDataStorage {
+public:
+    explicit WatchedStorage(std::vector<std::string>& saved, Disk& disk) : FileDataStorage(disk), saved(saved) {}
+    void Save(std::string_view name, std::string_view bytes) override {
+        saved.emplace_back(name);
+        if (name == refused) throw std::runtime_error("refused");
+        FileDataStorage::Save(name, bytes);
+    }
+    std::string refused;
+
+private:
+    std::vector<std::string>& saved;
+};
+
+/// A program whose records lie in a folder of their own; it can be started again.
+class SavedRecordTest : public testing::Test {
+protected:
+    SavedRecordTest() { Start(); }
+
+    void Start(Disk& disk = Disk::Real()) {
+        program.reset();
+        program.emplace(Engine::ProgramOptions{.window = false});
+        Engine::Application::SetDataFolder(folder.path);
+        PersistentDataLifeCycle::Register();
+        auto watched = std::make_unique<WatchedStorage>(saved, disk);
+        storage = watched.get();
+        PersistentDataManager::Singleton()->Initialize(nullptr, std::move(watched), nullptr);
+        saved.clear();
+    }
+    template <class Provider>
+    static Ref<Provider> Resolve() {
+        return PersistentDataManager::Singleton()->ResolveProvider<Provider>();
+    }
+    std::filesystem::path File(std::string_view name) const { return folder.path / "PersistentData" / name; }
+    void Frame() { program->Frame(0.02); }
+
+    const Engine::TestFolder folder;
+    LogCapture log;
+    std::vector<std::string> saved;
+    std::optional<Engine::Program> program;
+    WatchedStorage* storage = nullptr;
+};
+
+TEST_F(SavedRecordTest, RecordsLieWhereTheyAreLookedFor) {
+    const Serialization::JsonDataSerializer json(true);
+    const Storage::FileDataStorage files;
+    const DefaultNameResolver names;
+    EXPECT_EQ(names.ResolveName("SettingsPersistentData", &json, &files), "Settings.json");
+    EXPECT_EQ(OrvexNameResolver().ResolveName("WalletPersistentData", &json, &files), "Orvex.Wallet.json");
+    EXPECT_EQ(names.ResolveName("PersistentData", &json, &files), "PersistentData.json");
+    EXPECT_EQ(names.ResolveName("Progress", &json, &files), "Progress.json");
+    EXPECT_EQ(names.ResolveName("SettingsPersistentData", nullptr, &files), "Settings");
+    EXPECT_EQ(names.ResolveName("SettingsPersistentData", &json, nullptr), "SettingsPersistentData");
+
+    EXPECT_TRUE(Resolve<SettingsProvider>()->IsLoaded());
+    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json")), "{\n  \"Volume\": 50,\n  \"Levels\": []\n}");
+    EXPECT_EQ(Resolve<SettingsProvider>(), Resolve<SettingsProvider>());
+}
+
+TEST_F(SavedRecordTest, ChangesAreWrittenOnceAfterTheirFrameAndAtTheEnd) {
+    const auto settings = Resolve<SettingsProvider>();
+    const auto time = Resolve<TimeProvider>();
+    settings->Data().Volume = 1;
+    time->Data().Visits = 1;
+    saved.clear();
+    settings->Save();
+    time->Save();
+    settings->Save();
+    EXPECT_TRUE(saved.empty());
+    Frame();
+    Frame();
+    EXPECT_THAT(saved, testing::ElementsAre("Settings.json", "Time.json"));
+
+    time->Data().Visits = 2;
+    time->Save();
+    Start();
+    EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, 2);
+    EXPECT_EQ(Resolve<SettingsProvider>()->Data().Volume, 1);
+}
+
+TEST_F(SavedRecordTest, OneBadRecordStopsNoOther) {
+    Resolve<SettingsProvider>()->Save();
+    Resolve<TimeProvider>()->Save();
+    storage->refused = "Settings.json";
+    log.entries.clear();
+    Frame();
+    EXPECT_EQ(saved.back(), "Time.json");
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("refused")));
+}
+
+TEST_F(SavedRecordTest, TheLockHoldsWritingBack) {
+    auto& locker = *PersistentDataLocker::Singleton();
+    const auto settings = Resolve<SettingsProvider>();
+    const auto time = Resolve<TimeProvider>();
+    settings->Data();
+    time->Data();
+    saved.clear();
+    locker.Locked.Subscribe([&] { saved.push_back("locked"); });
+    locker.Unlocked.Subscribe([&] { saved.push_back("unlocked"); });
+
+    time->Save();
+    auto first = locker.Lock();
+    auto second = locker.Lock();
+    settings->Save();
+    settings->Save();
+    time->ResetData();
+    Frame();
+    EXPECT_TRUE(settings->IsDirty());
+    first.Dispose();
+    first.Dispose();
+    EXPECT_THAT(saved, testing::ElementsAre("Time.json", "locked"));
+    EXPECT_THROW(locker.Unlock(first), std::logic_error);
+    locker.Unlock(second);
+    EXPECT_THAT(saved, testing::ElementsAre("Time.json", "locked", "Settings.json", "Time.json", "unlocked"));
+    EXPECT_FALSE(settings->IsDirty());
+
+    auto third = locker.Lock();
+    locker.UnlockAll();
+    third.Dispose();
+    EXPECT_THROW(locker.Unlock(third), std::logic_error);
+    EXPECT_EQ(std::ranges::count(saved, "unlocked"), 2);
+}
+
+TEST_F(SavedRecordTest, WhatCannotBeReadIsSetAsideBeforeItIsOverwritten) {
+    Engine::WriteWholeFile(File("Settings.json"), "{\"Volume\": 9");
+    std::filesystem::create_directories(File("Time.json"));
+    const auto settings = Resolve<SettingsProvider>();
+    EXPECT_THROW(settings->Load(), std::runtime_error);
+    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json")), "{\"Volume\": 9");
+    log.entries.clear();
+    settings->ResetData();
+    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json.damaged")), "{\"Volume\": 9");
+    EXPECT_EQ(settings->Data().Volume, 50);
+    EXPECT_EQ(log.entries.size(), 1u);
+
+    EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, 0);
+    EXPECT_TRUE(std::filesystem::is_directory(File("Time.json.damaged")));
+
+    Engine::WriteWholeFile(File("Settings.json"), " ");
+    settings->Load();
+    EXPECT_NE(Engine::ReadWholeFile(File("Settings.json")), " ");
+    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json.damaged")), "{\"Volume\": 9");
+}
+
+TEST_F(SavedRecordTest, LoadingAgainReplacesWhatWasNotWritten) {
+    const auto settings = Resolve<SettingsProvider>();
+    auto& data = settings->Data();
+    data.Volume = 1;
+    const auto loaded = settings->LoadAsync();
+    while (!loaded.IsEnded()) Frame();
+    EXPECT_EQ(data.Volume, 50);
+    settings->DeleteSave();
+    EXPECT_FALSE(settings->IsExists());
+    EXPECT_EQ(data.Volume, 50);
+}
+
+TEST_F(SavedRecordTest, ASaveThatIsCutOffAnywhereLeavesTheOldOrTheNewRecord) {
+    for (const auto fault : {UnreliableDisk::Fault::Fails, UnreliableDisk::Fault::LosesPower}) {
+        bool wentWrong = true;
+        for (int step = 0; wentWrong; ++step) {
+            Start();
+            Resolve<SettingsProvider>()->Data().Volume = 1;
+            Resolve<SettingsProvider>()->SaveImmediate();
+            UnreliableDisk disk(step, fault);
+            Start(disk);
+            Resolve<SettingsProvider>()->Data().Volume = 2;
+            Resolve<SettingsProvider>()->Save();
+            Frame();
+            wentWrong = disk.WentWrong();
+            Start();
+            const int found = Resolve<SettingsProvider>()->Data().Volume;
+            EXPECT_TRUE(found == 2 || (wentWrong && found == 1)) << "step " << step << ": " << found;
+        }
+    }
+}
+
+}  // namespace
+}  // namespace Orvex::PersistentData
