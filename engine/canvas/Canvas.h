@@ -45,4 +45,7 @@ private:
     BOOST_DESCRIBE_CLASS(Canvas, (Component), (), (), (sorting, wholeWindow))
 };
 
+/// From the back to the front, onto what is there.
+void DrawCanvases();
+
 }  // namespace Engine
