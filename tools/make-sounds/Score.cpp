@@ -157,7 +157,7 @@ private:
         const auto bars = section.chords.size();
         for (std::size_t i = 0; i < bars; ++i) {
             const float part = static_cast<float>(i) / static_cast<float>(bars);
-            const float swell = section.swellFrom + (section.swellTo - section.swellFrom) * part;
+            const float swell = (section.swellFrom + (section.swellTo - section.swellFrom) * part) * Breath(i);
             for (const auto& [name, player] : section.parts) {
                 PlayBar(player, player.bars[i % player.bars.size()], section.chords[i], swell);
             }
@@ -208,6 +208,11 @@ private:
     double Swung(double at) const {
         const double whole = std::floor(at), part = at - whole;
         return whole + (part < 0.5 ? part * 2 * swing : swing + (part - 0.5) * 2 * (1 - swing));
+    }
+    /// Four bars are one breath: they rise to the third and fall again.
+    static float Breath(std::size_t bar) {
+        constexpr float levels[] = {0.95f, 1.0f, 1.07f, 0.97f};
+        return levels[bar % 4];
     }
     /// The bar's first beat carries the most, what lies between the beats the least.
     static float Weight(double at) {
