@@ -11,6 +11,11 @@
 #include "engine/canvas/LinearLayout.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Toggle.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Font.h"
+#include "engine/drawing/Material.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/WorldGraphic.h"
 #include "engine/fields/ClassInfo.h"
 #include "engine/input/Collider.h"
 #include "engine/motion/Animator.h"
@@ -35,6 +40,10 @@ void AddEngineClasses() {
     Assets::AddReader(".texts", ReadStringTable);
     Assets::AddReader(".wav", ReadAudioClip);
     Assets::AddReader(".ogg", ReadAudioClip);
+    Classes::Add<Camera, SpriteRenderer, WorldText, MeshRenderer, Mesh, Material>();
+    Assets::AddReader(".svg", Sprite::ReadFile);
+    Assets::AddReader(".png", Sprite::ReadFile);
+    Assets::AddReader(".ttf", Font::ReadFile);
 }
 
 }  // namespace Engine

@@ -4,6 +4,23 @@
 
 #include <algorithm>
 
+namespace Engine {
+
+std::optional<glm::vec4> ParseColor(std::string_view text) {
+    if ((text.size() != 7 && text.size() != 9) || text[0] != '#') return {};
+    glm::vec4 color(1);
+    for (int part = 0; part < static_cast<int>(text.size()) / 2; ++part) {
+        unsigned value = 0;
+        const char* begin = text.data() + 1 + part * 2;
+        const auto [end, error] = std::from_chars(begin, begin + 2, value, 16);
+        if (error != std::errc() || end != begin + 2) return {};
+        color[part] = static_cast<float>(value) / 255;
+    }
+    return color;
+}
+
+}  // namespace Engine
+
 namespace Engine::Detail {
 
 bool SameLetters(std::string_view a, std::string_view b) {

@@ -27,6 +27,9 @@
 /// constructor that takes the text.
 namespace Engine {
 
+/// "#F4513C", or with alpha "#F4513C80".
+std::optional<glm::vec4> ParseColor(std::string_view text);
+
 namespace Detail {
 
 template <class T, template <class...> class Template>
@@ -257,6 +260,14 @@ void ReadNumber(Number& value, const JsonValue& json, const FieldPlace& place) {
 
 template <int Size, class Number>
 void ReadVector(glm::vec<Size, Number>& value, const JsonValue& json, const FieldPlace& place) {
+    if constexpr (Size >= 3 && std::floating_point<Number>) {
+        if (json.IsText()) {
+            const auto color = ParseColor(json.Text());
+            if (!color) place.Fail("\"" + std::string(json.Text()) + "\" is no colour such as #F4513C");
+            value = glm::vec<Size, Number>(*color);
+            return;
+        }
+    }
     if (json.Kind() == JsonKind::Number) {
         Number all;
         ReadNumber(all, json, place);

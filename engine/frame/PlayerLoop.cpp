@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Layout.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
 #include "engine/input/Input.h"
@@ -37,7 +38,8 @@ void Waits() {
 LoopSystem OwnSteps() {
     return {
         .children = {
-            Phase<Initialization>({Canvas::FitToScreen, Input::HandOut, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
+            Phase<Initialization>(
+                {Canvas::FitToScreen, Input::HandOut, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
             Phase<Update>(
                 {StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll, StepAnimators}),
             Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),
@@ -45,6 +47,7 @@ LoopSystem OwnSteps() {
                 TellChangedRectangles,
                 Layout::RebuildMarked,
                 TellChangedRectangles,
+                Drawing::DrawFrame,
                 Waits<TaskStep::EndOfFrame>,
                 Loudspeakers::Step,
                 Input::EndLost,

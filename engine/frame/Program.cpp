@@ -1,10 +1,13 @@
 #include "engine/frame/Program.h"
 
+#include "engine/EngineClasses.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/ApplicationState.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
 #include "engine/frame/PlayerLoop.h"
+#include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
 #include "engine/objects/Object.h"
 #include "engine/scene/Scene.h"
@@ -38,8 +41,11 @@ void KeepPace(Clock::time_point begin) {
 }  // namespace
 
 Program::Program(const ProgramOptions& options) {
+    AddEngineClasses();
     if (!options.window) return;
     window = std::make_unique<Window>(options.title, options.size);
+    Screen::SetWindowSize(window->PixelSize());
+    Drawing::Begin();
     if (Window::HasDisplay()) Loudspeakers::Open();  // where nobody looks, nobody listens
 }
 
@@ -49,7 +55,7 @@ void Program::Run() {
     auto last = start;
     while (!ApplicationState::Current().quitAsked) {
         const auto begin = Clock::now();
-        if (window) window->TakeEvents();
+        TakeEvents();
         Time::Advance(begin - last);
         last = begin;
         PlayerLoop::RunFrame();
@@ -58,8 +64,14 @@ void Program::Run() {
     }
 }
 
+void Program::TakeEvents() {
+    if (!window) return;
+    window->TakeEvents();
+    Screen::SetWindowSize(window->PixelSize());
+}
+
 void Program::Frame(double seconds) {
-    if (window) window->TakeEvents();
+    TakeEvents();
     Time::Advance(Time::FromMilliseconds(seconds * 1000));
     PlayerLoop::RunFrame();
     if (window) window->Present();
@@ -80,9 +92,11 @@ Program::~Program() {
     }
     Try(MainThread::EndBackgroundWork);
     Try(ReleaseGoneObjects);
+    if (window) Try(Drawing::End);
     window.reset();
     PlayerLoop::Reset();
     Time::Reset();
+    Screen::SetWindowSize(Screen::Reference);
     ApplicationState::Reset();
 }
 

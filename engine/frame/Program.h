@@ -33,6 +33,8 @@ public:
     Window* GetWindow() const { return window.get(); }
 
 private:
+    void TakeEvents();
+
     std::unique_ptr<Window> window;
 };
 

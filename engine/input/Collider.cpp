@@ -1,5 +1,6 @@
 #include "engine/input/Collider.h"
 
+#include "engine/drawing/Camera.h"
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
@@ -82,6 +83,9 @@ PointerHit FindCollider(const Ray& ray) {
     return hit;
 }
 
-PointerHit FindCollider(glm::vec2) { return {}; }
+PointerHit FindCollider(glm::vec2 screenPoint) {
+    const auto camera = Camera::Main();
+    return camera ? FindCollider(camera->ScreenPointToRay(screenPoint)) : PointerHit();
+}
 
 }  // namespace Engine

@@ -1,0 +1,125 @@
+#include "engine/drawing/Batch.h"
+
+#include "engine/drawing/Shader.h"
+
+#include <algorithm>
+#include <cstddef>
+#include <utility>
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+
+std::uint32_t PackColor(glm::vec4 color) {
+    const auto bytes = glm::uvec4(glm::clamp(color, 0.0f, 1.0f) * 255.0f + 0.5f);
+    return bytes.r | bytes.g << 8 | bytes.b << 16 | bytes.a << 24;
+}
+
+Batch::Batch(Batch&& other) noexcept
+    : vertices(std::move(other.vertices)),
+      indices(std::move(other.indices)),
+      parts(std::move(other.parts)),
+      layout(std::exchange(other.layout, 0)),
+      vertexBuffer(std::exchange(other.vertexBuffer, 0)),
+      indexBuffer(std::exchange(other.indexBuffer, 0)) {}
+
+Batch::~Batch() {
+    if (!layout || !Textures::IsReady()) return;  // it went with the window
+    glDeleteVertexArrays(1, &layout);
+    glDeleteBuffers(1, &vertexBuffer);
+    glDeleteBuffers(1, &indexBuffer);
+}
+
+void Batch::Clear() {
+    vertices.clear();
+    indices.clear();
+    parts.clear();
+    isSent = false;
+}
+
+std::uint32_t Batch::PlaceOf(TextureId texture) {
+    if (!parts.empty()) {
+        auto& textures = parts.back().textures;
+        const auto found = std::ranges::find(textures, texture);
+        if (found != textures.end()) return static_cast<std::uint32_t>(found - textures.begin());
+        if (textures.size() < Places) {
+            textures.push_back(texture);
+            return static_cast<std::uint32_t>(textures.size()) - 1;
+        }
+    }
+    parts.push_back({indices.size(), {texture}});
+    return 0;
+}
+
+void Batch::Add(
+    std::span<const FlatVertex> added, std::span<const std::uint32_t> addedIndices, TextureId texture, FlatStyle style,
+    const Rect* clip) {
+    if (addedIndices.empty()) return;
+    constexpr float Everywhere = 1e9f;
+    const auto bounds =
+        clip ? glm::vec4(clip->min, clip->Max()) : glm::vec4(-Everywhere, -Everywhere, Everywhere, Everywhere);
+    const auto kind = PlaceOf(texture) | static_cast<std::uint32_t>(style) << 8;
+    const auto first = static_cast<std::uint32_t>(vertices.size());
+    for (const auto& vertex : added) {
+        vertices.push_back({vertex.position, vertex.color, vertex.uv, vertex.extra, bounds, kind});
+    }
+    for (const auto index : addedIndices) indices.push_back(first + index);
+    isSent = false;
+}
+
+void Batch::Send() {
+    if (!layout) {
+        glGenVertexArrays(1, &layout);
+        glGenBuffers(1, &vertexBuffer);
+        glGenBuffers(1, &indexBuffer);
+        glBindVertexArray(layout);
+        glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
+        glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
+        const auto field = [](GLuint place, GLint count, std::size_t offset) {
+            glEnableVertexAttribArray(place);
+            glVertexAttribPointer(
+                place, count, GL_FLOAT, GL_FALSE, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+        };
+        field(0, 2, offsetof(Vertex, position));
+        field(2, 2, offsetof(Vertex, uv));
+        field(3, 2, offsetof(Vertex, extra));
+        field(4, 4, offsetof(Vertex, clip));
+        glEnableVertexAttribArray(1);
+        glVertexAttribPointer(
+            1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), reinterpret_cast<const void*>(offsetof(Vertex, color)));
+        glEnableVertexAttribArray(5);
+        glVertexAttribIPointer(
+            5, 1, GL_UNSIGNED_INT, sizeof(Vertex), reinterpret_cast<const void*>(offsetof(Vertex, kind)));
+    }
+    glBindVertexArray(layout);
+    if (std::exchange(isSent, true)) return;
+    const auto send = [](GLenum target, unsigned buffer, const auto& list) {
+        glBindBuffer(target, buffer);
+        glBufferData(target, static_cast<GLsizeiptr>(list.size() * sizeof(list[0])), list.data(), GL_DYNAMIC_DRAW);
+    };
+    send(GL_ARRAY_BUFFER, vertexBuffer, vertices);
+    send(GL_ELEMENT_ARRAY_BUFFER, indexBuffer, indices);
+}
+
+void Batch::Draw(const glm::mat4& toClip) {
+    if (indices.empty()) return;
+    Send();
+    auto& shader = Shader::Find("flat");
+    shader.Use();
+    shader.Set("toClip", toClip);
+    shader.SetPlaces("textures", Places);
+    for (std::size_t i = 0; i < parts.size(); ++i) {
+        const auto& part = parts[i];
+        for (std::size_t place = 0; place < part.textures.size(); ++place) {
+            glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
+            glBindTexture(GL_TEXTURE_2D, Textures::Handle(part.textures[place]));
+        }
+        const auto end = i + 1 < parts.size() ? parts[i + 1].firstIndex : indices.size();
+        glDrawElements(
+            GL_TRIANGLES, static_cast<GLsizei>(end - part.firstIndex), GL_UNSIGNED_INT,
+            reinterpret_cast<const void*>(part.firstIndex * sizeof(std::uint32_t)));
+    }
+    glActiveTexture(GL_TEXTURE0);
+}
+
+}  // namespace Engine

@@ -1,0 +1,56 @@
+#include "engine/drawing/Camera.h"
+
+#include "engine/frame/Screen.h"
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+#include <vector>
+
+#include <glm/gtc/matrix_transform.hpp>
+
+namespace Engine {
+namespace {
+
+std::vector<Ref<Camera>> cameras;
+
+/// World units of a pixel.
+float UnitsOfPixel(float halfHeight) { return 2 * halfHeight / (Screen::Reference.y * Screen::Scale()); }
+
+glm::mat4 View(const Transform& transform) {
+    return glm::mat4_cast(glm::inverse(transform.Rotation())) * glm::translate(glm::mat4(1), -transform.Position());
+}
+
+}  // namespace
+
+Ref<Camera> Camera::Main() {
+    const auto found = std::ranges::find_if(cameras, [](const auto& camera) { return camera && camera->main; });
+    return found == cameras.end() ? Ref<Camera>() : *found;
+}
+
+std::span<const Ref<Camera>> Camera::All() { return cameras; }
+
+void Camera::OnEnabled() {
+    std::erase_if(cameras, [](const auto& camera) { return !camera; });
+    cameras.insert(std::ranges::upper_bound(cameras, order, {}, &Camera::Order), Ref<Camera>(this));
+}
+
+void Camera::OnDisabled() { std::erase(cameras, Ref<Camera>(this)); }
+
+glm::mat4 Camera::ToClip() const {
+    const auto half = Screen::WindowSize() * UnitsOfPixel(halfHeight) / 2.0f;
+    return glm::ortho(-half.x, half.x, -half.y, half.y, -depth, depth) * View(GetTransform());
+}
+
+Ray Camera::ScreenPointToRay(glm::vec2 screenPoint) const {
+    const auto fromMiddle = (screenPoint - Screen::Size() / 2.0f) * UnitsOfPixel(halfHeight);
+    const auto& transform = GetTransform();
+    const auto turn = transform.Rotation();
+    return {transform.Position() + turn * glm::vec3(fromMiddle, depth), turn * glm::vec3(0, 0, -1)};
+}
+
+glm::vec2 Camera::WorldToScreenPoint(glm::vec3 place) const {
+    const auto seen = View(GetTransform()) * glm::vec4(place, 1);
+    return glm::vec2(seen) / UnitsOfPixel(halfHeight) + Screen::Size() / 2.0f;
+}
+
+}  // namespace Engine

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/drawing/Picture.h"
+
+#include <glm/vec2.hpp>
+
+namespace Engine {
+
+/// Draws the world as its cameras see it, and the canvases above.
+namespace Drawing {
+
+// With the window's drawing context.
+void Begin();
+void End();
+
+/// The frame's step; nothing without a window, or while that is minimised.
+void DrawFrame();
+
+/// Everything as it would look in a window of this size.
+Picture TakePicture(glm::ivec2 size);
+
+}  // namespace Drawing
+
+}  // namespace Engine

@@ -1,0 +1,181 @@
+#include "engine/drawing/Mesh.h"
+
+#include "engine/drawing/Batch.h"
+#include "engine/drawing/Textures.h"
+
+#include <algorithm>
+#include <cmath>
+#include <cstddef>
+#include <map>
+#include <numbers>
+#include <tuple>
+
+#include <epoxy/gl.h>
+#include <glm/gtc/quaternion.hpp>
+
+namespace Engine {
+namespace {
+
+/// Builds the facets of one part after the other.
+class Builder {
+public:
+    explicit Builder(std::vector<MeshVertex>& vertices) : vertices(vertices) {}
+
+    void Add(const MeshPart& part) {
+        begin = vertices.size();
+        dark = PackColor({part.dark, 1});
+        middle = PackColor({part.middle, 1});
+        light = PackColor({part.light, 1});
+        if (!part.sign.empty()) {
+            AddSign(part);
+        } else {
+            AddLathe(part, part.ball > 0 ? BallRings(part) : part.rings);
+        }
+        Place(part);
+    }
+
+    /// Corners that share a place grow outwards together, or the outline would tear.
+    void Join() {
+        const auto key = [](glm::vec3 p) {
+            const auto steps = glm::ivec3(glm::round(p * 1000.0f));
+            return std::tuple(steps.x, steps.y, steps.z);
+        };
+        std::map<std::tuple<int, int, int>, glm::vec3> sums;
+        for (const auto& vertex : vertices) sums[key(vertex.position)] += vertex.normal;
+        for (auto& vertex : vertices) {
+            const auto sum = sums[key(vertex.position)];
+            const float length = glm::length(sum);
+            vertex.outward = length > 1e-4f ? sum / length : vertex.normal;
+        }
+    }
+
+private:
+    static std::vector<glm::vec4> BallRings(const MeshPart& part) {
+        std::vector<glm::vec4> rings;
+        for (int row = 0; row <= part.rows; ++row) {
+            const float angle =
+                (static_cast<float>(row) / static_cast<float>(part.rows) - 0.5f) * std::numbers::pi_v<float> * 0.98f;
+            rings.emplace_back(part.ball * std::cos(angle), part.ball * std::sin(angle), 0, 0);
+        }
+        return rings;
+    }
+
+    void AddLathe(const MeshPart& part, const std::vector<glm::vec4>& rings) {
+        const int sides = std::max(part.sides, 3);
+        const auto corner = [&](const glm::vec4& ring, int side) {
+            const float angle =
+                (static_cast<float>(side) + 0.5f) / static_cast<float>(sides) * 2 * std::numbers::pi_v<float>;
+            return glm::vec3(ring.z + ring.x * std::sin(angle), ring.y, ring.w + ring.x * std::cos(angle));
+        };
+        for (std::size_t row = 0; row + 1 < rings.size(); ++row) {
+            for (int side = 0; side < sides; ++side) {
+                AddFacet(
+                    {corner(rings[row], side), corner(rings[row], side + 1), corner(rings[row + 1], side + 1),
+                     corner(rings[row + 1], side)});
+            }
+        }
+        if (part.open || rings.empty()) return;
+        std::vector<glm::vec3> bottom, lid;
+        for (int side = 0; side < sides; ++side) {
+            bottom.push_back(corner(rings.front(), sides - side));
+            lid.push_back(corner(rings.back(), side));
+        }
+        AddFacet(bottom);
+        const auto first = vertices.size();
+        AddFacet(lid);
+        if (!part.picture) return;
+        const auto& top = rings.back();
+        for (auto i = first; i < vertices.size(); ++i) {
+            const auto place = glm::vec2(vertices[i].position.x - top.z, vertices[i].position.z - top.w) / top.x;
+            vertices[i].uv = place * 0.5f + 0.5f;
+        }
+    }
+
+    void AddSign(const MeshPart& part) {
+        const auto turn = glm::angleAxis(glm::radians(part.wrap.x), glm::vec3(0, 1, 0)) *
+                          glm::angleAxis(glm::radians(-part.wrap.y), glm::vec3(1, 0, 0));
+        std::vector<glm::vec3> corners;
+        for (const auto point : part.sign) corners.push_back(turn * glm::vec3(point, part.ball));
+        AddFacet(corners);
+    }
+
+    void AddFacet(const std::vector<glm::vec3>& corners) {
+        glm::vec3 normal(0);  // this way of working it out copes with corners that fall together
+        for (std::size_t i = 0; i < corners.size(); ++i) {
+            const auto p = corners[i], q = corners[(i + 1) % corners.size()];
+            normal += glm::vec3((p.y - q.y) * (p.z + q.z), (p.z - q.z) * (p.x + q.x), (p.x - q.x) * (p.y + q.y));
+        }
+        const float length = glm::length(normal);
+        if (length < 1e-9f) return;
+        normal /= length;
+        for (std::size_t i = 1; i + 1 < corners.size(); ++i) {
+            for (const auto place : {corners[0], corners[i], corners[i + 1]}) {
+                vertices.push_back(
+                    {.position = place, .normal = normal, .dark = dark, .middle = middle, .light = light});
+            }
+        }
+    }
+
+    void Place(const MeshPart& part) {
+        const auto angles = glm::radians(part.rotation);
+        const auto turn = glm::angleAxis(angles.y, glm::vec3(0, 1, 0)) * glm::angleAxis(angles.x, glm::vec3(1, 0, 0)) *
+                          glm::angleAxis(angles.z, glm::vec3(0, 0, 1));
+        for (auto i = begin; i < vertices.size(); ++i) {
+            auto& vertex = vertices[i];
+            vertex.position = turn * (vertex.position * part.scale) + part.position;
+            vertex.normal = turn * glm::normalize(vertex.normal / part.scale);
+        }
+    }
+
+    std::vector<MeshVertex>& vertices;
+    std::size_t begin = 0;
+    std::uint32_t dark = 0, middle = 0, light = 0;
+};
+
+}  // namespace
+
+Mesh::~Mesh() {
+    if (!layout || !Textures::IsReady()) return;
+    glDeleteVertexArrays(1, &layout);
+    glDeleteBuffers(1, &buffer);
+}
+
+void Mesh::Build() {
+    vertices.clear();
+    Builder builder(vertices);
+    for (const auto& part : parts) builder.Add(part);
+    builder.Join();
+    if (layout) {
+        glDeleteVertexArrays(1, &layout);
+        glDeleteBuffers(1, &buffer);
+        layout = buffer = 0;
+    }
+}
+
+void Mesh::Bind() const {
+    if (layout) {
+        glBindVertexArray(layout);
+        return;
+    }
+    glGenVertexArrays(1, &layout);
+    glGenBuffers(1, &buffer);
+    glBindVertexArray(layout);
+    glBindBuffer(GL_ARRAY_BUFFER, buffer);
+    glBufferData(
+        GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size() * sizeof(MeshVertex)), vertices.data(),
+        GL_STATIC_DRAW);
+    const auto field = [](GLuint place, GLint count, GLenum type, std::size_t offset) {
+        glEnableVertexAttribArray(place);
+        glVertexAttribPointer(
+            place, count, type, type == GL_UNSIGNED_BYTE, sizeof(MeshVertex), reinterpret_cast<const void*>(offset));
+    };
+    field(0, 3, GL_FLOAT, offsetof(MeshVertex, position));
+    field(1, 3, GL_FLOAT, offsetof(MeshVertex, normal));
+    field(2, 3, GL_FLOAT, offsetof(MeshVertex, outward));
+    field(3, 2, GL_FLOAT, offsetof(MeshVertex, uv));
+    field(4, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, dark));
+    field(5, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, middle));
+    field(6, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, light));
+}
+
+}  // namespace Engine

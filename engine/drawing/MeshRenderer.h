@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/drawing/Mesh.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/scene/Component.h"
+
+#include <span>
+
+#include <boost/describe.hpp>
+#include <glm/glm.hpp>
+
+namespace Engine {
+
+/// Shows a solid thing, with an ink outline round its silhouette.
+class MeshRenderer final : public Component {
+public:
+    Ref<Mesh> GetMesh() const { return mesh; }
+    void SetMesh(Ref<Mesh> value) { mesh = value; }
+    void SetPicture(Ref<Sprite> value) { picture = value; }
+
+    glm::vec4 GetColor() const { return color; }
+    void SetColor(glm::vec4 value) { color = value; }
+    /// Lies on top of its own colours, as much as its alpha.
+    void SetOverlay(glm::vec4 value) { overlay = value; }
+    void SetGreyness(float value) { greyness = value; }
+
+    void DrawInk(const glm::mat4& toClip) const;
+    void DrawFacets(const glm::mat4& toClip) const;
+
+    static std::span<const Ref<MeshRenderer>> All();
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    OptionalRef<Mesh> mesh;
+    OptionalRef<Sprite> picture;
+    glm::vec4 color{1};
+    glm::vec4 overlay{0};
+    float greyness = 0;
+    float outline = 6;       // canvas units
+    float outlineDepth = 1;  // how far behind the mesh it lies, so that parts close together share one
+    glm::vec4 ink{0.231f, 0.129f, 0.314f, 1};
+
+    BOOST_DESCRIBE_CLASS(
+        MeshRenderer, (Component), (), (), (mesh, picture, color, overlay, greyness, outline, outlineDepth, ink))
+};
+
+}  // namespace Engine

@@ -1,0 +1,66 @@
+#include "engine/drawing/Picture.h"
+
+#include <algorithm>
+#include <cstring>
+#include <memory>
+#include <stdexcept>
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+namespace Engine {
+namespace {
+
+using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+
+/// Takes a surface over, whatever its format is, into the upper left of a picture of the wanted size.
+Picture Take(SDL_Surface* raw, glm::ivec2 wanted) {
+    if (!raw) throw std::runtime_error(IMG_GetError());
+    const Surface surface(raw, SDL_FreeSurface);
+    const Surface plain(SDL_ConvertSurfaceFormat(surface.get(), SDL_PIXELFORMAT_RGBA32, 0), SDL_FreeSurface);
+    if (!plain) throw std::runtime_error(SDL_GetError());
+    Picture picture(wanted.x > 0 ? wanted : glm::ivec2(plain->w, plain->h));
+    const int width = std::min(picture.size.x, plain->w), height = std::min(picture.size.y, plain->h);
+    for (int y = 0; y < height; ++y) {
+        const auto* from =
+            static_cast<const std::uint8_t*>(plain->pixels) + static_cast<std::ptrdiff_t>(y) * plain->pitch;
+        auto* to = picture.At(0, y);
+        for (int x = 0; x < width; ++x, from += 4, to += 4) {
+            const int alpha = from[3];
+            for (int c = 0; c < 3; ++c) to[c] = static_cast<std::uint8_t>((from[c] * alpha + 127) / 255);
+            to[3] = static_cast<std::uint8_t>(alpha);
+        }
+    }
+    return picture;
+}
+
+}  // namespace
+
+Picture Picture::DrawSvg(const std::string& svg, glm::ivec2 size) {
+    auto* bytes = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
+    auto* surface = IMG_LoadSizedSVG_RW(bytes, size.x, size.y);
+    SDL_RWclose(bytes);
+    return Take(surface, size);
+}
+
+Picture Picture::Read(const std::filesystem::path& file) { return Take(IMG_Load(file.c_str()), {}); }
+
+void Picture::SavePng(const std::filesystem::path& file) const {
+    const Surface surface(
+        SDL_CreateRGBSurfaceWithFormat(0, size.x, size.y, 32, SDL_PIXELFORMAT_RGBA32), SDL_FreeSurface);
+    if (!surface) throw std::runtime_error(SDL_GetError());
+    for (int y = 0; y < size.y; ++y) {
+        auto* to = static_cast<std::uint8_t*>(surface->pixels) + static_cast<std::ptrdiff_t>(y) * surface->pitch;
+        const auto* from = At(0, y);
+        for (int x = 0; x < size.x; ++x, from += 4, to += 4) {
+            const int alpha = from[3];
+            for (int c = 0; c < 3; ++c) {
+                to[c] = alpha == 0 ? 0 : static_cast<std::uint8_t>(std::min(255, (from[c] * 255 + alpha / 2) / alpha));
+            }
+            to[3] = from[3];
+        }
+    }
+    if (IMG_SavePNG(surface.get(), file.c_str()) != 0) throw std::runtime_error(IMG_GetError());
+}
+
+}  // namespace Engine

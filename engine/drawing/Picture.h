@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include <glm/vec2.hpp>
+
+namespace Engine {
+
+/// Dots in memory: four bytes each (red, green, blue, alpha), the top row first, colours already multiplied by alpha.
+struct Picture {
+    glm::ivec2 size{0};
+    std::vector<std::uint8_t> bytes;
+
+    Picture() = default;
+    explicit Picture(glm::ivec2 size)
+        : size(size), bytes(static_cast<std::size_t>(size.x) * static_cast<std::size_t>(size.y) * 4) {}
+
+    std::uint8_t* At(int x, int y) { return bytes.data() + (static_cast<std::size_t>(y) * size.x + x) * 4; }
+    const std::uint8_t* At(int x, int y) const { return const_cast<Picture*>(this)->At(x, y); }
+
+    /// Draws an SVG text so that it fills this size. Throws when it can't be understood.
+    static Picture DrawSvg(const std::string& svg, glm::ivec2 size);
+    /// Throws when the file is no picture.
+    static Picture Read(const std::filesystem::path& file);
+    void SavePng(const std::filesystem::path& file) const;
+};
+
+}  // namespace Engine

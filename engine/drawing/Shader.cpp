@@ -1,0 +1,134 @@
+#include "engine/drawing/Shader.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/frame/Log.h"
+
+#include <fstream>
+#include <iterator>
+#include <map>
+#include <memory>
+#include <stdexcept>
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+namespace {
+
+std::map<std::string, std::unique_ptr<Shader>, std::less<>> shaders;
+std::map<std::string, glm::vec4, std::less<>> globals;
+
+constexpr const char* Pink = R"(
+#vertex
+layout(location = 0) in vec3 position;
+uniform mat4 toWorld;
+uniform mat4 toClip;
+void main() { gl_Position = toClip * (toWorld[3][3] == 0 ? vec4(position.xy, 0, 1) : toWorld * vec4(position, 1)); }
+#fragment
+out vec4 result;
+void main() { result = vec4(1, 0, 1, 1); }
+)";
+
+GLuint Compile(GLenum stage, const std::string& source) {
+    const auto shader = glCreateShader(stage);
+    const auto whole = "#version 330 core\n" + source;
+    const char* text = whole.c_str();
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    GLint done = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
+    if (done) return shader;
+    char message[1024];
+    glGetShaderInfoLog(shader, sizeof message, nullptr, message);
+    glDeleteShader(shader);
+    throw std::runtime_error(message);
+}
+
+GLuint Link(const std::string& text) {
+    constexpr std::string_view VertexMark = "#vertex", FragmentMark = "#fragment";
+    const auto vertex = text.find(VertexMark), fragment = text.find(FragmentMark);
+    if (vertex == std::string::npos || fragment == std::string::npos) {
+        throw std::runtime_error("it needs a #vertex and a #fragment part");
+    }
+    const auto program = glCreateProgram();
+    for (const auto& [stage, source] :
+         {std::pair{GL_VERTEX_SHADER, text.substr(vertex + VertexMark.size(), fragment - vertex - VertexMark.size())},
+          std::pair{GL_FRAGMENT_SHADER, text.substr(fragment + FragmentMark.size())}}) {
+        const auto shader = Compile(static_cast<GLenum>(stage), source);
+        glAttachShader(program, shader);
+        glDeleteShader(shader);
+    }
+    glLinkProgram(program);
+    GLint done = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &done);
+    if (done) return program;
+    char message[1024];
+    glGetProgramInfoLog(program, sizeof message, nullptr, message);
+    throw std::runtime_error(message);
+}
+
+}  // namespace
+
+Shader::Shader(std::string_view name) {
+    const auto key = std::string(Assets::Root) + "Shaders/" + std::string(name) + ".glsl";
+    try {
+        if (!Assets::Contains(key)) throw std::runtime_error("it is missing");
+        std::ifstream stream(Assets::ContentFolder() / key, std::ios::binary);
+        program = Link({std::istreambuf_iterator<char>(stream), {}});
+    } catch (const std::exception& error) {
+        Log::Error(key + ": the shader can't be used: " + error.what());
+        program = Link(Pink);
+    }
+}
+
+Shader& Shader::Find(std::string_view name) {
+    if (const auto found = shaders.find(name); found != shaders.end()) return *found->second;
+    return *shaders.emplace(name, std::unique_ptr<Shader>(new Shader(name))).first->second;
+}
+
+void Shader::ForgetAll() {
+    shaders.clear();
+    globals.clear();
+}
+
+void Shader::Use() {
+    glUseProgram(program);
+    for (const auto& [name, value] : globals) {
+        if (const int place = Place(name); place >= 0) glUniform4fv(place, 1, &value.x);
+    }
+}
+
+int Shader::Place(std::string_view name) {
+    const auto [entry, isNew] = places.try_emplace(std::string(name), -1);
+    if (isNew) entry->second = glGetUniformLocation(program, entry->first.c_str());
+    return entry->second;
+}
+
+void Shader::Set(std::string_view name, float value) { glUniform1f(Place(name), value); }
+void Shader::Set(std::string_view name, int value) { glUniform1i(Place(name), value); }
+void Shader::Set(std::string_view name, glm::vec2 value) { glUniform2fv(Place(name), 1, &value.x); }
+void Shader::Set(std::string_view name, glm::vec3 value) { glUniform3fv(Place(name), 1, &value.x); }
+void Shader::Set(std::string_view name, glm::vec4 value) { glUniform4fv(Place(name), 1, &value.x); }
+void Shader::Set(std::string_view name, const glm::mat4& value) {
+    glUniformMatrix4fv(Place(name), 1, GL_FALSE, &value[0].x);
+}
+
+void Shader::SetPlaces(std::string_view name, int count) {
+    constexpr GLint Numbers[] = {0, 1, 2, 3, 4, 5, 6, 7};
+    glUniform1iv(Place(name), count, Numbers);
+}
+
+void Shader::SetGlobal(std::string_view name, glm::vec4 value) {
+    const auto place = globals.find(name);
+    if (place == globals.end()) {
+        globals.emplace(name, value);
+    } else {
+        place->second = value;
+    }
+}
+
+glm::vec4 Shader::Global(std::string_view name) {
+    const auto place = globals.find(name);
+    return place == globals.end() ? glm::vec4(0) : place->second;
+}
+
+}  // namespace Engine

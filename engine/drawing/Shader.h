@@ -1,0 +1,42 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include <glm/glm.hpp>
+
+namespace Engine {
+
+/// A small program for the graphics card, from "Shaders/<name>.glsl". A broken one is named in the log and paints pink.
+class Shader {
+public:
+    /// Each exists once.
+    static Shader& Find(std::string_view name);
+    static void ForgetAll();
+
+    /// Takes it into use, with the global values of the moment.
+    void Use();
+    void Set(std::string_view name, float value);
+    void Set(std::string_view name, int value);
+    void Set(std::string_view name, glm::vec2 value);
+    void Set(std::string_view name, glm::vec3 value);
+    void Set(std::string_view name, glm::vec4 value);
+    void Set(std::string_view name, const glm::mat4& value);
+    /// Numbers the places of its textures from 0 on.
+    void SetPlaces(std::string_view name, int count);
+
+    // Values that every shader gets which asks for them, such as a tint of the whole board. A keyword is 1 or 0.
+    static void SetGlobal(std::string_view name, glm::vec4 value);
+    static void SetKeyword(std::string_view name, bool on) { SetGlobal(name, glm::vec4(on ? 1 : 0)); }
+    static glm::vec4 Global(std::string_view name);
+
+private:
+    explicit Shader(std::string_view name);
+    int Place(std::string_view name);
+
+    unsigned program = 0;
+    std::unordered_map<std::string, int> places;
+};
+
+}  // namespace Engine

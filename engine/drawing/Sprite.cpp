@@ -1,0 +1,118 @@
+#include "engine/drawing/Sprite.h"
+
+#include "engine/fields/FieldPlace.h"
+#include "engine/frame/Log.h"
+#include "engine/objects/Own.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <cstdlib>
+#include <fstream>
+#include <iterator>
+
+namespace Engine {
+namespace {
+
+/// The numbers of an attribute of the first element: enough to know an SVG's size without drawing it.
+std::vector<float> NumbersOf(const std::string& svg, const char* attribute) {
+    const auto begin = svg.find("<svg");
+    const auto end = svg.find('>', begin);
+    const auto place = svg.find(std::string(" ") + attribute + "=\"", begin);
+    std::vector<float> numbers;
+    if (begin == std::string::npos || place == std::string::npos || place > end) return numbers;
+    const char* text = svg.c_str() + svg.find('"', place) + 1;
+    while (*text && *text != '"') {
+        char* next = nullptr;
+        const float number = std::strtof(text, &next);
+        if (next == text) {
+            ++text;
+        } else {
+            numbers.push_back(number);
+            text = next;
+        }
+    }
+    return numbers;
+}
+
+/// Can't be overlooked, and nobody takes it for art.
+Picture StandIn(glm::ivec2 size) {
+    Picture picture(glm::max(size, glm::ivec2(1)));
+    for (int y = 0; y < picture.size.y; ++y) {
+        for (int x = 0; x < picture.size.x; ++x) {
+            const bool odd = (x / 16 + y / 16) % 2 != 0;
+            const std::array<std::uint8_t, 4> color{255, static_cast<std::uint8_t>(odd ? 0 : 255), 255, 255};
+            std::ranges::copy(color, picture.At(x, y));
+        }
+    }
+    return picture;
+}
+
+/// Sizes in steps of the root of two: a picture that grows on the screen is not drawn anew in every frame.
+float StepAbove(float scale) {
+    constexpr float Least = 0.25f, Most = 4.0f;
+    return std::clamp(std::exp2(std::ceil(std::log2(scale) * 2 - 0.05f) / 2), Least, Most);
+}
+
+}  // namespace
+
+Own<Asset> Sprite::ReadFile(const std::filesystem::path& file, const std::string& key) {
+    auto sprite = Make<Sprite>();
+    try {
+        if (file.extension() != ".svg") {
+            sprite->picture = Picture::Read(file);
+            sprite->size = sprite->picture.size;
+            return sprite;
+        }
+        std::ifstream stream(file, std::ios::binary);
+        sprite->svg.assign(std::istreambuf_iterator<char>(stream), {});
+        const auto box = NumbersOf(sprite->svg, "viewBox");
+        const auto width = NumbersOf(sprite->svg, "width"), height = NumbersOf(sprite->svg, "height");
+        if (!width.empty() && !height.empty()) {
+            sprite->size = {width[0], height[0]};
+        } else if (box.size() == 4) {
+            sprite->size = {box[2], box[3]};
+        } else {
+            throw std::runtime_error("it names no size");
+        }
+        if (const auto edges = NumbersOf(sprite->svg, "data-slices"); edges.size() == 4) {
+            sprite->slices = {.left = edges[3], .bottom = edges[2], .right = edges[1], .top = edges[0]};
+        }
+    } catch (const std::exception& error) {
+        Log::Error(key + ": the picture can't be read: " + error.what());
+        sprite->svg.clear();
+        sprite->picture = StandIn(glm::ivec2(128));
+        sprite->size = sprite->picture.size;
+    }
+    return sprite;
+}
+
+TextureRegion Sprite::Region(float scale) const {
+    if (!Textures::IsReady()) return {};
+    // One drawn for somebody else serves as well, unless it is so much finer that it would flicker.
+    constexpr float MuchFiner = 2.1f;
+    const Drawn* best = nullptr;
+    for (const auto& one : drawn) {
+        if (one.scale >= scale * 0.95f && one.scale <= scale * MuchFiner && (!best || one.scale < best->scale))
+            best = &one;
+    }
+    if (best) return best->region;
+    const float step = svg.empty() ? 1 : StepAbove(scale);
+    for (const auto& one : drawn) {
+        if (one.scale == step) return one.region;
+    }
+    return drawn.emplace_back(Drawn{step, Textures::Add(Draw(step))}).region;
+}
+
+Picture Sprite::Draw(float scale) const {
+    if (svg.empty()) return picture;
+    const auto dots = glm::max(glm::ivec2(glm::round(size * scale)), glm::ivec2(1));
+    try {
+        return Picture::DrawSvg(svg, dots);
+    } catch (const std::exception& error) {
+        Log::Error(Key() + ": the picture can't be drawn: " + error.what());
+        return StandIn(dots);
+    }
+}
+
+}  // namespace Engine

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/drawing/Textures.h"
+#include "engine/objects/Own.h"
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include <glm/glm.hpp>
+
+namespace Engine {
+
+/// A picture file (.svg or .png). It is drawn anew for each size in which it is shown, so it is always crisp.
+///
+/// An SVG may say on its first element where it can be stretched: data-slices="top right bottom left".
+class Sprite final : public Asset {
+public:
+    /// In the file's own dots.
+    glm::vec2 Size() const { return size; }
+
+    /// How wide the unstretched edges are: left, bottom, right, top.
+    struct Edges {
+        float left = 0, bottom = 0, right = 0, top = 0;
+        bool IsEmpty() const { return left + bottom + right + top == 0; }
+    };
+    const Edges& Slices() const { return slices; }
+
+    /// The picture on the graphics card, at least as fine as `scale` screen dots for one of its own.
+    TextureRegion Region(float scale) const;
+
+    static Own<Asset> ReadFile(const std::filesystem::path& file, const std::string& key);
+
+private:
+    struct Drawn {
+        float scale;
+        TextureRegion region;
+    };
+
+    Picture Draw(float scale) const;
+
+    glm::vec2 size{1};
+    Edges slices;
+    std::string svg;  // either this
+    Picture picture;  // or that
+    mutable std::vector<Drawn> drawn;
+};
+
+}  // namespace Engine

@@ -1,0 +1,244 @@
+#include "engine/drawing/TextLayout.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/fields/Fields.h"
+
+#include <algorithm>
+#include <charconv>
+#include <cmath>
+#include <optional>
+
+namespace Engine {
+namespace {
+
+/// Capitals stand above the middle of their line; this puts them right.
+constexpr float Lowering = 0.06f;
+
+std::optional<float> ReadNumber(std::string_view text) {
+    float number = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+}  // namespace
+
+TextLayout::TextLayout(std::string_view text, const TextStyle& textStyle, const TextFrame& frame)
+    : style(textStyle), length(text.size()) {
+    if (!style.font) style.font = Font::Usual();
+    Read(text, frame.isRich);
+    writtenSize = style.size;
+    Break(frame, writtenSize);
+    if (frame.leastSize > 0) Shrink(frame);
+    Place(frame);
+}
+
+void TextLayout::Read(std::string_view text, bool isRich) {
+    looks.push_back({.font = style.font, .color = style.color});
+    std::vector<Look> open{looks[0]};
+    const auto whole = text;
+    while (!text.empty()) {
+        const auto byte = whole.size() - text.size();
+        if (isRich && text.front() == '<') {
+            const auto end = text.find('>');
+            if (end != std::string_view::npos && ReadMark(text.substr(1, end - 1), open)) {
+                text.remove_prefix(end + 1);
+                looks.push_back(open.back());
+                continue;
+            }
+        }
+        const auto character = TakeCharacter(text);
+        if (character != '\r') letters.push_back({character, byte, static_cast<int>(looks.size()) - 1});
+    }
+}
+
+bool TextLayout::ReadMark(std::string_view mark, std::vector<Look>& open) {
+    if (mark.starts_with('/')) {
+        constexpr std::string_view Known[] = {"/b", "/color", "/size", "/link"};
+        if (std::ranges::find(Known, mark) == std::end(Known) || open.size() == 1) return false;
+        open.pop_back();
+        return true;
+    }
+    auto look = open.back();
+    const auto equals = mark.find('=');
+    const auto name = mark.substr(0, equals);
+    const auto value = equals == std::string_view::npos ? std::string_view() : mark.substr(equals + 1);
+    if (mark == "b") {
+        look.font = Font::Usual();
+    } else if (name == "color") {
+        const auto color = ParseColor(value);
+        if (!color) return false;
+        look.color = *color;
+    } else if (name == "size" && value.ends_with('%')) {
+        const auto share = ReadNumber(value.substr(0, value.size() - 1));
+        if (!share) return false;
+        look.scale = *share / 100;
+    } else if (name == "link" && !value.empty()) {
+        look.link = static_cast<int>(links.size());
+        links.emplace_back(value);
+    } else {
+        return false;
+    }
+    open.push_back(look);
+    return true;
+}
+
+void TextLayout::Break(const TextFrame& frame, float size) {
+    lines.clear();
+    const float most = frame.wraps && frame.area.x > 0 ? frame.area.x + 0.01f : std::numeric_limits<float>::max();
+    std::size_t first = 0, afterSpace = 0;
+    float x = 0, xAfterSpace = 0, widthAtSpace = 0;
+    const auto end = [&](std::size_t at, float width) { lines.push_back({first, at, width}); };
+    for (std::size_t i = 0; i < letters.size(); ++i) {
+        auto& letter = letters[i];
+        const auto& look = looks[static_cast<std::size_t>(letter.look)];
+        if (letter.character == '\n') {
+            letter.advance = 0;
+            letter.pen.x = x;
+            end(i, x);
+            first = afterSpace = i + 1;
+            x = xAfterSpace = 0;
+            continue;
+        }
+        letter.advance = (look.font->Get(letter.character).advance + style.spacing) * look.scale * size;
+        if (letter.character == ' ') {
+            widthAtSpace = x;
+            letter.pen.x = x;
+            x += letter.advance;
+            afterSpace = i + 1;
+            xAfterSpace = x;
+            continue;
+        }
+        if (x + letter.advance > most && i > first) {
+            if (afterSpace > first) {
+                end(afterSpace, widthAtSpace);
+                first = afterSpace;
+                for (auto j = first; j < i; ++j) letters[j].pen.x -= xAfterSpace;
+                x -= xAfterSpace;
+            } else {  // a word longer than a line
+                end(i, x);
+                first = i;
+                x = 0;
+            }
+            afterSpace = first;
+            xAfterSpace = 0;
+        }
+        letter.pen.x = x;
+        x += letter.advance;
+    }
+    end(letters.size(), x);
+}
+
+void TextLayout::Shrink(const TextFrame& frame) {
+    const auto fits = [&](float size) {
+        Break(frame, size);
+        float width = 0;
+        for (const auto& line : lines) width = std::max(width, line.width);
+        return width <= frame.area.x + 0.5f &&
+               size * (static_cast<float>(lines.size() - 1) * style.lineHeight + 1) <= frame.area.y + 0.5f;
+    };
+    if (fits(writtenSize)) return;
+    float low = std::min(frame.leastSize, writtenSize), high = writtenSize;
+    while (high - low > 0.5f) {
+        const float middle = (low + high) / 2;
+        (fits(middle) ? low : high) = middle;
+    }
+    writtenSize = low;
+    Break(frame, writtenSize);
+}
+
+void TextLayout::Place(const TextFrame& frame) {
+    const float pitch = writtenSize * style.lineHeight;
+    const float height = pitch * static_cast<float>(lines.size() - 1) + writtenSize;
+    size = {0, height};
+    const float top = frame.stand == TextStand::Top      ? frame.area.y / 2
+                      : frame.stand == TextStand::Bottom ? height - frame.area.y / 2
+                                                         : height / 2;
+    const float ascent = style.font->Ascent(), descent = style.font->Descent();
+    const float toBaseline = ((1 - ascent - descent) / 2 + ascent + Lowering) * writtenSize;
+    for (std::size_t i = 0; i < lines.size(); ++i) {
+        auto& line = lines[i];
+        size.x = std::max(size.x, line.width);
+        line.baseline = top - toBaseline - pitch * static_cast<float>(i);
+        const float left = frame.align == TextAlign::Left    ? -frame.area.x / 2
+                           : frame.align == TextAlign::Right ? frame.area.x / 2 - line.width
+                                                             : -line.width / 2;
+        for (auto letter = line.first; letter < line.end; ++letter) {
+            letters[letter].pen = {letters[letter].pen.x + left, line.baseline};
+        }
+        if (line.end < letters.size()) letters[line.end].pen.y = line.baseline;
+    }
+}
+
+void TextLayout::ForEachQuad(const std::function<void(const Quad&)>& draw, int visible) const {
+    const auto count = std::min(letters.size(), static_cast<std::size_t>(std::max(visible, 0)));
+    const auto pass = [&](float growth, float lower, const glm::vec4* color) {
+        const float edge = Font::EdgeFor(std::min(growth, Font::MostGrowth));
+        for (std::size_t i = 0; i < count; ++i) {
+            const auto& letter = letters[i];
+            if (letter.character == '\n') continue;
+            const auto& look = looks[static_cast<std::size_t>(letter.look)];
+            const auto& glyph = look.font->Get(letter.character);
+            if (glyph.isEmpty) continue;
+            const float scale = writtenSize * look.scale;
+            const auto corner = letter.pen + glyph.min * scale - glm::vec2(0, lower * writtenSize);
+            auto shown = color ? *color : look.color;
+            if (color) shown.a *= look.color.a;
+            draw({{corner, (glyph.max - glyph.min) * scale}, glyph.region, shown, edge});
+        }
+    };
+    if (style.outline > 0) {
+        const float growth = style.growth + style.outline;
+        if (style.shadow != 0) pass(growth, style.shadow, &style.outlineColor);
+        pass(growth, 0, &style.outlineColor);
+    }
+    pass(style.growth, 0, nullptr);
+}
+
+Rect TextLayout::AreaOf(const Line& line) const {
+    const float height = writtenSize * style.lineHeight;
+    return {{0, line.baseline - height * 0.3f}, {0, height}};
+}
+
+std::string_view TextLayout::LinkAt(glm::vec2 point) const {
+    for (const auto& line : lines) {
+        const auto area = AreaOf(line);
+        if (point.y < area.min.y || point.y >= area.Max().y) continue;
+        for (auto i = line.first; i < line.end; ++i) {
+            const auto& letter = letters[i];
+            const int link = looks[static_cast<std::size_t>(letter.look)].link;
+            if (link >= 0 && point.x >= letter.pen.x && point.x < letter.pen.x + letter.advance) {
+                return links[static_cast<std::size_t>(link)];
+            }
+        }
+    }
+    return {};
+}
+
+Rect TextLayout::CaretAt(std::size_t byte) const {
+    glm::vec2 pen(0, lines.empty() ? 0 : lines.back().baseline);
+    if (!lines.empty() && letters.empty()) pen.x = 0;
+    for (const auto& letter : letters) {
+        if (letter.byte >= byte) {
+            pen = letter.pen;
+            break;
+        }
+        pen = letter.pen + glm::vec2(letter.advance, 0);
+    }
+    return {pen - glm::vec2(0, writtenSize * 0.22f), {std::max(writtenSize * 0.06f, 1.0f), writtenSize * 1.05f}};
+}
+
+std::size_t TextLayout::ByteAt(glm::vec2 point) const {
+    const Line* nearest = nullptr;
+    float distance = std::numeric_limits<float>::max();
+    for (const auto& line : lines) {
+        const float away = std::abs(point.y - AreaOf(line).Center().y);
+        if (away < distance) distance = away, nearest = &line;
+    }
+    if (!nearest) return 0;
+    for (auto i = nearest->first; i < nearest->end; ++i) {
+        if (point.x < letters[i].pen.x + letters[i].advance / 2) return letters[i].byte;
+    }
+    return nearest->end < letters.size() ? letters[nearest->end].byte : length;
+}
+
+}  // namespace Engine

@@ -1,0 +1,135 @@
+#include "engine/drawing/Textures.h"
+
+#include <algorithm>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include <epoxy/gl.h>
+
+namespace Engine::Textures {
+namespace {
+
+constexpr int PageSize = 2048;
+constexpr int LargestOnPage = 700;
+constexpr int Gap = 2;  // neighbours must not shine in when a picture is drawn between two dots
+
+/// A page filled in shelves: each as high as the first picture on it.
+class Page {
+public:
+    explicit Page(TextureId texture) : texture(texture) {}
+
+    std::optional<glm::ivec2> Take(glm::ivec2 size) {
+        size += Gap;
+        Shelf* best = nullptr;
+        for (auto& shelf : shelves) {
+            const bool fits =
+                shelf.height >= size.y && shelf.height <= size.y * 3 / 2 && shelf.used + size.x <= PageSize;
+            if (fits && (!best || shelf.height < best->height)) best = &shelf;
+        }
+        if (!best) {
+            if (top + size.y > PageSize) return {};
+            best = &shelves.emplace_back(Shelf{top, size.y, Gap});
+            top += size.y;
+        }
+        const glm::ivec2 place(best->used, best->y);
+        best->used += size.x;
+        return place;
+    }
+
+    TextureId texture;
+
+private:
+    struct Shelf {
+        int y, height, used;
+    };
+    std::vector<Shelf> shelves;
+    int top = Gap;
+};
+
+struct State {
+    std::vector<GLuint> handles;
+    std::vector<TextureId> freed;
+    std::vector<Page> pages;
+    std::vector<Page> distancePages;
+};
+std::unique_ptr<State> state;
+
+TextureId Create(glm::ivec2 size, GLint format, GLenum layout, const void* bytes) {
+    GLuint handle;
+    glGenTextures(1, &handle);
+    glBindTexture(GL_TEXTURE_2D, handle);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexImage2D(GL_TEXTURE_2D, 0, format, size.x, size.y, 0, layout, GL_UNSIGNED_BYTE, bytes);
+    for (const auto side : {GL_TEXTURE_WRAP_S, GL_TEXTURE_WRAP_T})
+        glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
+    for (const auto filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
+        glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
+    }
+    if (!state->freed.empty()) {
+        const auto id = state->freed.back();
+        state->freed.pop_back();
+        state->handles[static_cast<std::size_t>(id)] = handle;
+        return id;
+    }
+    state->handles.push_back(handle);
+    return static_cast<TextureId>(state->handles.size()) - 1;
+}
+
+TextureRegion AddTo(std::vector<Page>& pages, glm::ivec2 size, GLint format, GLenum layout, const void* bytes) {
+    std::optional<glm::ivec2> place;
+    if (!pages.empty()) place = pages.back().Take(size);
+    if (!place) {
+        const std::vector<std::uint8_t> empty(
+            static_cast<std::size_t>(PageSize) * PageSize * (layout == GL_RED ? 1 : 4));
+        pages.emplace_back(Create(glm::ivec2(PageSize), format, layout, empty.data()));
+        place = pages.back().Take(size);
+    }
+    glBindTexture(GL_TEXTURE_2D, Handle(pages.back().texture));
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, place->x, place->y, size.x, size.y, layout, GL_UNSIGNED_BYTE, bytes);
+    const auto corner = glm::vec2(*place);
+    return {pages.back().texture, corner / float(PageSize), (corner + glm::vec2(size)) / float(PageSize)};
+}
+
+}  // namespace
+
+bool IsReady() { return state != nullptr; }
+
+void Begin() {
+    state = std::make_unique<State>();
+    constexpr std::uint8_t White[] = {255, 255, 255, 255};
+    Create(glm::ivec2(1), GL_RGBA8, GL_RGBA, White);
+}
+
+void End() { state.reset(); }  // the textures themselves go with the window
+
+TextureRegion Add(const Picture& picture) {
+    if (std::max(picture.size.x, picture.size.y) > LargestOnPage) {
+        return {Create(picture.size, GL_RGBA8, GL_RGBA, picture.bytes.data()), glm::vec2(0), glm::vec2(1)};
+    }
+    return AddTo(state->pages, picture.size, GL_RGBA8, GL_RGBA, picture.bytes.data());
+}
+
+TextureRegion AddDistances(glm::ivec2 size, const std::uint8_t* bytes) {
+    const auto pagesBefore = state->distancePages.size();
+    const auto region = AddTo(state->distancePages, size, GL_R8, GL_RED, bytes);
+    if (state->distancePages.size() != pagesBefore) {
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_SWIZZLE_A, GL_RED);
+    }
+    return region;
+}
+
+TextureId AddTarget(glm::ivec2 size) { return Create(size, GL_RGBA8, GL_RGBA, nullptr); }
+
+void Remove(TextureId texture) {
+    if (!state || texture <= 0) return;
+    auto& handle = state->handles[static_cast<std::size_t>(texture)];
+    glDeleteTextures(1, &handle);
+    handle = 0;
+    state->freed.push_back(texture);
+}
+
+unsigned Handle(TextureId texture) { return state->handles[static_cast<std::size_t>(texture)]; }
+
+}  // namespace Engine::Textures

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/drawing/Picture.h"
+
+#include <glm/vec2.hpp>
+
+namespace Engine {
+
+/// A texture's number; 0 is a white dot.
+using TextureId = int;
+
+/// A part of a texture, by its upper left and lower right corners.
+struct TextureRegion {
+    TextureId texture = 0;
+    glm::vec2 uvMin{0.5f};
+    glm::vec2 uvMax{0.5f};
+};
+
+/// What the graphics card holds. Everything here needs the window's drawing context.
+namespace Textures {
+
+/// Whether there is a card to hold anything; a headless run has none.
+bool IsReady();
+void Begin();
+void End();
+
+/// Puts a picture on the card: a small one on a page with others, so that drawing need not switch between textures.
+TextureRegion Add(const Picture& picture);
+/// Room for distances to letters' edges, one byte a dot.
+TextureRegion AddDistances(glm::ivec2 size, const std::uint8_t* bytes);
+/// An empty texture that can be drawn into.
+TextureId AddTarget(glm::ivec2 size);
+void Remove(TextureId texture);
+
+/// The card's own name of a texture.
+unsigned Handle(TextureId texture);
+
+}  // namespace Textures
+
+}  // namespace Engine

@@ -1,0 +1,79 @@
+#include "engine/drawing/WorldGraphic.h"
+
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+namespace {
+
+std::vector<Ref<WorldGraphic>> graphics;
+
+}  // namespace
+
+void WorldBatch::AddQuad(
+    const glm::mat4& toWorld, const Rect& place, const TextureRegion& region, glm::vec4 color, FlatStyle style,
+    float edge) {
+    const auto whole = toClip * toWorld;
+    const auto packed = PackColor(color);
+    std::array<FlatVertex, 4> corners;
+    constexpr std::array<glm::vec2, 4> Shares{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
+    for (std::size_t i = 0; i < 4; ++i) {
+        const auto share = Shares[i];
+        const auto at = whole * glm::vec4(place.min + place.size * share, 0, 1);
+        const auto uv = glm::mix(region.uvMin, region.uvMax, glm::vec2(share.x, 1 - share.y));
+        corners[i] = {glm::vec2(at), packed, uv, {edge, 0}};
+    }
+    constexpr std::array<std::uint32_t, 6> Indices{0, 1, 2, 0, 2, 3};
+    batch.Add(corners, Indices, region.texture, style);
+}
+
+std::span<const Ref<WorldGraphic>> WorldGraphic::All() { return graphics; }
+
+void WorldGraphic::OnEnabled() {
+    std::erase_if(graphics, [](const auto& graphic) { return !graphic; });
+    graphics.insert(std::ranges::upper_bound(graphics, order, {}, &WorldGraphic::Order), Ref<WorldGraphic>(this));
+}
+
+void WorldGraphic::OnDisabled() { std::erase(graphics, Ref<WorldGraphic>(this)); }
+
+void WorldGraphic::SetOrder(int value) {
+    if (order == value) return;
+    const bool isShown = IsActiveAndEnabled();
+    if (isShown) WorldGraphic::OnDisabled();
+    order = value;
+    if (isShown) WorldGraphic::OnEnabled();
+}
+
+void SpriteRenderer::Draw(WorldBatch& batch) const {
+    if (!sprite || color.a <= 0) return;
+    const auto size = sprite->Size() / dotsOfUnit;
+    const auto& toWorld = GetTransform().LocalToWorld();
+    const float scale = glm::length(glm::vec3(toWorld[0]));
+    const auto region = sprite->Region(batch.PixelsOfUnit() / dotsOfUnit * std::max(scale, 1.0f));
+    batch.AddQuad(toWorld, {-pivot * size, size}, region, color, style);
+}
+
+void WorldText::SetText(std::string value) {
+    if (text == value) return;
+    text = std::move(value);
+    isDirty = true;
+}
+
+void WorldText::SetColor(glm::vec4 value) {
+    style.color = value;
+    isDirty = true;
+}
+
+void WorldText::Draw(WorldBatch& batch) const {
+    if (std::exchange(isDirty, false)) layout = TextLayout(text, style, {.wraps = false});
+    const auto& toWorld = GetTransform().LocalToWorld();
+    layout.ForEachQuad([&](const TextLayout::Quad& quad) {
+        batch.AddQuad(toWorld, quad.place, quad.region, quad.color, FlatStyle::Words, quad.edge);
+    });
+}
+
+}  // namespace Engine
