@@ -1,9 +1,13 @@
 #pragma once
 
-#include "engine/scene/Component.h"
+#include "engine/canvas/Button.h"
+#include "engine/objects/Ref.h"
+#include "engine/scene/GameObject.h"
 #include "engine/tasks/Task.h"
 
 #include <functional>
+
+#include <boost/describe/class.hpp>
 
 namespace Orvex::Kernel {
 
@@ -13,8 +17,21 @@ public:
     virtual Engine::Task<> ShowAsync() = 0;
     virtual Engine::Task<> HideAsync() = 0;
 
-    /// Tells the player that loading failed, on a shown screen. `again` tries once more; without it there is no button.
-    virtual void ShowFailure(std::function<void()> again) = 0;
+    /// Tells the player that loading has failed. `tryAgain` is for the button; without it there is none.
+    void ShowFailure(std::function<void()> tryAgain);
+
+protected:
+    /// Back to waiting.
+    void HideFailure();
+
+private:
+    // What is shown while all is well, and what is shown otherwise.
+    Engine::OptionalRef<Engine::GameObject> waiting;
+    Engine::OptionalRef<Engine::GameObject> failure;
+    Engine::OptionalRef<Engine::Button> again;
+    Engine::Subscription clicked;
+
+    BOOST_DESCRIBE_CLASS(LoaderScreen, (Engine::Component), (), (), (waiting, failure, again))
 };
 
 }  // namespace Orvex::Kernel

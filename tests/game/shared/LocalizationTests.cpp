@@ -1,5 +1,9 @@
+#include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
+#include "engine/files/WholeFile.h"
 #include "game/shared/Localization.h"
 #include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
 
 namespace {
 
@@ -10,10 +14,16 @@ using Words = std::vector<std::string>;
 
 class Texts : public testing::Test {
 protected:
-    static void SetUpTestSuite() {
-        Engine::StringTables::Add("Tests", "Plain = Go\nDeep/Plain = Far\nLevel = Level {Value}\nTwo = {A} of {B:#,0}");
+    Texts() {
+        Engine::AddEngineClasses();
+        Engine::WriteWholeFile(
+            folder.path / "Assets/Bundles/Localization/Tests.texts",
+            "Plain = Go\nDeep/Plain = Far\nLevel = Level {Value}\nTwo = {A} of {B:#,0}");
+        Engine::Assets::SetContentFolder(folder.path);
     }
+    ~Texts() override { Engine::Assets::SetContentFolder({}); }
 
+    const Engine::TestFolder folder;
     const Engine::LogCapture log;
 };
 

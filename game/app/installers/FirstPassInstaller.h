@@ -1,0 +1,18 @@
+#pragma once
+
+#include "framework/kernel/IInstaller.h"
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Kernel::Installers {
+
+/// The first step of the kernel's start: content and saved records, on which all others rely.
+class FirstPassInstaller final : public Orvex::Kernel::InstallerBehaviour {
+public:
+    Engine::Task<> InstallAsync() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(FirstPassInstaller, (Engine::Component), (), (), ())
+};
+
+}  // namespace Contexts::Kernel::Installers

@@ -1,0 +1,35 @@
+#include "game/app/installers/KernelEntryPoint.h"
+
+#include "engine/frame/Application.h"
+#include "framework/kernel/KernelApplication.h"
+#include "game/app/DataProvidersLocator.h"
+
+namespace Contexts::Kernel::Installers {
+
+using ::Controllers::ControllersLocator;
+
+Engine::Task<> KernelEntryPoint::InstallAsync() {
+    Engine::Application::SetVerticalSync(false);
+    Engine::Application::SetTargetFrameRate(60);
+    co_await DataProviders::DataProvidersLocator::Singleton()->InitializeAsync();
+    gameControllers = ControllersLocator::Singleton();
+    co_await gameControllers->InitializeAsync();
+    gameControllers->Start();
+    co_await Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(GetNextScene());
+}
+
+std::string KernelEntryPoint::GetNextScene() { return "Demo"; }
+
+void KernelEntryPoint::OnUpdate() {
+    if (gameControllers && gameControllers->IsInitialized()) gameControllers->Update();
+}
+
+void KernelEntryPoint::ForwardFocus(bool isFocused) {
+    if (gameControllers && gameControllers->IsInitialized()) gameControllers->OnApplicationFocus(isFocused);
+}
+
+void KernelEntryPoint::OnDestroyed() {
+    if (gameControllers) gameControllers->Dispose();
+}
+
+}  // namespace Contexts::Kernel::Installers

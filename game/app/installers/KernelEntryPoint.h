@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/objects/Ref.h"
+#include "framework/kernel/IInstaller.h"
+#include "game/app/ControllersLocator.h"
+
+#include <string>
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Kernel::Installers {
+
+/// The last step of the kernel's start: configurations, services, controllers, and then the first context. From there
+/// on it hands frames and focus to the controllers.
+class KernelEntryPoint final : public Orvex::Kernel::InstallerBehaviour {
+public:
+    Engine::Task<> InstallAsync() override;
+
+protected:
+    void OnUpdate() override;
+    void OnFocused() override { ForwardFocus(true); }
+    void OnFocusLost() override { ForwardFocus(false); }
+    void OnDestroyed() override;
+
+private:
+    static std::string GetNextScene();
+    void ForwardFocus(bool isFocused);
+
+    Engine::Ref<::Controllers::ControllersLocator> gameControllers;
+
+    BOOST_DESCRIBE_CLASS(KernelEntryPoint, (Engine::Component), (), (), ())
+};
+
+}  // namespace Contexts::Kernel::Installers

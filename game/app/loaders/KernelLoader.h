@@ -1,0 +1,17 @@
+#pragma once
+
+#include "framework/kernel/LoaderScreen.h"
+
+namespace Contexts::Kernel::Loaders {
+
+/// Covers the screen while the program starts. Comes and goes at once.
+class KernelLoader final : public Orvex::Kernel::LoaderScreen {
+public:
+    Engine::Task<> ShowAsync() override;
+    Engine::Task<> HideAsync() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(KernelLoader, (Orvex::Kernel::LoaderScreen), (), (), ())
+};
+
+}  // namespace Contexts::Kernel::Loaders

@@ -1,0 +1,127 @@
+#include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
+#include "engine/fields/ClassInfo.h"
+#include "engine/files/WholeFile.h"
+#include "engine/frame/Program.h"
+#include "engine/scene/RectTransform.h"
+#include "framework/assets/AssetManager.h"
+#include "framework/assets/DataLoader.h"
+#include "framework/assets/SceneLoader.h"
+#include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
+
+#include <optional>
+#include <string>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Orvex::AssetManagement {
+namespace {
+
+using Engine::Ref;
+using Engine::Task;
+
+class CardsLibrary final : public Engine::Asset {
+public:
+    std::string variant;
+    BOOST_DESCRIBE_CLASS(CardsLibrary, (Engine::Asset), (variant), (), ())
+};
+class OtherLibrary final : public Engine::Asset {
+    BOOST_DESCRIBE_CLASS(OtherLibrary, (Engine::Asset), (), (), ())
+};
+
+class ContentTest : public testing::Test {
+protected:
+    ContentTest() {
+        Engine::AddEngineClasses();
+        Engine::Classes::Add<CardsLibrary, OtherLibrary>();
+        Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
+        Write("Resources/Orvex/CoreSettings.asset", R"({"type": "CoreSettings"})");
+        Write("Assets/Bundles/Data/Default/CardsLibrary.asset", R"({"type": "CardsLibrary", "variant": "default"})");
+        Write("Assets/Bundles/Data/Default/Quests/QuestsConfig.asset", R"({"type": "CardsLibrary"})");
+        Write("Assets/Bundles/Data/Easy/CardsLibrary.asset", R"({"type": "CardsLibrary", "variant": "easy"})");
+        Write("Assets/Bundles/Chip.template", R"({"name": "chip"})");
+        Write("Assets/Bundles/Rooms/Lobby.stelar", R"({"objects": [{"name": "root"}]})");
+        Engine::Assets::SetContentFolder(folder.path);
+        program.emplace(Engine::ProgramOptions{.window = false});
+    }
+    ~ContentTest() override {
+        program.reset();
+        Engine::Assets::SetContentFolder({});
+    }
+
+    void Write(const std::string& path, std::string_view text) { Engine::WriteWholeFile(folder.path / path, text); }
+
+    template <class T>
+    T ResultOf(Task<T> task) {
+        while (!task.IsEnded()) program->Frame(0.02);
+        std::optional<T> result;
+        Take<T>(task, result).Forget();
+        if (!result) throw std::runtime_error("the task has failed");
+        return *result;
+    }
+    template <class T>
+    static Task<> Take(Task<T> ended, std::reference_wrapper<std::optional<T>> place) {
+        place.get() = co_await ended;
+    }
+
+    const Engine::TestFolder folder;
+    Engine::LogCapture log;
+    std::optional<Engine::Program> program;
+};
+
+TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseFromTheDefault) {
+    auto& loader = *DataLoader::Singleton();
+    EXPECT_TRUE(loader.LoadConfigAsync("CardsLibrary").HasFailed()) << "nobody has started the asset manager";
+    AssetManager::Singleton()->InitializeAsync().Forget();
+
+    const auto cards = ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary"));
+    EXPECT_EQ(cards->variant, "default");
+    EXPECT_EQ(ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary")), cards);
+    EXPECT_FALSE(ResultOf(loader.LoadConfigAsync<OtherLibrary>("CardsLibrary")));
+    EXPECT_FALSE(ResultOf(loader.LoadConfigAsync("Nothing")));
+    EXPECT_TRUE(loader.RequireConfigAsync<CardsLibrary>("Nothing").HasFailed());
+
+    loader.SetVariantDataFolder("Easy");
+    EXPECT_EQ(ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary"))->variant, "easy");
+    EXPECT_TRUE(ResultOf(loader.LoadConfigAsync("Quests/QuestsConfig")));
+}
+
+TEST_F(ContentTest, TemplatesAndTheirComponentsAreLoadedByPath) {
+    AssetManager::Singleton()->InitializeAsync().Forget();
+    auto& loader = *AssetLoader::Singleton();
+    EXPECT_TRUE(loader.ContainsTemplate("Chip"));
+    EXPECT_FALSE(loader.ContainsConfigAsset("Chip"));
+    EXPECT_TRUE(ResultOf(loader.LoadTemplateAsync<Engine::Transform>("Chip")));
+    EXPECT_FALSE(ResultOf(loader.LoadTemplateAsync<Engine::RectTransform>("Chip")));
+    EXPECT_EQ(ResultOf(loader.InstantiateAsync("Chip"))->Name(), "chip");
+    EXPECT_EQ(ResultOf(loader.InstantiateAsync<Engine::Transform>("Chip"))->GetGameObject().Name(), "chip");
+    EXPECT_FALSE(ResultOf(loader.InstantiateAsync("Nothing")));
+
+    EXPECT_TRUE(ResultOf(AssetManager::Singleton()->PreloadBundleAsync("Assets/Bundles/Chip.template")));
+    EXPECT_FALSE(ResultOf(AssetManager::Singleton()->PreloadBundleAsync("Chip")));
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("No Location found for Key=Chip")));
+}
+
+TEST_F(ContentTest, ScenesAreRememberedUntilTheyAreUnloaded) {
+    AssetManager::Singleton()->InitializeAsync().Forget();
+    auto& loader = *SceneLoader::Singleton();
+    EXPECT_FALSE(ResultOf(loader.LoadSceneAsync("Rooms/None", LoadSceneMode::Additive)));
+    const auto first = ResultOf(loader.LoadSceneAsync("Rooms/Lobby", LoadSceneMode::Additive));
+    ResultOf(loader.LoadSceneAsync("Rooms/Lobby", LoadSceneMode::Additive));
+    EXPECT_EQ(first->SceneName(), "Lobby");
+    EXPECT_EQ(loader.ScenesLoadedCount("Rooms/Lobby"), 2);
+    EXPECT_TRUE(ResultOf(loader.UnloadSceneAsync(first)));
+    EXPECT_FALSE(ResultOf(loader.UnloadSceneAsync(first)));
+    EXPECT_EQ(Engine::Scenes::Loaded().size(), 1u);
+    EXPECT_EQ(ResultOf(loader.UnloadScenesByNameAsync("Lobby")), 1);
+    EXPECT_EQ(ResultOf(loader.UnloadAllScenesAsync()), 0);
+
+    ResultOf(loader.LoadSceneAsync("Rooms/Lobby", LoadSceneMode::Additive));
+    ResultOf(loader.LoadSceneAsync("Rooms/Lobby", LoadSceneMode::Single));
+    EXPECT_EQ(Engine::Scenes::Loaded().size(), 1u);
+}
+
+}  // namespace
+}  // namespace Orvex::AssetManagement

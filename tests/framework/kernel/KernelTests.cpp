@@ -1,0 +1,264 @@
+#include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
+#include "engine/fields/ClassInfo.h"
+#include "engine/files/WholeFile.h"
+#include "engine/frame/Program.h"
+#include "engine/scene/Scene.h"
+#include "engine/tasks/Waits.h"
+#include "framework/FrameworkClasses.h"
+#include "framework/assets/AssetManager.h"
+#include "framework/kernel/KernelApplication.h"
+#include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
+
+#include <optional>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Orvex::Kernel {
+namespace {
+
+using Engine::Ref;
+using Engine::Task;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using Words = std::vector<std::string>;
+
+Words told;
+Words failing;  // installers that fail when their turn comes, once
+
+class TestLoader final : public LoaderScreen {
+public:
+    Task<> ShowAsync() override {
+        told.push_back("show " + GetGameObject().Name());
+        HideFailure();
+        GetGameObject().SetActive(true);
+        return {};
+    }
+    Task<> HideAsync() override {
+        told.push_back("hide " + GetGameObject().Name());
+        GetGameObject().SetActive(false);
+        return {};
+    }
+
+    BOOST_DESCRIBE_CLASS(TestLoader, (LoaderScreen), (), (), ())
+};
+
+/// Says when it is called; may take a while, fail, or load the first context as its last deed.
+class TestInstaller final : public InstallerBehaviour {
+public:
+    Task<> InstallAsync() override {
+        const auto& name = GetGameObject().Name();
+        told.push_back("install " + name);
+        if (std::erase(failing, name)) throw std::runtime_error(name + " has failed");
+        if (takesLong) co_await Engine::Delay(1000);
+        if (loadsAssets) co_await AssetManagement::AssetManager::Singleton()->InitializeAsync();
+        if (!firstContext.empty()) co_await KernelApplication::Singleton()->LoadSceneContextAsync(firstContext);
+    }
+    Task<> UninstallAsync() override {
+        told.push_back("uninstall " + GetGameObject().Name());
+        return {};
+    }
+
+private:
+    bool takesLong = false;
+    bool loadsAssets = false;
+    std::string firstContext;
+
+    BOOST_DESCRIBE_CLASS(TestInstaller, (Engine::Component), (), (), (takesLong, loadsAssets, firstContext))
+};
+
+class ContextObject final : public Engine::Component, public IContextAwakable, public IContextStartable {
+public:
+    void Awake() override { told.push_back("awake " + GetGameObject().Name()); }
+    void Start() override { told.push_back("start " + GetGameObject().Name()); }
+
+    BOOST_DESCRIBE_CLASS(ContextObject, (Engine::Component), (), (), ())
+};
+
+class KernelTest : public testing::Test {
+protected:
+    KernelTest() {
+        Engine::AddEngineClasses();
+        AddFrameworkClasses();
+        Engine::Classes::Add<TestLoader, TestInstaller, ContextObject>();
+        told.clear();
+        failing.clear();
+        Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
+        Write("Resources/Orvex/KernelSettings.asset", R"({"type": "KernelSettings", "kernelSceneName": "Kernel"})");
+        WriteScene("Bootstrap", R"({"name": "entry", "components": {"EntryPoint": {"delay": 0}}})");
+        WriteScene("Kernel", R"(
+            {"name": "kernel", "components": {"KernelApplication": {
+                "installers": ["#assets", "#entry"], "kernelLoader": "#curtain", "contextLoader": "#fader"}}},
+            {"name": "assets", "components": {"TestInstaller": {"loadsAssets": true}}},
+            {"name": "entry", "components": {"TestInstaller": {"firstContext": "Lobby"}}},
+            {"name": "curtain", "components": {"TestLoader": {}}},
+            {"name": "fader", "components": {"TestLoader": {
+                "waiting": "#waiting", "failure": "#failure", "again": "#again"}}, "children": [
+                {"name": "waiting"}, {"name": "failure", "children": [
+                    {"name": "again", "components": {"Button": {}}}]}]})");
+        WriteScene("Lobby", R"(
+            {"name": "lobby", "components": {"SceneContext": {
+                "installers": ["#lobby 1", "#lobby 2"], "contextObjectsInitialization": "AllSceneObjects"}}},
+            {"name": "lobby 1", "components": {"TestInstaller": {}}},
+            {"name": "lobby 2", "components": {"TestInstaller": {}}},
+            {"name": "outer", "components": {"ContextObject": {}}, "children": [
+                {"name": "inner", "components": {"ContextObject": {}}}]})");
+        WriteScene("Battle", R"(
+            {"name": "battle", "components": {"SceneContext": {
+                "installers": ["#battle 1", "#battle 2"], "contextObjectsInitialization": "RootSceneObjects"}}},
+            {"name": "battle 1", "components": {"TestInstaller": {"takesLong": true}}},
+            {"name": "battle 2", "components": {"TestInstaller": {}}},
+            {"name": "outer", "components": {"ContextObject": {}}, "children": [
+                {"name": "inner", "components": {"ContextObject": {}}}]})");
+    }
+    ~KernelTest() override {
+        program.reset();
+        Engine::Assets::SetContentFolder({});
+    }
+
+    void Write(const std::string& path, std::string_view text) { Engine::WriteWholeFile(folder.path / path, text); }
+    void WriteScene(const std::string& name, const std::string& objects) {
+        Write("Assets/Bundles/" + name + ".stelar", R"({"objects": [)" + objects + "]}");
+    }
+
+    void Start(const std::string& scene = "Bootstrap") {
+        Engine::Assets::SetContentFolder(folder.path);
+        program.emplace(Engine::ProgramOptions{.window = false});
+        Engine::Scenes::LoadAsync(scene).Forget();
+        Frames();
+    }
+    void Frames(double seconds = 0.02) {
+        for (int i = 0; i < 8; ++i) program->Frame(seconds);
+    }
+    /// Starts, and forgets what was told about it.
+    void StartInLobby() {
+        Start();
+        told.clear();
+        log.entries.clear();
+    }
+    static void Load(const std::string& context) {
+        KernelApplication::Singleton()->LoadSceneContextAsync(context).Forget();
+    }
+    static std::string Current() {
+        const auto context = KernelApplication::CurrentContext();
+        return context ? context->GetGameObject().GetScene()->Name() : "";
+    }
+    static Engine::GameObject* Object(std::string_view scene, std::string_view name) {
+        return Engine::Scenes::Find(scene)->Find(name);
+    }
+
+    const Engine::TestFolder folder;
+    Engine::LogCapture log;
+    std::optional<Engine::Program> program;
+};
+
+TEST_F(KernelTest, StartsInstallersOneByOneAndThenTheFirstContext) {
+    Start();
+    EXPECT_THAT(
+        told, ElementsAre(
+                  "show curtain", "install assets", "install entry", "show fader", "hide curtain", "install lobby 1",
+                  "install lobby 2", "awake outer", "awake inner", "start outer", "start inner", "hide fader"));
+    EXPECT_TRUE(KernelApplication::IsInitialized());
+    EXPECT_EQ(Current(), "Lobby");
+    EXPECT_EQ(Engine::Scenes::Active()->Name(), "Lobby");
+    EXPECT_FALSE(Engine::Scenes::Find("Bootstrap"));
+    EXPECT_TRUE(log.Texts().size() < 5) << testing::PrintToString(log.Texts());
+
+    told.clear();
+    program.reset();
+    EXPECT_THAT(told, ElementsAre("uninstall assets", "uninstall entry"));
+    EXPECT_FALSE(KernelApplication::IsInitialized());
+    EXPECT_FALSE(KernelApplication::IsSingletonCreated());
+}
+
+TEST_F(KernelTest, AContextThatIsOpenedByItselfBringsTheKernelUp) {
+    Start("Battle");
+    Frames(1);
+    EXPECT_EQ(Current(), "Lobby");
+    EXPECT_FALSE(Engine::Scenes::Find("Battle"));
+    EXPECT_THAT(told, testing::Not(testing::Contains("install battle 1")));
+}
+
+TEST_F(KernelTest, SwitchesBetweenContextsOneAtATime) {
+    StartInLobby();
+    Load("Battle");
+    Load("Lobby");
+    Frames(1);
+    EXPECT_THAT(
+        told, ElementsAre(
+                  "show fader", "uninstall lobby 1", "uninstall lobby 2", "show fader", "hide curtain",
+                  "install battle 1", "install battle 2", "awake outer", "start outer", "hide fader"));
+    EXPECT_THAT(
+        log.Texts(), ElementsAre(HasSubstr(
+                         "The \"Lobby\" context cannot be loaded because the \"Battle\" context is already loading")));
+    EXPECT_EQ(Current(), "Battle");
+    EXPECT_FALSE(Engine::Scenes::Find("Lobby"));
+
+    Load("Battle");
+    Frames(1);
+    EXPECT_EQ(Current(), "Battle");
+    EXPECT_EQ(Engine::Scenes::Loaded().size(), 2u);
+}
+
+TEST_F(KernelTest, AContextThatIsLeftWhileItStartsIsUndoneAsFarAsItWasBegun) {
+    StartInLobby();
+    Load("Battle");
+    Frames();
+    told.clear();
+    Load("Lobby");
+    Frames(1);
+    EXPECT_THAT(told, testing::Contains("uninstall battle 1"));
+    EXPECT_THAT(told, testing::Not(testing::Contains(HasSubstr("battle 2"))));
+    EXPECT_EQ(Current(), "Lobby");
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+}
+
+TEST_F(KernelTest, AMissingContextCostsNothing) {
+    StartInLobby();
+    Load("Nowhere");
+    Frames();
+    EXPECT_THAT(told, ElementsAre("show fader", "hide fader"));
+    EXPECT_EQ(Current(), "Lobby");
+    EXPECT_THAT(log.Texts(), testing::Contains(HasSubstr("There is no scene \"Nowhere\"")));
+    Load("Battle");
+    Frames(1);
+    EXPECT_EQ(Current(), "Battle");
+}
+
+TEST_F(KernelTest, AContextThatFailsCanBeTriedAgain) {
+    StartInLobby();
+    failing = {"battle 2"};
+    Load("Battle");
+    Frames(1);
+    EXPECT_THAT(log.Texts(), ElementsAre(HasSubstr("battle 2 has failed")));
+    EXPECT_TRUE(Object("Kernel", "failure")->IsActiveInHierarchy());
+    EXPECT_FALSE(Object("Kernel", "waiting")->IsActiveInHierarchy());
+
+    told.clear();
+    Object("Kernel", "again")->GetComponent<Engine::Button>()->Click();
+    Frames(1);
+    EXPECT_THAT(
+        told, ElementsAre(
+                  "show fader", "uninstall battle 1", "uninstall battle 2", "hide curtain", "install battle 1",
+                  "install battle 2", "awake outer", "start outer", "hide fader"));
+    EXPECT_EQ(Current(), "Battle");
+}
+
+TEST_F(KernelTest, ThereIsOneKernel) {
+    StartInLobby();
+    Engine::GameObject::Create("second")->AddComponent<KernelApplication>();
+    Frames();
+    EXPECT_THAT(
+        log.Texts(),
+        ElementsAre(HasSubstr("Cannot create KernelApplication because another instance already exists.")));
+    EXPECT_TRUE(KernelApplication::IsInitialized());
+    EXPECT_TRUE(told.empty());
+}
+
+}  // namespace
+}  // namespace Orvex::Kernel

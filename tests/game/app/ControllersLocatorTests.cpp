@@ -1,0 +1,121 @@
+#include "engine/frame/Program.h"
+#include "engine/tasks/Waits.h"
+#include "framework/core/IDisposable.h"
+#include "game/app/ControllersLocator.h"
+#include "tests/engine/TestFrame.h"
+
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Controllers {
+namespace {
+
+using testing::ElementsAre;
+
+std::vector<std::string> told;
+
+class IBattleController {
+public:
+    virtual ~IBattleController() = default;
+};
+
+template <char Name>
+class Controller final : public Engine::Object,
+                         public IController,
+                         public IStartableController,
+                         public IUpdatableController,
+                         public IApplicationFocusController,
+                         public IBattleController,
+                         public Orvex::IDisposable {
+public:
+    Engine::Task<> InitializeAsync() override {
+        Tell("initialised");
+        co_await Engine::NextFrame();
+    }
+    void Start() override { Tell("started"); }
+    void Update() override { Tell(""); }
+    void OnApplicationFocus(bool value) override { Tell(value ? "focused" : "left"); }
+    void Dispose() override { Tell("disposed"); }
+
+private:
+    static void Tell(const char* what) { told.push_back(std::string(1, Name) + what); }
+};
+using A = Controller<'A'>;
+using B = Controller<'B'>;
+using C = Controller<'C'>;
+
+class ControllersTest : public testing::Test {
+protected:
+    ~ControllersTest() override { told.clear(); }
+
+    std::vector<std::string> Order() {
+        told.clear();
+        locator.Update();
+        return told;
+    }
+    template <class... T>
+    void Register() {
+        (locator.Register<T>().Forget(), ...);
+    }
+
+    Engine::LogCapture log;
+    Engine::Program program{{.window = false}};
+    ControllersLocator& locator = *ControllersLocator::Singleton();
+};
+
+TEST_F(ControllersTest, AllAreCalledInTheOrderOfRegistration) {
+    Register<A, B>();
+    EXPECT_THAT(told, ElementsAre("Ainitialised", "Binitialised"));
+    told.clear();
+    const auto initialised = locator.InitializeAsync();
+    EXPECT_FALSE(locator.IsInitialized());
+    program.Frame(0.02);
+    EXPECT_TRUE(locator.IsInitialized());
+    locator.Start();
+    locator.OnApplicationFocus(false);
+    locator.Dispose();
+    EXPECT_THAT(
+        told, ElementsAre(
+                  "Ainitialised", "Binitialised", "Astarted", "Bstarted", "Aleft", "Bleft", "Adisposed", "Bdisposed"));
+    EXPECT_TRUE(locator.TryGet<A>());
+}
+
+TEST_F(ControllersTest, TheLastFreedPlaceIsTakenFirst) {
+    Register<A, B, C>();
+    locator.Unregister<B>();
+    locator.Unregister<C>();
+    EXPECT_THAT(told, testing::Contains("Bdisposed"));
+    Register<B, C>();
+    EXPECT_THAT(Order(), ElementsAre("A", "C", "B"));
+    locator.Unregister<B>();
+    locator.Unregister<C>();
+    Register<B, C>();
+    EXPECT_THAT(Order(), ElementsAre("A", "B", "C"));
+
+    locator.Unregister<B>();
+    locator.Unregister<A>();
+    locator.Unregister<C>();
+    Register<C, A>();
+    EXPECT_THAT(Order(), ElementsAre("C", "A")) << "an empty registry counts from the beginning";
+}
+
+TEST_F(ControllersTest, TheyAreFoundByClassAndInterface) {
+    Register<A, B>();
+    EXPECT_EQ(locator.Get<IBattleController>(), locator.Get<A>());
+    EXPECT_FALSE(locator.TryGet<C>());
+    EXPECT_THROW(locator.Get<C>(), std::runtime_error);
+    told.clear();
+    Register<A>();
+    locator.Unregister<C>();
+    EXPECT_TRUE(told.empty());
+    EXPECT_THAT(
+        log.Texts(),
+        ElementsAre(testing::HasSubstr("is already registered."), testing::HasSubstr("already unregistered.")));
+}
+
+}  // namespace
+}  // namespace Controllers
