@@ -12,11 +12,18 @@ public:
 
     std::string_view FileExtension() const override { return ".json"; }
 
-private:
+protected:
     std::string Write(const Writing& write) const override;
     bool Read(std::string_view bytes, std::string_view type, const Reading& read) const override;
 
+private:
     bool formatting;
+};
+
+/// The same form; `prettyPrint` is its name for lines of their own.
+class StelarJsonDataSerializer final : public JsonDataSerializer {
+public:
+    explicit StelarJsonDataSerializer(bool prettyPrint) : JsonDataSerializer(prettyPrint) {}
 };
 
 }  // namespace Orvex::PersistentData::Serialization

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "framework/persistence/IDataStorage.h"
+
+namespace Orvex::PersistentData::Storage {
+
+/// Keeps records among the machine's preferences.
+class PlayerPrefsDataStorage final : public IDataStorage {
+public:
+    static constexpr std::string_view KeyPrefix = "PersistentData";
+
+    std::optional<std::string> Load(std::string_view fullSaveName) override;
+    Engine::Task<std::optional<std::string>> LoadAsync(std::string fullSaveName) override;
+    void Save(std::string_view fullSaveName, std::string_view bytes) override;
+    Engine::Task<> SaveAsync(std::string fullSaveName, std::string bytes) override;
+    bool IsExists(std::string_view fullSaveName) override;
+    void Delete(std::string_view fullSaveName) override;
+    bool SetAside(std::string_view fullSaveName) override;
+};
+
+}  // namespace Orvex::PersistentData::Storage

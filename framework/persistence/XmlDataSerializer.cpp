@@ -1,0 +1,68 @@
+#include "framework/persistence/XmlDataSerializer.h"
+
+#include "framework/core/Exceptions.h"
+
+#include <sstream>
+
+#include <pugixml.hpp>
+
+namespace Orvex::PersistentData::Serialization {
+namespace {
+
+using Engine::JsonKind;
+
+constexpr const char* KindNames[] = {"null", "bool", "number", "text", "list", "object"};
+
+void Append(pugi::xml_node parent, const Engine::JsonValue& value) {
+    auto node = parent.append_child(KindNames[static_cast<int>(value.Kind())]);
+    if (!value.Key().empty()) node.append_attribute("name") = std::string(value.Key()).c_str();
+    if (value.Kind() == JsonKind::Bool) node.append_attribute("value") = value.Bool();
+    if (value.IsWhole()) {
+        node.append_attribute("value") = static_cast<long long>(value.Whole());
+    } else if (value.Kind() == JsonKind::Number || value.IsText()) {
+        node.append_attribute("value") = std::string(value.Text()).c_str();
+    }
+    for (const auto& inner : value) Append(node, inner);
+}
+
+void Tell(Engine::JsonWriter& writer, const pugi::xml_node& node) {
+    const std::string_view kind = node.name();
+    const char* value = node.attribute("value").value();
+    if (kind == "text") return writer.Value(std::string_view(value));
+    if (kind == "number" || kind == "bool") return writer.Plain(value);
+    if (kind == "null") return writer.Null();
+    if (kind == "list") {
+        writer.BeginArray();
+        for (const auto& item : node.children()) Tell(writer, item);
+        return writer.EndArray();
+    }
+    if (kind != "object") throw ArgumentException("A record has no <" + std::string(kind) + ">");
+    writer.BeginObject();
+    for (const auto& member : node.children()) {
+        writer.Key(member.attribute("name").value());
+        Tell(writer, member);
+    }
+    writer.EndObject();
+}
+
+}  // namespace
+
+std::string XmlDataSerializer::Write(const Writing& write) const {
+    pugi::xml_document document;
+    Append(document, Engine::JsonDocument(JsonDataSerializer::Write(write)).Root());
+    std::ostringstream text;
+    document.save(text, "  ");
+    return text.str();
+}
+
+bool XmlDataSerializer::Read(std::string_view bytes, std::string_view type, const Reading& read) const {
+    pugi::xml_document document;  // entities that a file declares, or takes from elsewhere, mean nothing to it
+    const auto result = document.load_buffer(bytes.data(), bytes.size());
+    if (result.status == pugi::status_no_document_element) return false;
+    if (!result) throw ArgumentException(std::string(type) + " is no XML: " + result.description());
+    Engine::JsonWriter json(false);
+    Tell(json, document.document_element());
+    return JsonDataSerializer::Read(json.Text(), type, read);
+}
+
+}  // namespace Orvex::PersistentData::Serialization
