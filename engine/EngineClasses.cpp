@@ -21,6 +21,7 @@
 #include "engine/motion/Animator.h"
 #include "engine/motion/CurveAsset.h"
 #include "engine/motion/ParticleSystem.h"
+#include "engine/motion/WorldParticles.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/SceneFiles.h"
 #include "engine/sound/AudioSource.h"
@@ -34,7 +35,7 @@ void AddEngineClasses() {
     Classes::Add<Button, Toggle, ToggleGroup, ScrollView>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
-    Classes::Add<Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem>();
+    Classes::Add<Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem, WorldParticles>();
     Classes::Add<AudioSource, AudioMixer, AudioMixerGroup>();
     Assets::AddReader(".template", ReadTemplateFile);
     Assets::AddReader(".texts", ReadStringTable);

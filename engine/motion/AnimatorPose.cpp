@@ -1,11 +1,48 @@
 #include "engine/motion/AnimatorPose.h"
 
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Graphic.h"
+#include "engine/drawing/WorldGraphic.h"
 #include "engine/frame/Log.h"
 #include "engine/scene/RectTransform.h"
 
 #include <algorithm>
 
 namespace Engine::Detail {
+namespace {
+
+/// Hands whatever is drawn on the object to `use`, on a canvas or in the world.
+void WithPicture(const GameObject& object, auto use) {
+    if (const auto graphic = object.GetComponent<Graphic>()) {
+        use(*graphic);
+    } else if (const auto renderer = object.GetComponent<SpriteRenderer>()) {
+        use(*renderer);
+    }
+}
+
+float GetAlpha(const GameObject& object) {
+    if (const auto group = object.GetComponent<CanvasGroup>()) return group->Alpha();
+    float alpha = 1;
+    WithPicture(object, [&](const auto& picture) { alpha = picture.Alpha(); });
+    return alpha;
+}
+
+void SetAlpha(const GameObject& object, float alpha) {
+    if (const auto group = object.GetComponent<CanvasGroup>()) return group->SetAlpha(alpha);
+    WithPicture(object, [&](auto& picture) { picture.SetAlpha(alpha); });
+}
+
+glm::vec4 GetColor(const GameObject& object) {
+    glm::vec4 color(1);
+    WithPicture(object, [&](const auto& picture) { color = picture.GetColor(); });
+    return color;
+}
+
+void SetColor(const GameObject& object, glm::vec4 color) {
+    WithPicture(object, [&](auto& picture) { picture.SetColor({glm::vec3(color), picture.Alpha()}); });
+}
+
+}  // namespace
 
 AnimatorPose::AnimatorPose(const AnimatorStates& states, const GameObject& root) {
     for (const auto& state : states.states) {
@@ -19,7 +56,8 @@ void AnimatorPose::AddChannels(const AnimatorTrack& track, const GameObject& roo
         Log::Error("The animator of \"" + root.Name() + "\" finds no \"" + track.object + "\" below it");
         return;
     }
-    for (const auto property : {Property::Position, Property::Rotation, Property::Scale, Property::Active}) {
+    using enum Property;
+    for (const auto property : {Position, Rotation, Scale, Alpha, Color, Active}) {
         const auto isThis = [&](const Channel& channel) {
             return channel.property == property && channel.name == track.object;
         };
@@ -58,6 +96,10 @@ bool AnimatorPose::Has(const AnimatorTrack& track, Property property) {
             return !track.rotation.empty();
         case Property::Scale:
             return !track.scale.empty();
+        case Property::Alpha:
+            return !track.alpha.empty();
+        case Property::Color:
+            return !track.color.empty();
         case Property::Active:
             return !track.active.empty();
     }
@@ -74,6 +116,10 @@ glm::vec4 AnimatorPose::Sample(const Channel& channel, float time) {
             return track ? glm::vec4(ValueAt(track->rotation, time), 0) : glm::vec4(0);
         case Property::Scale:
             return track ? glm::vec4(ValueAt(track->scale, time), 1) : glm::vec4(1);
+        case Property::Alpha:
+            return glm::vec4(track ? ValueAt(track->alpha, time) : 1);
+        case Property::Color:
+            return track ? ValueAt(track->color, time) : glm::vec4(1);
         case Property::Active:
             return track ? glm::vec4(ValueAt(track->active, time)) : channel.rest;
     }
@@ -91,6 +137,10 @@ glm::vec4 AnimatorPose::Read(const Channel& channel) {
             return {place.LocalEulerAngles(), 0};
         case Property::Scale:
             return {place.LocalScale(), 1};
+        case Property::Alpha:
+            return glm::vec4(GetAlpha(*channel.object));
+        case Property::Color:
+            return GetColor(*channel.object);
         case Property::Active:
             return glm::vec4(channel.object->IsActive());
     }
@@ -109,6 +159,10 @@ void AnimatorPose::Write(const Channel& channel) {
             return place.SetLocalEulerAngles(glm::vec3(channel.rest + channel.seen));
         case Property::Scale:
             return place.SetLocalScale(glm::vec3(channel.rest * channel.seen));
+        case Property::Alpha:
+            return SetAlpha(*channel.object, channel.rest.x * channel.seen.x);
+        case Property::Color:
+            return SetColor(*channel.object, channel.rest * channel.seen);
         case Property::Active:
             return channel.object->SetActive(channel.seen.x > 0.5f);
     }

@@ -21,7 +21,7 @@ public:
     void Show(float time, float shown);
 
 private:
-    enum class Property { Position, Rotation, Scale, Active };
+    enum class Property { Position, Rotation, Scale, Alpha, Color, Active };
 
     /// One property of one object.
     struct Channel {

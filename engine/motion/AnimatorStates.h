@@ -50,9 +50,11 @@ struct AnimatorTrack {
     std::vector<Key<glm::vec3>> position;  // added
     std::vector<Key<glm::vec3>> rotation;  // degrees, added
     std::vector<Key<glm::vec3>> scale;     // multiplied
+    std::vector<Key<float>> alpha;         // multiplied; of its canvas group, or else of what is drawn
+    std::vector<Key<glm::vec4>> color;     // multiplied, without its alpha
     std::vector<Key<bool>> active;
 };
-BOOST_DESCRIBE_STRUCT(AnimatorTrack, (), (object, position, rotation, scale, active))
+BOOST_DESCRIBE_STRUCT(AnimatorTrack, (), (object, position, rotation, scale, alpha, color, active))
 
 /// Calls an operation that a component on the animator's object has described.
 struct AnimatorEvent {

@@ -1,6 +1,7 @@
 #include "engine/motion/ParticleSystem.h"
 
 #include "engine/frame/Time.h"
+#include "engine/motion/WorldParticles.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
 
@@ -39,6 +40,11 @@ void ParticleSystem::Clear() {
 bool ParticleSystem::IsPlaying() const {
     return WorksHere() ||
            std::ranges::any_of(WithThoseBelow(*this), [](const auto& system) { return system->WorksHere(); });
+}
+
+void ParticleSystem::OnCreated() {
+    auto& object = GetGameObject();
+    if (!object.GetRect() && !object.GetComponent<WorldParticles>()) object.AddComponent<WorldParticles>();
 }
 
 void ParticleSystem::OnEnabled() {

@@ -31,6 +31,7 @@ public:
     void SetEndsItsObject(bool on) { endsItsObject = on; }
 
 protected:
+    void OnCreated() override;
     void OnEnabled() override;
     void OnLateUpdate() override;
     void OnDisabled() override;

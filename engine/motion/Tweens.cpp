@@ -39,6 +39,19 @@ Tween Axis(Ref<Target> target, int axis, Get get, Set set, float to, float secon
         to, seconds);
 }
 
+template <class T>
+Tween AlphaOf(Ref<T> what, float to, float seconds) {
+    return To(
+        what, [](const T& what) { return what.Alpha(); }, [](T& what, float value) { what.SetAlpha(value); }, to,
+        seconds);
+}
+template <class T>
+Tween ColorOf(Ref<T> what, glm::vec4 to, float seconds) {
+    return To(
+        what, [](const T& what) { return what.GetColor(); }, [](T& what, glm::vec4 value) { what.SetColor(value); }, to,
+        seconds);
+}
+
 /// How far something swings that was knocked: out at once, then to and fro, ever less.
 auto Swing(glm::vec3 by, float seconds, int swings, float elasticity) {
     const float halves = std::max(2.0f, std::round(static_cast<float>(swings) * seconds));
@@ -93,21 +106,11 @@ Tween Size(Placed what, glm::vec2 to, float seconds) {
         [](RectTransform& what, glm::vec2 value) { what.SetSize(value); }, to, seconds);
 }
 
-Tween Alpha(Ref<CanvasGroup> what, float to, float seconds) {
-    return To(
-        what, [](const CanvasGroup& what) { return what.Alpha(); },
-        [](CanvasGroup& what, float value) { what.SetAlpha(value); }, to, seconds);
-}
-Tween Alpha(Ref<Graphic> what, float to, float seconds) {
-    return To(
-        what, [](const Graphic& what) { return what.Alpha(); },
-        [](Graphic& what, float value) { what.SetAlpha(value); }, to, seconds);
-}
-Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds) {
-    return To(
-        what, [](const Graphic& what) { return what.GetColor(); },
-        [](Graphic& what, glm::vec4 value) { what.SetColor(value); }, to, seconds);
-}
+Tween Alpha(Ref<CanvasGroup> what, float to, float seconds) { return AlphaOf(what, to, seconds); }
+Tween Alpha(Ref<Graphic> what, float to, float seconds) { return AlphaOf(what, to, seconds); }
+Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds) { return ColorOf(what, to, seconds); }
+Tween Alpha(Ref<SpriteRenderer> what, float to, float seconds) { return AlphaOf(what, to, seconds); }
+Tween Color(Ref<SpriteRenderer> what, glm::vec4 to, float seconds) { return ColorOf(what, to, seconds); }
 
 Tween AddPosition(Placed what, glm::vec3 way, float seconds) {
     return Adding(

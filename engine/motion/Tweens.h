@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/drawing/WorldGraphic.h"
 #include "engine/motion/Tween.h"
 #include "engine/motion/ValueTween.h"
 #include "engine/scene/RectTransform.h"
@@ -61,6 +62,9 @@ Tween Size(Placed what, glm::vec2 to, float seconds);
 Tween Alpha(Ref<CanvasGroup> what, float to, float seconds);
 Tween Alpha(Ref<Graphic> what, float to, float seconds);
 Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds);
+
+Tween Alpha(Ref<SpriteRenderer> what, float to, float seconds);
+Tween Color(Ref<SpriteRenderer> what, glm::vec4 to, float seconds);
 
 // Moves that may act on one thing together: each adds its own way to what the others do.
 Tween AddPosition(Placed what, glm::vec3 way, float seconds);
