@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr int Lines = 8;
+constexpr int Lines = 16;
 
 /// Sound on its way from wall to wall; the walls swallow the high tones first.
 class Path {
@@ -65,9 +65,10 @@ void Scatter(std::array<float, Lines>& values) {
 }  // namespace
 
 Stereo Reverberate(const Stereo& dry, float seconds, float brightness) {
-    // Lengths without a common factor: their echoes never fall together.
+    // Lengths without a common factor: their echoes never fall together. Fewer or shorter ones would hum.
     std::vector<Path> paths;
-    for (const int length : {1327, 1559, 1777, 1973, 2179, 2399, 2617, 2903}) {
+    for (const int length :
+         {1601, 1787, 1973, 2179, 2399, 2617, 2843, 3067, 3301, 3529, 3767, 4001, 4241, 4483, 4729, 4969}) {
         paths.emplace_back(length, seconds, brightness);
     }
     std::array<Diffuser, 3> left{Diffuser(142), Diffuser(379), Diffuser(613)};
@@ -80,10 +81,11 @@ Stereo Reverberate(const Stereo& dry, float seconds, float brightness) {
         for (auto& diffuser : right) inRight = diffuser.Pass(inRight);
         std::array<float, Lines> values;
         for (int line = 0; line < Lines; ++line) values[line] = paths[line].Out();
-        wet.left[i] = 0.5f * (values[0] - values[2] + values[4] - values[6]);
-        wet.right[i] = 0.5f * (values[1] - values[3] + values[5] - values[7]);
+        for (int line = 0; line < Lines; ++line) {
+            (line % 2 ? wet.right : wet.left)[i] += (line % 4 < 2 ? 0.5f : -0.5f) * values[line];
+        }
         Scatter(values);
-        for (int line = 0; line < Lines; ++line) paths[line].In(values[line] + (line % 2 ? inRight : inLeft) * 0.5f);
+        for (int line = 0; line < Lines; ++line) paths[line].In(values[line] + (line % 2 ? inRight : inLeft) * 0.35f);
     }
     return wet;
 }
