@@ -10,6 +10,8 @@
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearLayout.h"
 #include "engine/canvas/ScrollView.h"
+#include "engine/canvas/SoftHole.h"
+#include "engine/canvas/TextInput.h"
 #include "engine/canvas/Toggle.h"
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Font.h"
@@ -31,7 +33,7 @@ namespace Engine {
 
 void AddEngineClasses() {
     Classes::Add<Transform, RectTransform>();
-    Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget>();
+    Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole>();
     Classes::Add<Button, Toggle, ToggleGroup, ScrollView>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();

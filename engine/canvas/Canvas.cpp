@@ -2,12 +2,16 @@
 
 #include "engine/canvas/CanvasSearch.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/SoftHole.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
 #include <ranges>
+#include <utility>
 #include <vector>
+
+#include <glm/gtc/matrix_transform.hpp>
 
 namespace Engine {
 namespace {
@@ -63,6 +67,38 @@ void Canvas::FitToScreen() {
     if (seen == Screen::ChangeCount()) return;
     seen = Screen::ChangeCount();
     for (const auto& canvas : Working()) canvas->Fit();
+}
+
+Rect Canvas::VisibleArea() const {
+    const auto size = wholeWindow ? Screen::WindowSize() / Screen::Scale() : Screen::CanvasSize();
+    return {-size / 2.0f, size};
+}
+
+void Canvas::Draw() {
+    const auto& items = Contents().Items();
+    bool changed = contents.TakeChange();
+    if (std::exchange(shownScale, Screen::Scale()) != Screen::Scale()) {
+        changed = true;
+        for (const auto& item : items) item.graphic->verticesDirty = true;
+    }
+    for (const auto& [graphic, group, clip] : items) changed |= graphic->Refresh(contents.Alpha(group));
+    if (changed) {
+        const auto all = VisibleArea();
+        batch.Clear();
+        for (const auto& [graphic, group, clip] : items) {
+            const auto* bounds = contents.ClipBounds(clip);
+            graphic->AddTo(batch, bounds ? bounds->Overlap(all) : all);
+        }
+    }
+    const auto scale = 2.0f * Screen::Scale() / Screen::WindowSize();
+    batch.Draw(glm::scale(glm::mat4(1), glm::vec3(scale, 1)));
+}
+
+void DrawCanvases() {
+    SoftHole::ShowAll();
+    for (const auto& canvas : Canvas::All()) {
+        if (!canvas->GetGameObject().IsCondemned()) canvas->Draw();
+    }
 }
 
 std::optional<glm::vec2> ToRectangleFromCanvas(const RectTransform& rectangle, glm::vec2 canvasPoint) {

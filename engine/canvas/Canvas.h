@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/CanvasContents.h"
+#include "engine/drawing/Batch.h"
 #include "engine/scene/GameObject.h"
 
 #include <span>
@@ -22,6 +23,9 @@ public:
 
     /// Everything that it shows, brought up to date.
     CanvasContents& Contents();
+    void Draw();
+    /// How often the last drawing had to call the graphics card.
+    int DrawCalls() const { return batch.DrawCalls(); }
 
     /// All that work, from the back to the front.
     static std::span<const Ref<Canvas>> All();
@@ -37,10 +41,14 @@ private:
     void OnParentChanged() override { Fit(); }
     void Join();
     void Fit();
+    /// What the window shows of it.
+    Rect VisibleArea() const;
 
     int sorting = 0;
     bool wholeWindow = false;  // also covers what a wide window has beside the screen
     CanvasContents contents;
+    Batch batch;
+    float shownScale = 0;
 
     BOOST_DESCRIBE_CLASS(Canvas, (Component), (), (), (sorting, wholeWindow))
 };

@@ -23,11 +23,6 @@ Rect CanvasBounds(const RectTransform& rectangle) {
     return {low, high - low};
 }
 
-Rect Intersection(const Rect& a, const Rect& b) {
-    const auto min = glm::max(a.min, b.min);
-    return {min, glm::max(glm::min(a.Max(), b.Max()) - min, glm::vec2(0))};
-}
-
 }  // namespace
 
 const CanvasGroup* CanvasGroup::On(const GameObject& object) { return FindWorking<CanvasGroup>(object); }
@@ -36,6 +31,7 @@ void CanvasContents::Update(GameObject& root) {
     const auto changes = GameObject::CanvasChangeCount();
     if (seenChanges != changes) {
         seenChanges = changes;
+        changed = true;
         items.clear();
         groups.clear();
         clips.clear();
@@ -85,8 +81,9 @@ void CanvasContents::Walk(GameObject& object, int group, int clip) {
 void CanvasContents::UpdateGroups() {
     for (auto& group : groups) group.alpha = group.group->Alpha() * Alpha(group.above);  // those above come first
     for (auto& clip : clips) {
-        clip.bounds = CanvasBounds(clip.clip->GetRect());
-        if (const auto* above = ClipBounds(clip.above)) clip.bounds = Intersection(clip.bounds, *above);
+        auto bounds = CanvasBounds(clip.clip->GetRect());
+        if (const auto* above = ClipBounds(clip.above)) bounds = bounds.Overlap(*above);
+        if (std::exchange(clip.bounds, bounds) != bounds) changed = true;
     }
 }
 

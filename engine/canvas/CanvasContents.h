@@ -4,6 +4,7 @@
 
 #include <cstdint>
 #include <span>
+#include <utility>
 #include <vector>
 
 namespace Engine {
@@ -25,8 +26,8 @@ public:
 
     /// Walks through the objects again if anything on a canvas has come, gone or changed places.
     void Update(GameObject& root);
-    /// Works out how things stand with groups and clips; they change without a word.
-    void UpdateGroups();
+    /// Whether its order or a clip has changed since the last call.
+    bool TakeChange() { return std::exchange(changed, false); }
 
     std::span<const Item> Items() const { return items; }
 
@@ -55,11 +56,14 @@ private:
     int AddClip(const GameObject& object, int clip);
     void AddAbove(const GameObject* object, int& group, int& clip);
     void Walk(GameObject& object, int group, int clip);
+    /// Works out how things stand with groups and clips; they change without a word.
+    void UpdateGroups();
 
     std::vector<Item> items;
     std::vector<Group> groups;
     std::vector<Clipping> clips;
     std::uint32_t seenChanges = 0;
+    bool changed = true;
 };
 
 }  // namespace Engine

@@ -1,5 +1,13 @@
 #include "engine/canvas/Graphic.h"
 
+#include "engine/frame/Screen.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/RectTransform.h"
+
+#include <algorithm>
+#include <cmath>
+#include <span>
+
 namespace Engine {
 
 void Graphic::SetColor(glm::vec4 value) {
@@ -8,12 +16,84 @@ void Graphic::SetColor(glm::vec4 value) {
     SetVerticesDirty();
 }
 
+void Graphic::SetLight(float share) {
+    if (std::exchange(light, share) != share) shownAlpha = -1;
+}
+
+void Graphic::SetMaterial(Ref<Material> value) {
+    if (material == value) return;
+    material = value;
+    SetMaterialDirty();
+}
+
 bool Graphic::Raycast(glm::vec2 screenPoint) const {
     if (!place.contents) return false;
     return place.contents->BlocksPointer(place.group) && place.contents->IsInsideClips(place.clip, screenPoint);
 }
 
 void Graphic::SetVerticesDirty() { verticesDirty = true; }
-void Graphic::SetMaterialDirty() { SetVerticesDirty(); }
+void Graphic::SetMaterialDirty() { verticesDirty = true; }
+
+float Graphic::PixelsPerUnit() const {
+    const auto scale = GetRect().LossyScale();
+    return std::max({scale.x, scale.y, 0.01f}) * Screen::Scale();
+}
+
+bool Graphic::Refresh(float groupAlpha) {
+    const auto moves = GetRect().ChangeCount();
+    if (!verticesDirty && moves == shownMoves && groupAlpha == shownAlpha) return false;
+    // Pictures are drawn for the size in which they are shown; a little more or less can't be seen.
+    const float pixels = PixelsPerUnit();
+    if (verticesDirty || std::abs(pixels - shownPixels) > shownPixels * 0.1f) {
+        shownPixels = pixels;
+        BuildMesh();
+    }
+    PlaceVertices(groupAlpha);
+    shownMoves = GetRect().ChangeCount();
+    shownAlpha = groupAlpha;
+    return true;
+}
+
+void Graphic::BuildMesh() {
+    verticesDirty = false;
+    mesh.Clear();
+    OnPopulateMesh(mesh);
+    if (mesh.indices.empty()) return;
+    for (const auto& component : GetGameObject().Components()) {
+        if (!component->IsActiveAndEnabled()) continue;
+        if (auto* effect = dynamic_cast<IMeshEffect*>(component.Get())) effect->ModifyMesh(mesh);
+    }
+}
+
+void Graphic::PlaceVertices(float groupAlpha) {
+    placed.resize(mesh.vertices.size());
+    const auto& world = GetRect().LocalToWorld();
+    const bool isWords = Style() == FlatStyle::Words;
+    const float holed = ShowsHoles() ? 1 : 0;
+    auto part = mesh.parts.begin();
+    TextureRegion region;
+    for (std::size_t i = 0; i < placed.size(); ++i) {
+        while (part != mesh.parts.end() && part->firstVertex <= i) region = (part++)->region;
+        const auto& vertex = mesh.vertices[i];
+        const auto tint = vertex.color * glm::vec4(1, 1, 1, groupAlpha);
+        placed[i] = {
+            .position = glm::vec2(world * glm::vec4(vertex.position, 1)),
+            .color = PackColor(tint),
+            .uv = {std::lerp(region.uvMin.x, region.uvMax.x, vertex.uv0.x),
+                   std::lerp(region.uvMax.y, region.uvMin.y, vertex.uv0.y)},
+            .extra = {isWords ? vertex.edge : light, holed}};
+    }
+}
+
+void Graphic::AddTo(Batch& batch, const Rect& clip) const {
+    if (mesh.indices.empty() || shownAlpha <= 0) return;
+    const std::span indices(mesh.indices);
+    const auto style = Style();
+    if (mesh.parts.empty()) return batch.Add(placed, indices, 0, style, &clip);
+    for (auto part = mesh.parts.begin(); part != mesh.parts.end(); ++part) {
+        const auto end = part + 1 == mesh.parts.end() ? indices.size() : part[1].firstIndex;
+        batch.Add(placed, indices.subspan(part->firstIndex, end - part->firstIndex), part->region.texture, style, &clip);
+    }
+}
 
 }  // namespace Engine

@@ -2,7 +2,11 @@
 
 #include "engine/canvas/CanvasContents.h"
 #include "engine/canvas/GraphicMesh.h"
+#include "engine/drawing/Batch.h"
+#include "engine/drawing/Material.h"
 #include "engine/scene/Component.h"
+
+#include <vector>
 
 #include <boost/describe.hpp>
 
@@ -15,6 +19,11 @@ public:
     void SetColor(glm::vec4 value);
     float Alpha() const { return color.a; }
     void SetAlpha(float alpha) { SetColor({glm::vec3(color), alpha}); }
+    /// Drawn so much nearer to white; buttons do it under the pointer.
+    void SetLight(float share);
+    /// Without one it is drawn plainly.
+    Ref<Material> GetMaterial() const { return material; }
+    void SetMaterial(Ref<Material> value);
 
     bool CatchesPointer() const { return catchesPointer; }
     void SetCatchesPointer(bool on) { catchesPointer = on; }
@@ -30,11 +39,18 @@ protected:
     void OnEnabled() override { SetVerticesDirty(); }
     void OnRectangleChanged() override { SetVerticesDirty(); }
     virtual void OnPopulateMesh(GraphicMesh& mesh) = 0;
+    /// Whether soft holes cut through it.
+    virtual bool ShowsHoles() const { return false; }
+    virtual FlatStyle Style() const { return material ? material->Style() : FlatStyle::Plain; }
+    /// How many of the screen's pixels a unit of its rectangle takes.
+    float PixelsPerUnit() const;
 
     glm::vec4 color{1};
+    OptionalRef<Material> material;
     bool catchesPointer = true;
 
 private:
+    friend class Canvas;
     friend class CanvasContents;
 
     struct Place {
@@ -42,10 +58,23 @@ private:
         int group = -1;
         int clip = -1;
     };
-    Place place;
-    bool verticesDirty = true;
 
-    BOOST_DESCRIBE_CLASS(Graphic, (Component), (), (color, catchesPointer), ())
+    /// Brings what is drawn up to date; false when nothing has changed.
+    bool Refresh(float groupAlpha);
+    void BuildMesh();
+    void PlaceVertices(float groupAlpha);
+    void AddTo(Batch& batch, const Rect& clip) const;
+
+    Place place;
+    GraphicMesh mesh;
+    std::vector<FlatVertex> placed;
+    bool verticesDirty = true;
+    std::uint32_t shownMoves = 0;
+    float shownAlpha = -1;
+    float shownPixels = 0;
+    float light = 0;
+
+    BOOST_DESCRIBE_CLASS(Graphic, (Component), (), (color, material, catchesPointer), ())
 };
 
 /// Draws nothing and catches the pointer: room to tap around something small, or a wall before what lies behind.

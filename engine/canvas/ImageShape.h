@@ -7,7 +7,8 @@
 
 namespace Engine {
 
-BOOST_DEFINE_ENUM_CLASS(ImageKind, Simple, Sliced, Tiled)
+/// `Auto` slices a picture whose file names its slices.
+BOOST_DEFINE_ENUM_CLASS(ImageKind, Auto, Simple, Sliced, Tiled)
 /// The side from which a picture fills; `None` shows it whole.
 BOOST_DEFINE_ENUM_CLASS(FillFrom, None, Left, Right, Bottom, Top)
 
@@ -15,7 +16,7 @@ BOOST_DEFINE_ENUM_CLASS(FillFrom, None, Left, Right, Bottom, Top)
 struct ImageShape {
     Rect rectangle;
     glm::vec4 color{1};
-    ImageKind kind = ImageKind::Simple;
+    ImageKind kind = ImageKind::Simple;  ///< not `Auto`
     glm::vec2 pictureSize{100};  ///< in the rectangle's units
     glm::vec4 slices{0};         ///< left, bottom, right, top, in the same units: they keep their size
     bool fillCenter = true;      ///< whether what lies between the slices is shown

@@ -2,6 +2,8 @@
 
 #include "engine/canvas/CanvasGroup.h"
 
+#include <utility>
+
 namespace Engine {
 
 bool Selectable::IsInteractable() const {
@@ -24,16 +26,35 @@ void Selectable::OnLateUpdate() {
                       : isPressed && isHovered ? Look::Pressed
                       : isHovered              ? Look::Hovered
                                                : Look::Normal;
-    if (look == shown) return;
-    shown = look;
     Show(look);
+}
+
+void Selectable::OnCreated() {
+    if (!face) face = GetComponent<Image>();
 }
 
 void Selectable::OnDisabled() {
     isPressed = isHovered = false;
-    if (shown != Look::Normal) Show(shown = Look::Normal);
+    Show(Look::Normal);
 }
 
-void Selectable::Show(Look) {}
+void Selectable::Show(Look look) {
+    const auto before = std::exchange(shown, look);
+    if (before == look) return;
+    const int sinks = (look == Look::Pressed) - (before == Look::Pressed);
+    if (content && sinks != 0) {
+        content->SetAnchoredPosition(content->AnchoredPosition() - glm::vec2(0, sink * static_cast<float>(sinks)));
+    }
+    if (!face) return;
+    constexpr float Light = 0.06f;
+    face->SetLight(look == Look::Hovered ? Light : 0);
+    // Others may have given it another picture meanwhile; that one stays.
+    const auto spriteFor = [&](Look state) {
+        return state == Look::Pressed ? pressedSprite : state == Look::Disabled ? disabledSprite : OptionalRef<Sprite>();
+    };
+    if (const auto own = spriteFor(before); !own || face->GetSprite() != own) usualSprite = face->GetSprite();
+    const auto next = spriteFor(look);
+    face->SetSprite(next ? next : usualSprite);
+}
 
 }  // namespace Engine

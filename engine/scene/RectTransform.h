@@ -14,6 +14,11 @@ struct Rect {
     bool Contains(glm::vec2 point) const {
         return point.x >= min.x && point.y >= min.y && point.x < Max().x && point.y < Max().y;
     }
+    /// What both cover; of no size when that is nothing.
+    Rect Overlap(const Rect& other) const {
+        const auto low = glm::max(min, other.min);
+        return {low, glm::max(glm::min(Max(), other.Max()) - low, glm::vec2(0))};
+    }
     bool operator==(const Rect&) const = default;
 };
 

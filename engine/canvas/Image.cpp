@@ -1,0 +1,67 @@
+#include "engine/canvas/Image.h"
+
+#include <algorithm>
+
+namespace Engine {
+
+void Image::SetSprite(Ref<Sprite> value) {
+    if (sprite == value) return;
+    sprite = value;
+    SetVerticesDirty();
+    Layout::MarkForRebuild(GetRect());
+}
+
+void Image::SetNativeSize() {
+    if (sprite) GetRect().SetSize(sprite->Size());
+}
+
+void Image::SetFillAmount(float value) {
+    if (std::exchange(fillAmount, value) != value) SetVerticesDirty();
+}
+
+void Image::SetFillFrom(FillFrom side) {
+    if (std::exchange(fillFrom, side) != side) SetVerticesDirty();
+}
+
+ImageKind Image::ShownKind() const {
+    if (kind != ImageKind::Auto) return kind;
+    return sprite && !sprite->Slices().IsEmpty() ? ImageKind::Sliced : ImageKind::Simple;
+}
+
+LayoutSizes Image::GetLayoutSizes(int axis) const {
+    if (!sprite) return {0, 0, -1};
+    if (ShownKind() != ImageKind::Sliced) return {0, sprite->Size()[axis], -1};
+    const auto& edges = sprite->Slices();
+    return {0, (axis == 0 ? edges.left + edges.right : edges.bottom + edges.top) * sliceScale, -1};
+}
+
+/// The whole rectangle, or the largest part of it in its middle that has the picture's shape.
+Rect Image::PictureRectangle() const {
+    auto area = GetRect().GetRectangle();
+    if (!keepAspect || !sprite) return area;
+    const auto fit = area.size / sprite->Size();
+    const auto size = sprite->Size() * std::min(fit.x, fit.y);
+    return {area.min + (area.size - size) / 2.0f, size};
+}
+
+void Image::OnPopulateMesh(GraphicMesh& mesh) {
+    const auto shown = ShownKind();
+    ImageShape shape{
+        .rectangle = PictureRectangle(),
+        .color = color,
+        .kind = shown,
+        .fillCenter = fillCenter,
+        .fillFrom = fillFrom,
+        .fillAmount = fillAmount};
+    if (sprite) {
+        const auto growth = shape.rectangle.size / sprite->Size();
+        const float stretch = shown == ImageKind::Simple ? std::max(growth.x, growth.y) : sliceScale;
+        mesh.Show(sprite->Region(PixelsPerUnit() * stretch));
+        const auto& edges = sprite->Slices();
+        shape.pictureSize = sprite->Size() * sliceScale;
+        shape.slices = glm::vec4(edges.left, edges.bottom, edges.right, edges.top) * sliceScale;
+    }
+    shape.AddTo(mesh);
+}
+
+}  // namespace Engine

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+#include "engine/canvas/ImageShape.h"
+#include "engine/canvas/Layout.h"
+#include "engine/drawing/Sprite.h"
+
+namespace Engine {
+
+/// Shows a picture, or a plain colour without one. A picture whose file names its slices is stretched by them.
+class Image final : public Graphic, public ILayoutElement {
+public:
+    Ref<Sprite> GetSprite() const { return sprite; }
+    void SetSprite(Ref<Sprite> value);
+    /// Gives its rectangle the picture's own size.
+    void SetNativeSize();
+
+    /// How much of it is shown, from the side that it fills from.
+    float FillAmount() const { return fillAmount; }
+    void SetFillAmount(float value);
+    void SetFillFrom(FillFrom side);
+
+    LayoutSizes GetLayoutSizes(int axis) const override;
+
+private:
+    void OnPopulateMesh(GraphicMesh& mesh) override;
+    bool ShowsHoles() const override { return showsHoles; }
+    ImageKind ShownKind() const;
+    Rect PictureRectangle() const;
+
+    OptionalRef<Sprite> sprite;
+    ImageKind kind = ImageKind::Auto;
+    float sliceScale = 1;
+    bool fillCenter = true;
+    bool keepAspect = false;
+    FillFrom fillFrom = FillFrom::None;
+    float fillAmount = 1;
+    bool showsHoles = false;
+
+    BOOST_DESCRIBE_CLASS(
+        Image, (Graphic), (SetSprite, SetFillAmount), (),
+        (sprite, kind, sliceScale, fillCenter, keepAspect, fillFrom, fillAmount, showsHoles))
+};
+
+}  // namespace Engine

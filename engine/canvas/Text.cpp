@@ -1,0 +1,93 @@
+#include "engine/canvas/Text.h"
+
+#include "engine/canvas/CanvasSearch.h"
+#include "engine/words/StringTables.h"
+
+#include <limits>
+#include <utility>
+
+namespace Engine {
+
+void Text::OnCreated() {
+    if (text.find('/') == std::string::npos) return;
+    const auto key = TextKey::Parse(text);
+    if (StringTables::Contains(key) && !StringTables::HasPlaces(key)) text = StringTables::Get(key);
+}
+
+void Text::SetText(std::string value) {
+    if (text == value) return;
+    text = std::move(value);
+    MarkChanged();
+}
+
+void Text::SetLook(Ref<TextLook> value) {
+    if (look == value) return;
+    look = value;
+    MarkChanged();
+}
+
+void Text::SetSize(float value) {
+    if (std::exchange(size, value) != value) MarkChanged();
+}
+
+void Text::SetAlign(TextAlign value) {
+    if (std::exchange(align, value) != value) MarkChanged();
+}
+
+void Text::SetVisibleCharacters(int count) {
+    if (std::exchange(visibleCharacters, count) != count) SetVerticesDirty();
+}
+
+void Text::MarkChanged() {
+    words.reset();
+    SetVerticesDirty();
+    Layout::MarkForRebuild(GetRect());
+}
+
+void Text::OnRectangleChanged() {
+    words.reset();
+    Graphic::OnRectangleChanged();
+}
+
+TextStyle Text::WrittenStyle() const {
+    auto style = look ? look->Style() : TextStyle();
+    style.size = size;
+    style.color = glm::vec4(glm::vec3(color), 1);  // its alpha holds for the outline as well
+    return style;
+}
+
+const TextLayout& Text::Words() const {
+    if (!words || wordsColor != glm::vec3(color)) {
+        wordsColor = glm::vec3(color);
+        const TextFrame frame{GetRect().Size(), wraps, rich, leastSize, align, stand};
+        words.emplace(text, WrittenStyle(), frame);
+    }
+    return *words;
+}
+
+void Text::CalculateLayoutInput(int axis) {
+    const TextFrame frame{{axis == 0 ? 0 : GetRect().Size().x, 0}, axis == 1 && wraps, rich, 0, align, stand};
+    wishes[axis] = TextLayout(text, WrittenStyle(), frame).Size()[axis];
+}
+
+std::string Text::LinkAt(glm::vec2 screenPoint) const {
+    const auto place = ToRectangle(GetRect(), screenPoint);
+    return place ? std::string(Words().LinkAt(*place - GetRect().GetRectangle().Center())) : std::string();
+}
+
+void Text::OnPopulateMesh(GraphicMesh& mesh) {
+    const auto middle = GetRect().GetRectangle().Center();
+    TextureId page = -1;
+    const auto add = [&](const TextLayout::Quad& quad) {
+        if (std::exchange(page, quad.region.texture) != quad.region.texture) {
+            mesh.Show({quad.region.texture, {0, 1}, {1, 0}});  // so that places on the page stay as they are
+        }
+        const auto min = middle + quad.place.min;
+        const glm::vec2 lower(quad.region.uvMin.x, quad.region.uvMax.y), upper(quad.region.uvMax.x, quad.region.uvMin.y);
+        mesh.AddQuad(min, min + quad.place.size, quad.color * glm::vec4(1, 1, 1, color.a), lower, upper, quad.edge);
+    };
+    const auto all = std::numeric_limits<int>::max();
+    Words().ForEachQuad(add, visibleCharacters < 0 ? all : visibleCharacters);
+}
+
+}  // namespace Engine

@@ -1,0 +1,103 @@
+#include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/frame/Program.h"
+#include "engine/frame/Screen.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+
+#include <charconv>
+#include <exception>
+#include <iostream>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+using namespace Engine;
+
+namespace {
+
+constexpr auto Help =
+    "picture FILE [--size 1080x2220] [--after SECONDS] OUT.png\n"
+    "Draws a template, a form or a scene, without a display. FILE is its path below Assets/Bundles/.\n";
+
+struct Order {
+    std::string file, out;
+    glm::ivec2 size{Screen::Reference};
+    double seconds = 0.5;
+};
+
+std::optional<glm::ivec2> ParseSize(std::string_view text) {
+    glm::ivec2 size(0);
+    const auto* end = text.data() + text.size();
+    const auto width = std::from_chars(text.data(), end, size.x);
+    if (width.ptr == end || *width.ptr != 'x') return {};
+    const auto height = std::from_chars(width.ptr + 1, end, size.y);
+    if (height.ptr != end || size.x < 1 || size.y < 1 || size.x > 8192 || size.y > 8192) return {};
+    return size;
+}
+
+std::optional<Order> ParseOrder(const std::vector<std::string>& words) {
+    Order order;
+    std::vector<std::string> files;
+    for (std::size_t i = 0; i < words.size(); ++i) {
+        if (!words[i].starts_with("--")) {
+            files.push_back(words[i]);
+        } else if (words[i] == "--size" && i + 1 < words.size()) {
+            const auto size = ParseSize(words[++i]);
+            if (!size) return {};
+            order.size = *size;
+        } else if (words[i] == "--after" && i + 1 < words.size()) {
+            order.seconds = std::stod(words[++i]);
+        } else {
+            return {};
+        }
+    }
+    if (files.size() != 2) return {};
+    order.file = files[0];
+    order.out = files[1];
+    return order;
+}
+
+/// The path as the catalogue knows it, whichever way the file was named.
+std::string PathOf(std::string file) {
+    if (const auto root = file.find(Assets::Root); root != std::string::npos) file.erase(0, root + Assets::Root.size());
+    for (const std::string_view ending : {".template", ".stelar"}) {
+        if (file.ends_with(ending)) file.resize(file.size() - ending.size());
+    }
+    return file;
+}
+
+void Show(const Order& order) {
+    const auto path = PathOf(order.file);
+    if (order.file.ends_with(".stelar")) {
+        Scenes::LoadAsync(path).Forget();
+        return;
+    }
+    const auto shown = Assets::Load<Template>(path);
+    if (!shown->Root().GetRect() || shown->Root().GetComponent<Canvas>()) {
+        shown->Instantiate();
+    } else {
+        shown->Instantiate(Ref<GameObject>(&Canvas::Create("picture")->GetGameObject()));
+    }
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    const auto order = ParseOrder({words + 1, words + count});
+    if (!order) {
+        std::cerr << Help;
+        return 2;
+    }
+    Program program({.title = "picture", .size = order->size});
+    Show(*order);
+    for (double time = 0; time < order->seconds; time += 0.02) program.Frame(0.02);
+    Drawing::TakePicture(order->size).SavePng(order->out);
+    return 0;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
+}
