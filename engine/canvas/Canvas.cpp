@@ -128,6 +128,4 @@ PointerHit FindOnCanvases(glm::vec2 screenPoint) {
     return {};
 }
 
-void DrawCanvases() {}  // until there is something to draw with
-
 }  // namespace Engine

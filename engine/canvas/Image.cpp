@@ -28,6 +28,15 @@ ImageKind Image::ShownKind() const {
     return sprite && !sprite->Slices().IsEmpty() ? ImageKind::Sliced : ImageKind::Simple;
 }
 
+/// How large the slices are drawn. A picture that is stretched along one axis only fills the other one.
+float Image::ShownSliceScale() const {
+    const auto& edges = sprite->Slices();
+    const auto growth = GetRect().Size() / sprite->Size();
+    if (edges.bottom + edges.top == 0) return growth.y;
+    if (edges.left + edges.right == 0) return growth.x;
+    return sliceScale;
+}
+
 LayoutSizes Image::GetLayoutSizes(int axis) const {
     if (!sprite) return {0, 0, -1};
     if (ShownKind() != ImageKind::Sliced) return {0, sprite->Size()[axis], -1};
@@ -55,11 +64,12 @@ void Image::OnPopulateMesh(GraphicMesh& mesh) {
         .fillAmount = fillAmount};
     if (sprite) {
         const auto growth = shape.rectangle.size / sprite->Size();
-        const float stretch = shown == ImageKind::Simple ? std::max(growth.x, growth.y) : sliceScale;
+        const float slicesGrow = shown == ImageKind::Sliced ? ShownSliceScale() : sliceScale;
+        const float stretch = shown == ImageKind::Simple ? std::max(growth.x, growth.y) : slicesGrow;
         mesh.Show(sprite->Region(PixelsPerUnit() * stretch));
         const auto& edges = sprite->Slices();
-        shape.pictureSize = sprite->Size() * sliceScale;
-        shape.slices = glm::vec4(edges.left, edges.bottom, edges.right, edges.top) * sliceScale;
+        shape.pictureSize = sprite->Size() * slicesGrow;
+        shape.slices = glm::vec4(edges.left, edges.bottom, edges.right, edges.top) * slicesGrow;
     }
     shape.AddTo(mesh);
 }

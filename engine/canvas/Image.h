@@ -27,6 +27,7 @@ private:
     bool ShowsHoles() const override { return showsHoles; }
     ImageKind ShownKind() const;
     Rect PictureRectangle() const;
+    float ShownSliceScale() const;
 
     OptionalRef<Sprite> sprite;
     ImageKind kind = ImageKind::Auto;
