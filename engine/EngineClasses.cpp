@@ -21,6 +21,7 @@
 #include "engine/fields/ClassInfo.h"
 #include "engine/input/Collider.h"
 #include "engine/motion/Animator.h"
+#include "engine/motion/CanvasParticles.h"
 #include "engine/motion/CurveAsset.h"
 #include "engine/motion/ParticleSystem.h"
 #include "engine/motion/WorldParticles.h"
@@ -37,7 +38,8 @@ void AddEngineClasses() {
     Classes::Add<Button, Toggle, ToggleGroup, ScrollView>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
-    Classes::Add<Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem, WorldParticles>();
+    Classes::Add<
+        Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem, CanvasParticles, WorldParticles>();
     Classes::Add<AudioSource, AudioMixer, AudioMixerGroup>();
     Assets::AddReader(".template", ReadTemplateFile);
     Assets::AddReader(".texts", ReadStringTable);

@@ -1,6 +1,7 @@
 #include "engine/motion/ParticleSystem.h"
 
 #include "engine/frame/Time.h"
+#include "engine/motion/CanvasParticles.h"
 #include "engine/motion/WorldParticles.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
@@ -44,7 +45,11 @@ bool ParticleSystem::IsPlaying() const {
 
 void ParticleSystem::OnCreated() {
     auto& object = GetGameObject();
-    if (!object.GetRect() && !object.GetComponent<WorldParticles>()) object.AddComponent<WorldParticles>();
+    if (object.GetRect()) {
+        if (!object.GetComponent<CanvasParticles>()) object.AddComponent<CanvasParticles>();
+    } else if (!object.GetComponent<WorldParticles>()) {
+        object.AddComponent<WorldParticles>();
+    }
 }
 
 void ParticleSystem::OnEnabled() {

@@ -11,6 +11,8 @@
 namespace Engine {
 namespace {
 
+float Growth(const glm::mat4& place) { return glm::length(glm::vec3(place[0])); }
+
 /// Looks draw nothing from the game's chance, so that a duel can be repeated with or without them.
 Random& Chance() {
     static Random chance(1);
@@ -39,9 +41,12 @@ glm::vec3 PlaceIn(EmitterShape shape, glm::vec3 area) {
     return area * Within({0, 1, 0}, 360, area.z == 0) * std::cbrt(In({0, 1}));
 }
 
-void Move(const ParticleSettings& settings, Particle& particle, float seconds) {
+/// An effect grows with its object: ways, sizes and gravity.
+float ScaleOf(const ParticleSettings& settings, const glm::mat4& place) { return settings.local ? 1 : Growth(place); }
+
+void Move(const ParticleSettings& settings, Particle& particle, float seconds, float scale) {
     particle.age += seconds;
-    particle.velocity += settings.gravity * seconds;
+    particle.velocity += settings.gravity * (scale * seconds);
     if (settings.drag > 0) particle.velocity *= std::exp(-settings.drag * seconds);
     particle.position += particle.velocity * seconds;
     particle.angle += particle.spin * seconds;
@@ -57,7 +62,8 @@ void Particles::Play(const ParticleSettings& settings) {
 }
 
 void Particles::Step(const ParticleSettings& settings, float seconds, const glm::mat4& place) {
-    for (auto& particle : living) Move(settings, particle, seconds);
+    const float scale = ScaleOf(settings, place);
+    for (auto& particle : living) Move(settings, particle, seconds, scale);
     if (isEmitting) Emit(settings, seconds, place);
     std::erase_if(living, [](const Particle& particle) { return particle.age >= particle.life; });
 }
@@ -74,8 +80,8 @@ void Particles::Emit(const ParticleSettings& settings, float seconds, const glm:
 
     // Those of a steady flow are spread over the time and the way since the last step.
     owedByTime += settings.rate * working;
-    owedByDistance += settings.rateOverDistance * rateOverDistanceFactor *
-                      glm::distance(glm::vec3(place[3]), glm::vec3(lastPlace[3]));
+    const float way = glm::distance(glm::vec3(place[3]), glm::vec3(lastPlace[3]));
+    owedByDistance += settings.rateOverDistance * rateOverDistanceFactor * way / std::max(Growth(place), 1e-6f);
     const auto flow = static_cast<int>(owedByTime) + static_cast<int>(owedByDistance);
     owedByTime -= std::floor(owedByTime);
     owedByDistance -= std::floor(owedByDistance);
@@ -96,7 +102,7 @@ void Particles::Emit(const ParticleSettings& settings, float seconds, const glm:
 
 void Particles::Add(const ParticleSettings& settings, int count, float back, const glm::mat4& place) {
     const auto space = settings.local ? glm::mat4(1) : place;
-    const float scale = glm::length(glm::vec3(space[0]));
+    const float scale = ScaleOf(settings, place);
     const auto forward = settings.direction == glm::vec3(0) ? glm::vec3(0, 1, 0) : glm::normalize(settings.direction);
     for (int i = 0; i < count && static_cast<int>(living.size()) < settings.most; ++i) {
         const auto start = PlaceIn(settings.shape, settings.area);
@@ -114,7 +120,7 @@ void Particles::Add(const ParticleSettings& settings, int count, float back, con
             particle.color =
                 settings.colors[static_cast<std::size_t>(Chance().Range(0, static_cast<int>(settings.colors.size())))];
         }
-        Move(settings, particle, back);
+        Move(settings, particle, back, scale);
         living.push_back(particle);
     }
 }

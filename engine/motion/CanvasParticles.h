@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/canvas/Graphic.h"
+
+#include <boost/describe.hpp>
+
+namespace Engine {
+
+/// Shows the particles of its object on a canvas, in the order of the hierarchy. A particle system brings its own.
+class CanvasParticles final : public Graphic {
+public:
+    CanvasParticles() { catchesPointer = false; }
+
+protected:
+    void OnLateUpdate() override;
+    void OnPopulateMesh(GraphicMesh& mesh) override;
+    FlatStyle Style() const override;
+
+private:
+    bool showsAny = false;
+
+    BOOST_DESCRIBE_CLASS(CanvasParticles, (Graphic), (), (), ())
+};
+
+}  // namespace Engine
