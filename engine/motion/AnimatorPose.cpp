@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Graphic.h"
+#include "engine/canvas/Image.h"
 #include "engine/drawing/WorldGraphic.h"
 #include "engine/frame/Log.h"
 #include "engine/scene/RectTransform.h"
@@ -15,6 +16,15 @@ namespace {
 void WithPicture(const GameObject& object, auto use) {
     if (const auto graphic = object.GetComponent<Graphic>()) {
         use(*graphic);
+    } else if (const auto renderer = object.GetComponent<SpriteRenderer>()) {
+        use(*renderer);
+    }
+}
+
+/// The same for what shows a picture file.
+void WithSprite(const GameObject& object, auto use) {
+    if (const auto image = object.GetComponent<Image>()) {
+        use(*image);
     } else if (const auto renderer = object.GetComponent<SpriteRenderer>()) {
         use(*renderer);
     }
@@ -57,13 +67,14 @@ void AnimatorPose::AddChannels(const AnimatorTrack& track, const GameObject& roo
         return;
     }
     using enum Property;
-    for (const auto property : {Position, Rotation, Scale, Alpha, Color, Active}) {
+    for (const auto property : {Position, Rotation, Scale, Alpha, Color, Active, Picture}) {
         const auto isThis = [&](const Channel& channel) {
             return channel.property == property && channel.name == track.object;
         };
         if (!Has(track, property) || std::ranges::any_of(channels, isThis)) continue;
         auto& channel = channels.emplace_back(track.object, Ref(const_cast<GameObject*>(object)), property);
         channel.rest = Read(channel);
+        WithSprite(*object, [&](const auto& picture) { channel.restSprite = picture.GetSprite(); });
         channel.seen = Sample(channel, 0);
     }
 }
@@ -82,10 +93,19 @@ void AnimatorPose::Enter(const AnimatorState& state) {
 void AnimatorPose::Show(float time, float shown) {
     for (auto& channel : channels) {
         if (!channel.object) continue;
+        if (channel.property == Property::Picture) {
+            ShowSprite(channel, time);
+            continue;
+        }
         channel.seen = Sample(channel, time);
         if (shown < fade) channel.seen = glm::mix(channel.before, channel.seen, Eased(Ease::InOutSine, shown / fade));
         Write(channel);
     }
+}
+
+void AnimatorPose::ShowSprite(const Channel& channel, float time) {
+    const auto sprite = channel.track ? ValueAt(channel.track->sprite, time) : channel.restSprite;
+    WithSprite(*channel.object, [&](auto& picture) { picture.SetSprite(sprite); });
 }
 
 bool AnimatorPose::Has(const AnimatorTrack& track, Property property) {
@@ -102,6 +122,8 @@ bool AnimatorPose::Has(const AnimatorTrack& track, Property property) {
             return !track.color.empty();
         case Property::Active:
             return !track.active.empty();
+        case Property::Picture:
+            return !track.sprite.empty();
     }
     return false;
 }
@@ -122,6 +144,8 @@ glm::vec4 AnimatorPose::Sample(const Channel& channel, float time) {
             return track ? ValueAt(track->color, time) : glm::vec4(1);
         case Property::Active:
             return track ? glm::vec4(ValueAt(track->active, time)) : channel.rest;
+        case Property::Picture:
+            return {};
     }
     return {};
 }
@@ -143,6 +167,8 @@ glm::vec4 AnimatorPose::Read(const Channel& channel) {
             return GetColor(*channel.object);
         case Property::Active:
             return glm::vec4(channel.object->IsActive());
+        case Property::Picture:
+            return {};
     }
     return {};
 }
@@ -165,6 +191,8 @@ void AnimatorPose::Write(const Channel& channel) {
             return SetColor(*channel.object, channel.rest * channel.seen);
         case Property::Active:
             return channel.object->SetActive(channel.seen.x > 0.5f);
+        case Property::Picture:
+            return;
     }
 }
 

@@ -21,7 +21,7 @@ public:
     void Show(float time, float shown);
 
 private:
-    enum class Property { Position, Rotation, Scale, Alpha, Color, Active };
+    enum class Property { Position, Rotation, Scale, Alpha, Color, Active, Picture };
 
     /// One property of one object.
     struct Channel {
@@ -31,6 +31,7 @@ private:
         glm::vec4 rest{0};
         glm::vec4 seen{0};
         glm::vec4 before{0};
+        Ref<Sprite> restSprite;
         const AnimatorTrack* track = nullptr;  // of the present state
     };
 
@@ -39,6 +40,7 @@ private:
     static glm::vec4 Sample(const Channel& channel, float time);
     static glm::vec4 Read(const Channel& channel);
     static void Write(const Channel& channel);
+    static void ShowSprite(const Channel& channel, float time);
 
     std::vector<Channel> channels;
     float fade = 0;

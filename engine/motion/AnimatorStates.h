@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/motion/Key.h"
 #include "engine/objects/Ref.h"
 
@@ -53,8 +54,9 @@ struct AnimatorTrack {
     std::vector<Key<float>> alpha;         // multiplied; of its canvas group, or else of what is drawn
     std::vector<Key<glm::vec4>> color;     // multiplied, without its alpha
     std::vector<Key<bool>> active;
+    std::vector<Key<Ref<Sprite>>> sprite;
 };
-BOOST_DESCRIBE_STRUCT(AnimatorTrack, (), (object, position, rotation, scale, alpha, color, active))
+BOOST_DESCRIBE_STRUCT(AnimatorTrack, (), (object, position, rotation, scale, alpha, color, active, sprite))
 
 /// Calls an operation that a component on the animator's object has described.
 struct AnimatorEvent {

@@ -1,4 +1,8 @@
 #include "engine/EngineClasses.h"
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
 #include "engine/fields/ClassInfo.h"
 #include "engine/motion/Animator.h"
 #include "engine/scene/Scene.h"
@@ -171,6 +175,38 @@ TEST_F(Animators, BeginAnewWhenEnabled) {
     animator->SetTrigger("hit");
     RunFrame(0.1);
     EXPECT_EQ(animator->State(), "hit");
+}
+
+TEST_F(Animators, FadeTintAndChangePictures) {
+    const auto sprite = Assets::Load<Sprite>("Icons/coin");
+    body = &Canvas::Create("screen")->GetGameObject();
+    hand = GameObject::Create("hand", body);
+    const auto image = GameObject::Create("image", body)->AddComponent<Image>();
+    image->SetColor({0.5f, 1, 1, 0.5f});
+    const auto group = hand->AddComponent<CanvasGroup>();
+    states->states = {
+        {.name = "shine",
+         .length = 1,
+         .tracks =
+             {{.object = "image",
+               .alpha = {{0, 1, Ease::Linear}, {1, 0, Ease::Linear}},
+               .color = {{0, {1, 0.5f, 1, 1}}},
+               .sprite = {{0, {}}, {0.5f, sprite}}},
+              {.object = "hand", .alpha = {{0, 0.25f}}}}},
+        {.name = "rest"}};
+    states->transitions = {{.to = "rest", .on = "hit"}};
+    Start();
+    RunFrame(0.25);
+    EXPECT_FALSE(image->GetSprite());
+    RunFrame(0.25);
+    EXPECT_EQ(image->GetColor(), glm::vec4(0.5f, 0.5f, 1, 0.25f));
+    EXPECT_EQ(image->GetSprite(), sprite);
+    EXPECT_EQ(group->Alpha(), 0.25f);
+    animator->SetTrigger("hit");
+    RunFrame();
+    EXPECT_EQ(image->GetColor(), glm::vec4(0.5f, 1, 1, 0.5f));
+    EXPECT_FALSE(image->GetSprite());
+    EXPECT_EQ(group->Alpha(), 1);
 }
 
 TEST_F(Animators, CallEverythingInOrderUnderAnyStep) {
