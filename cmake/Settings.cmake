@@ -22,6 +22,8 @@ option(TESSARIL_SANITIZE "Check addresses and undefined behaviour at run time" O
 if(TESSARIL_SANITIZE)
   add_compile_options(-fsanitize=address,undefined -fno-sanitize-recover=undefined -fno-omit-frame-pointer)
   add_link_options(-fsanitize=address,undefined)
+  add_library(leak-checks OBJECT cmake/LeakChecks.cpp)
+  link_libraries(leak-checks)
 endif()
 
 find_program(CCACHE ccache)
