@@ -9,6 +9,7 @@
 #include "engine/canvas/GridLayout.h"
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearLayout.h"
+#include "engine/canvas/LocalizedText.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/SoftHole.h"
 #include "engine/canvas/TextInput.h"
@@ -35,7 +36,7 @@ namespace Engine {
 void AddEngineClasses() {
     Classes::Add<Transform, RectTransform>();
     Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole>();
-    Classes::Add<Button, Toggle, ToggleGroup, ScrollView>();
+    Classes::Add<Button, Toggle, ToggleGroup, ScrollView, LocalizedText>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
     Classes::Add<

@@ -27,8 +27,12 @@ public:
     /// The value of that name, added as `T()` when there is none; null when it is of another type. Stays where it is.
     template <class T>
     T* GetOrAddVariable(std::string_view name) {
+        ++version;
         return std::get_if<T>(&variables.try_emplace(std::string(name), T()).first->second);
     }
+
+    /// Another one whenever somebody has asked for a variable, and so may have changed it.
+    int Version() const { return version; }
 
     std::string ToString() const { return key.table.empty() ? key.entry : key.table + "/" + key.entry; }
     static LocalizedString Parse(std::string_view text) { return LocalizedString(TextKey::Parse(text)); }
@@ -36,6 +40,7 @@ public:
 private:
     TextKey key;
     std::map<std::string, std::variant<int, float, std::string>, std::less<>> variables;
+    int version = 0;
 };
 
 }  // namespace Engine

@@ -1,8 +1,11 @@
 #include "engine/EngineClasses.h"
 #include "engine/assets/Assets.h"
+#include "engine/canvas/LocalizedText.h"
+#include "engine/canvas/Text.h"
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
+#include "engine/scene/Scene.h"
 #include "engine/words/Links.h"
 #include "engine/words/LocalizedString.h"
 #include "engine/words/Preferences.h"
@@ -80,6 +83,19 @@ TEST_F(Words, ReferencesKeepTheirVariables) {
     EXPECT_EQ(text.GetText({{"All", 8}}), "3. of 8");
     EXPECT_EQ(text.GetText({{"All", 8}, {"Value", 1}}), "1. of 8");
     EXPECT_THROW(text.GetText(), FormatError);
+}
+
+TEST_F(Words, TextsOnScreenFollowTheirVariables) {
+    const auto canvas = Scenes::Active()->Adopt(GameObject::CreateAsleep("canvas", true));
+    const auto label = GameObject::Create("label", canvas);
+    const auto text = label->AddComponent<Text>();
+    const auto localized = label->AddComponent<LocalizedText>();
+    localized->SetReference(LocalizedString("UI", "HeroStatsForm/LevelFull"));
+    for (const int level : {3, 4}) {
+        *localized->Reference().GetOrAddVariable<int>("Value") = level;
+        program.Frame(0.02);
+        EXPECT_EQ(text->GetText(), "Level " + std::to_string(level));
+    }
 }
 
 TEST_F(Words, OnlyBrowserAddressesAreOpened) {
