@@ -1,5 +1,6 @@
 #include "engine/frame/Log.h"
 #include "engine/frame/Program.h"
+#include "game/app/Start.h"
 
 #include <cstdio>
 #include <exception>
@@ -13,6 +14,7 @@ int main(int count, char** arguments) {
     }
     try {
         Engine::Program program({.window = !headless});
+        Tessaril::Start();
         program.Run();
         return 0;
     } catch (const std::exception& failure) {

@@ -1,4 +1,3 @@
-#include "engine/EngineClasses.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/drawing/Drawing.h"
@@ -6,6 +5,7 @@
 #include "engine/frame/Screen.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "game/app/Start.h"
 
 #include <charconv>
 #include <exception>
@@ -93,6 +93,7 @@ int main(int count, char** words) try {
         return 2;
     }
     Program program({.title = "picture", .size = order->size});
+    Tessaril::AddClasses();
     Show(*order);
     for (double time = 0; time < order->seconds; time += 0.02) program.Frame(0.02);
     Drawing::TakePicture(order->size).SavePng(order->out);

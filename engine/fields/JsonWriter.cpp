@@ -2,7 +2,6 @@
 
 #include <charconv>
 #include <cmath>
-#include <cstdlib>
 
 namespace Engine {
 namespace {
@@ -61,21 +60,19 @@ void AppendEscaped(std::string& text, unsigned code) {
 
 template <class Number>
 void AppendFraction(std::string& text, Number value) {
-    char digits[64] = {};  // zeros end the exponent for atoi
-    const auto scientific = std::to_chars(digits, std::end(digits), value, std::chars_format::scientific);
-    const std::string_view shortest(digits, scientific.ptr - digits);
-    const auto mark = shortest.find('e');
-    const int exponent = std::atoi(digits + mark + 1);
-    if (exponent >= 15 || exponent < -5) {
-        text += shortest.substr(0, mark);
+    char digits[64];
+    const auto size = std::abs(value);
+    const bool isPlain = size == 0 || (size >= static_cast<Number>(1e-5) && size < static_cast<Number>(1e15));
+    const auto format = isPlain ? std::chars_format::fixed : std::chars_format::scientific;
+    const std::string_view shortest(digits, std::to_chars(digits, std::end(digits), value, format).ptr - digits);
+    const auto exponent = shortest.find('e');
+    text += shortest.substr(0, exponent);
+    if (!isPlain) {
         text += 'E';
-        text += shortest.substr(mark + 1);
-        return;
+        text += shortest.substr(exponent + 1);
+    } else if (shortest.find('.') == std::string_view::npos) {
+        text += ".0";
     }
-    const auto fixed = std::to_chars(digits, std::end(digits), value, std::chars_format::fixed);
-    const std::string_view plain(digits, fixed.ptr - digits);
-    text += plain;
-    if (plain.find('.') == std::string_view::npos) text += ".0";
 }
 
 }  // namespace

@@ -1,0 +1,36 @@
+#include "game/app/Start.h"
+
+#include "engine/EngineClasses.h"
+#include "engine/fields/ClassInfo.h"
+#include "engine/scene/Scene.h"
+#include "framework/FrameworkClasses.h"
+#include "framework/core/UnobservedTaskExceptionHandler.h"
+#include "framework/persistence/PersistentDataLifeCycle.h"
+#include "game/app/demo/DemoRoom.h"
+#include "game/app/installers/FirstPassInstaller.h"
+#include "game/app/installers/KernelEntryPoint.h"
+#include "game/app/installers/PipkinInstaller.h"
+#include "game/app/loaders/ContextLoader.h"
+#include "game/app/loaders/HoppingRow.h"
+#include "game/app/loaders/KernelLoader.h"
+
+namespace Tessaril {
+
+void AddClasses() {
+    using Engine::Classes::Add;
+    Engine::AddEngineClasses();
+    Orvex::AddFrameworkClasses();
+    using namespace Contexts::Kernel;
+    Add<Installers::FirstPassInstaller, Installers::PipkinInstaller, Installers::KernelEntryPoint>();
+    Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
+    Add<Contexts::Demo::DemoRoom>();
+}
+
+void Start() {
+    AddClasses();
+    Orvex::Core::Logging::UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad();
+    Orvex::PersistentData::PersistentDataLifeCycle::Register();
+    Engine::Scenes::LoadAsync("Bootstrap").Forget();
+}
+
+}  // namespace Tessaril
