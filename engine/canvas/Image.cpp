@@ -67,6 +67,7 @@ void Image::OnPopulateMesh(GraphicMesh& mesh) {
         const float slicesGrow = shown == ImageKind::Sliced ? ShownSliceScale() : sliceScale;
         const float stretch = shown == ImageKind::Simple ? std::max(growth.x, growth.y) : slicesGrow;
         mesh.Show(sprite->Region(PixelsPerUnit() * stretch));
+        shape.tileInset = 0.5f / glm::max(sprite->Size() * PixelsPerUnit() * stretch, glm::vec2(8));
         const auto& edges = sprite->Slices();
         shape.pictureSize = sprite->Size() * slicesGrow;
         shape.slices = glm::vec4(edges.left, edges.bottom, edges.right, edges.top) * slicesGrow;

@@ -75,9 +75,9 @@ void ImageShape::AddTiled(GraphicMesh& mesh, const Rect& visible) const {
     const auto counts = rectangle.size / tile;
     if (counts.x * counts.y > MostTiles) tile *= std::sqrt(counts.x * counts.y / MostTiles);
     const auto end = rectangle.Max();
+    const Rect onPicture{tileInset, 1.0f - 2.0f * tileInset};
     for (float y = rectangle.min.y; y < end.y; y += tile.y) {
-        for (float x = rectangle.min.x; x < end.x; x += tile.x)
-            AddPiece(mesh, {{x, y}, tile}, {{0, 0}, {1, 1}}, visible);
+        for (float x = rectangle.min.x; x < end.x; x += tile.x) AddPiece(mesh, {{x, y}, tile}, onPicture, visible);
     }
 }
 

@@ -17,9 +17,10 @@ struct ImageShape {
     Rect rectangle;
     glm::vec4 color{1};
     ImageKind kind = ImageKind::Simple;  ///< not `Auto`
-    glm::vec2 pictureSize{100};  ///< in the rectangle's units
-    glm::vec4 slices{0};         ///< left, bottom, right, top, in the same units: they keep their size
-    bool fillCenter = true;      ///< whether what lies between the slices is shown
+    glm::vec2 pictureSize{100};          ///< in the rectangle's units
+    glm::vec4 slices{0};                 ///< left, bottom, right, top, in the same units: they keep their size
+    bool fillCenter = true;              ///< whether what lies between the slices is shown
+    glm::vec2 tileInset{0};              ///< left out at the edges of tiles, so that no seams show
     FillFrom fillFrom = FillFrom::None;
     float fillAmount = 1;
 

@@ -35,6 +35,8 @@ flat in vec4 vClip;
 flat in uint vKind;
 
 uniform sampler2D textures[8];
+uniform vec4 holes[8];      // middle and half size; none where that is 0
+uniform vec4 holeEdges[8];  // round or not, how soft, the corner's radius
 
 out vec4 result;
 
@@ -51,6 +53,21 @@ vec4 Texel(uint place) {
     }
 }
 
+/// What soft holes leave of a place.
+float Holes() {
+    float left = 1;
+    for (int i = 0; i < 8; ++i) {
+        vec2 size = holes[i].zw, way = abs(vPlace - holes[i].xy);
+        if (size.x <= 0) continue;
+        float corner = min(holeEdges[i].z, min(size.x, size.y));
+        vec2 beyond = way - size + corner;
+        float distance = holeEdges[i].x > 0.5 ? (length(way / size) - 1) * min(size.x, size.y)
+                                              : length(max(beyond, 0)) + min(max(beyond.x, beyond.y), 0) - corner;
+        left *= smoothstep(0, holeEdges[i].y, distance);
+    }
+    return left;
+}
+
 void main() {
     vec4 texel = Texel(vKind & 255u);
     uint style = vKind >> 8;
@@ -64,6 +81,7 @@ void main() {
         if (style == 1u) result.rgb = vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114)));
         if (style == 3u) result.a = 0;  // light is added to what is there
     }
+    if (vExtra.y > 0.5) result *= Holes();
     vec2 inside = step(vClip.xy, vPlace) * step(vPlace, vClip.zw);
     result *= inside.x * inside.y;
 }

@@ -1,0 +1,122 @@
+#include "engine/EngineClasses.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/TextInput.h"
+#include "engine/input/Clipboard.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/SetField.h"
+#include "tests/engine/TestPointer.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using namespace Engine::TestPointer;
+using testing::ElementsAre;
+
+namespace {
+
+TEST(LineEditor, MovesByWholeCharactersAndWords) {
+    LineEditor editor;
+    editor.SetText("Зло и x");
+    const auto press = [&](KeyCode key, Modifiers held = {}) { editor.Press({key, held}); };
+    press(KeyCode::Backspace);
+    press(KeyCode::Left, {.control = true});
+    editor.Type("ы");
+    EXPECT_EQ(editor.Text(), "Зло ыи ");
+    press(KeyCode::Home);
+    press(KeyCode::Right, {.shift = true});
+    EXPECT_EQ(editor.SelectedText(), "З");
+    press(KeyCode::X, {.control = true});
+    press(KeyCode::End);
+    press(KeyCode::V, {.control = true});
+    EXPECT_EQ(editor.Text(), "ло ыи З");
+    press(KeyCode::A, {.control = true});
+    editor.Type("neu\n");
+    EXPECT_EQ(editor.Text(), "neu") << "a line has no line breaks";
+    press(KeyCode::Left, {.shift = true});
+    press(KeyCode::Left);
+    EXPECT_EQ(editor.Caret(), 2u) << "an arrow goes to the selection's end first";
+    editor.SetLimit(4);
+    editor.Type("äöü");
+    EXPECT_EQ(editor.Text(), "neäu");
+    editor.SetText("\xff\xc3");
+    press(KeyCode::Backspace);
+    editor.Type("\xf0");
+    EXPECT_LE(editor.Caret(), editor.Text().size());
+}
+
+class TextInputTest : public testing::Test {
+protected:
+    TextInputTest() {
+        AddEngineClasses();
+        const auto field = GameObject::Create("field", Ref<GameObject>(&canvas->GetGameObject()));
+        field->GetRect()->SetSizeDelta({600, 100});
+        const auto object = GameObject::Create("label", field);
+        object->GetRect()->SetSizeDelta({560, 100});
+        label = object->AddComponent<Text>();
+        hint = GameObject::Create("hint", field);
+        auto made = Make<TextInput>();
+        SetField(*made, "label", label);
+        SetField(*made, "placeholder", hint);
+        SetField(*made, "limit", 12);
+        input = field->AddComponent(std::move(made)).As<TextInput>();
+        input->ValueChanged().Subscribe([&](const std::string& text) { told.push_back(text); });
+        input->EditingEnded().Subscribe([&](const std::string& text) { told.push_back("end " + text); });
+    }
+    ~TextInputTest() override {
+        Scenes::UnloadAll();
+        Input::Reset();
+        RunFrame();
+    }
+
+    Ref<Canvas> canvas = Canvas::Create("canvas");
+    Ref<Text> label;
+    Ref<GameObject> hint;
+    Ref<TextInput> input;
+    std::vector<std::string> told;
+};
+
+TEST_F(TextInputTest, TakesKeysWhileItHasTheFocus) {
+    EXPECT_TRUE(hint->IsActive());
+    Send(TextTyped{"lost"});
+    Click("field");
+    Send(TextTyped{"Mira"});
+    EXPECT_EQ(label->GetText(), "Mira");
+    EXPECT_FALSE(hint->IsActive());
+    Send(KeyPressed{KeyCode::Backspace});
+    EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Backspace));
+    Send(KeyPressed{KeyCode::Escape});
+    EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Escape)) << "it ends the writing, not the form";
+    EXPECT_FALSE(input->IsEditing());
+    Send(KeyPressed{KeyCode::Escape});
+    EXPECT_TRUE(Input::WasKeyPressed(KeyCode::Escape));
+    EXPECT_THAT(told, ElementsAre("Mira", "Mir", "end Mir"));
+
+    input->SetText("Old Bram");
+    Click("field");
+    Press(glm::vec2(5, 5));  // anywhere else
+    EXPECT_FALSE(input->IsEditing());
+    input->BeginEditing();
+    input->GetGameObject().SetActive(false);
+    RunFrame();
+    EXPECT_FALSE(Focus::Get());
+}
+
+TEST_F(TextInputTest, ThePointerPutsTheCaretAndSelects) {
+    input->SetText("one two");
+    const auto middle = PlaceOf("field");
+    Drag("field", {500, 0});
+    Send(KeyPressed{KeyCode::Delete});
+    const auto left = input->GetText();
+    EXPECT_TRUE(left == "one" || left == "one " || left == "one t") << left;
+    for (int i = 0; i < 30; ++i) RunFrame();
+    input->SetText("one two");
+    Press(middle + glm::vec2(40, 0) * Screen::Scale());
+    Release();
+    Press(middle + glm::vec2(40, 0) * Screen::Scale());
+    Release();
+    Send(TextTyped{"2"});
+    EXPECT_EQ(input->GetText(), "one 2") << "two presses take a word";
+}
+
+}  // namespace
