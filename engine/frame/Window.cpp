@@ -3,6 +3,7 @@
 #include "engine/frame/Application.h"
 #include "engine/frame/ApplicationState.h"
 #include "engine/frame/Log.h"
+#include "engine/frame/WindowInput.h"
 
 #include <cstdlib>
 #include <stdexcept>
@@ -83,6 +84,8 @@ void Window::TakeEvents() {
             ChangeFocus(true);
         } else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
             ChangeFocus(false);
+        } else {
+            PostInput(event);
         }
     }
 }
