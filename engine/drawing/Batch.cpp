@@ -39,15 +39,16 @@ void Batch::Clear() {
 
 std::uint32_t Batch::PlaceOf(TextureId texture) {
     if (!parts.empty()) {
-        auto& textures = parts.back().textures;
-        const auto found = std::ranges::find(textures, texture);
-        if (found != textures.end()) return static_cast<std::uint32_t>(found - textures.begin());
-        if (textures.size() < Places) {
-            textures.push_back(texture);
-            return static_cast<std::uint32_t>(textures.size()) - 1;
+        auto& [first, textures, count] = parts.back();
+        const auto end = textures.begin() + static_cast<std::ptrdiff_t>(count);
+        const auto found = std::find(textures.begin(), end, texture);
+        if (found != end) return static_cast<std::uint32_t>(found - textures.begin());
+        if (count < Places) {
+            textures[count] = texture;
+            return static_cast<std::uint32_t>(count++);
         }
     }
-    parts.push_back({indices.size(), {texture}});
+    parts.push_back({indices.size(), {texture}, 1});
     return 0;
 }
 
@@ -110,7 +111,7 @@ void Batch::Draw(const glm::mat4& toClip) {
     shader.SetPlaces("textures", Places);
     for (std::size_t i = 0; i < parts.size(); ++i) {
         const auto& part = parts[i];
-        for (std::size_t place = 0; place < part.textures.size(); ++place) {
+        for (std::size_t place = 0; place < part.textureCount; ++place) {
             glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
             glBindTexture(GL_TEXTURE_2D, Textures::Handle(part.textures[place]));
         }

@@ -3,6 +3,7 @@
 #include "engine/drawing/Textures.h"
 #include "engine/scene/RectTransform.h"
 
+#include <array>
 #include <cstdint>
 #include <span>
 #include <vector>
@@ -60,7 +61,8 @@ private:
     /// What one call draws: as many indices as have their textures in the places.
     struct Part {
         std::size_t firstIndex;
-        std::vector<TextureId> textures;
+        std::array<TextureId, Places> textures;
+        std::size_t textureCount;
     };
 
     std::uint32_t PlaceOf(TextureId texture);

@@ -12,8 +12,10 @@
 #include "engine/frame/Log.h"
 #include "engine/frame/Screen.h"
 
+#include <algorithm>
 #include <exception>
 #include <memory>
+#include <span>
 #include <vector>
 
 #include <epoxy/gl.h>
@@ -26,6 +28,13 @@ struct WorldBatches {
 };
 std::unique_ptr<WorldBatches> batches;
 std::vector<Ref<RendererFeature>> features;
+std::unique_ptr<RenderTarget> frame;
+unsigned noCorners = 0;  // the card wants a list of corners even where the shader makes them
+
+constexpr std::uint32_t AllLayers = ~0u;
+
+/// What was destroyed in this frame is not seen any more, though it still exists.
+bool IsSeen(const Component* component) { return component && !component->GetGameObject().IsCondemned(); }
 
 void Gather(const Camera& camera, const glm::mat4& toClip) {
     batches->behind.Clear();
@@ -33,77 +42,108 @@ void Gather(const Camera& camera, const glm::mat4& toClip) {
     const float pixelsOfUnit = Screen::Reference.y * Screen::Scale() / (2 * camera.HalfHeight());
     WorldBatch behind(batches->behind, toClip, pixelsOfUnit), before(batches->before, toClip, pixelsOfUnit);
     for (const auto& graphic : WorldGraphic::All()) {
-        if (graphic) graphic->Draw(graphic->Order() < 0 ? behind : before);
+        if (IsSeen(graphic.Get())) graphic->Draw(graphic->Order() < 0 ? behind : before);
     }
 }
 
-void DrawSolids(const glm::mat4& toClip) {
-    glEnable(GL_DEPTH_TEST);
-    glDepthMask(GL_TRUE);
-    glEnable(GL_CULL_FACE);
-    for (const auto& renderer : MeshRenderer::All()) {
-        if (renderer) renderer->DrawFacets(toClip);
+void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
+    std::erase_if(features, [](const auto& feature) { return !feature; });
+    for (std::size_t i = 0; i < features.size(); ++i) {  // one may add another
+        if (features[i]->Place() != place) continue;
+        try {
+            features[i]->Draw(pass);
+        } catch (const std::exception&) {
+            Log::Exception(std::current_exception());
+        }
     }
-    glCullFace(GL_FRONT);
-    for (const auto& renderer : MeshRenderer::All()) {
-        if (renderer) renderer->DrawInk(toClip);
-    }
-    glCullFace(GL_BACK);
-    glDisable(GL_CULL_FACE);
-    glDisable(GL_DEPTH_TEST);
 }
 
-void DrawWorld(const Ref<Camera>& camera) {
-    const auto toClip = camera->ToClip();
-    Gather(*camera, toClip);
-    DrawRendererFeatures(RenderPlace::BeforeWorld, camera);
+void DrawWorld(const RenderPass& pass) {
+    const auto toClip = pass.camera->ToClip();
+    Gather(*pass.camera, toClip);
+    pass.target.DrawSmoothly(!MeshRenderer::All().empty());
+    DrawRendererFeatures(RenderPlace::BeforeWorld, pass);
     batches->behind.Draw(glm::mat4(1));
-    glClear(GL_DEPTH_BUFFER_BIT);
-    DrawSolids(toClip);
-    DrawRendererFeatures(RenderPlace::AfterSolids, camera);
+    DrawSolids(*pass.camera, AllLayers);
+    DrawRendererFeatures(RenderPlace::AfterSolids, pass);
     batches->before.Draw(glm::mat4(1));
-    DrawRendererFeatures(RenderPlace::AfterWorld, camera);
+    pass.target.DrawSmoothly(false);
+    DrawRendererFeatures(RenderPlace::AfterWorld, pass);
 }
 
-void DrawAll() {
-    const auto window = glm::ivec2(Screen::WindowSize());
-    glViewport(0, 0, window.x, window.y);
+void DrawAll(RenderTarget& target) {
+    target.Begin();
     glClearColor(0.165f, 0.086f, 0.251f, 1);
-    glClear(GL_COLOR_BUFFER_BIT | GL_DEPTH_BUFFER_BIT);
+    glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     for (const auto& camera : Camera::All()) {
-        if (camera) DrawWorld(camera);
+        if (camera) DrawWorld({camera, target});
     }
     DrawCanvases();
-    DrawRendererFeatures(RenderPlace::AfterCanvases, {});
+    DrawRendererFeatures(RenderPlace::AfterCanvases, {{}, target});
+    target.End();
 }
 
 }  // namespace
 
 void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(feature); }
 
-void DrawRendererFeatures(RenderPlace place, Ref<Camera> camera) {
-    std::erase_if(features, [](const auto& feature) { return !feature; });
-    for (const auto& feature : features) {
-        if (feature->Place() == place) feature->Draw(camera);
+void DrawSolids(const Camera& camera, std::uint32_t layers) {
+    const auto toClip = camera.ToClip();
+    const auto all = MeshRenderer::All();
+    const auto draw = [&](std::span<const Ref<MeshRenderer>> renderers, auto step) {
+        for (const auto& renderer : renderers) {
+            if (IsSeen(renderer.Get()) && (layers >> renderer->Layer() & 1)) ((*renderer).*step)(toClip);
+        }
+    };
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    for (auto first = all.begin(); first != all.end();) {
+        const auto end = std::ranges::upper_bound(first, all.end(), (*first)->Order(), {}, &MeshRenderer::Order);
+        glClear(GL_DEPTH_BUFFER_BIT);
+        draw({first, end}, &MeshRenderer::DrawFacets);
+        glCullFace(GL_FRONT);
+        draw({first, end}, &MeshRenderer::DrawInk);
+        glCullFace(GL_BACK);
+        first = end;
     }
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_DEPTH_TEST);
+}
+
+void DrawOver(const TextureRegion& picture, Shader& shader) {
+    shader.Set("picture", 0);
+    shader.Set("uvMin", picture.uvMin);
+    shader.Set("uvSize", picture.uvMax - picture.uvMin);
+    glBindTexture(GL_TEXTURE_2D, Textures::Handle(picture.texture));
+    glBindVertexArray(noCorners);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
 }
 
 void Drawing::Begin() {
     Textures::Begin();
     batches = std::make_unique<WorldBatches>();
+    glGenVertexArrays(1, &noCorners);
 }
 
 void Drawing::End() {
     features.clear();
     batches.reset();
+    frame.reset();
     Shader::ForgetAll();
     Textures::End();
 }
 
 void Drawing::DrawFrame() {
-    if (Textures::IsReady()) DrawAll();
+    if (!Textures::IsReady()) return;
+    const auto size = glm::ivec2(Screen::WindowSize());
+    if (!frame || frame->Size() != size) {
+        frame.reset();  // first, or there would be room for two
+        frame = std::make_unique<RenderTarget>(size);
+    }
+    DrawAll(*frame);
+    frame->ShowInWindow();
 }
 
 Picture Drawing::TakePicture(glm::ivec2 size) {
@@ -112,9 +152,8 @@ Picture Drawing::TakePicture(glm::ivec2 size) {
     Canvas::FitToScreen();
     TellChangedRectangles();
     Layout::RebuildMarked();
-    const RenderTarget target(size);
-    target.Bind();
-    DrawAll();
+    RenderTarget target(size);
+    DrawAll(target);
     Screen::SetWindowSize(before);
     Canvas::FitToScreen();
     return target.Read();

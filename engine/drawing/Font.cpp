@@ -17,6 +17,10 @@ namespace {
 constexpr int DrawnSize = 72;  // fine enough for the largest words on a screen
 constexpr int Spread = 12;     // how far from a letter's edge distances are known
 
+/// Knows most letters of Latin writing and signs of currencies. It is lighter than the others, so it is drawn heavier.
+constexpr const char* HelpingFont = "Fonts/Quicksand-Bold";
+constexpr int HelpingFontIsHeavierBy = 16;
+
 /// The library wants one object for all faces; it goes with the process.
 FT_Library Library() {
     static const FT_Library library = [] {
@@ -50,6 +54,7 @@ Own<Asset> Font::ReadFile(const std::filesystem::path& file, const std::string& 
         face = nullptr;
         return font;
     }
+    if (key.find(HelpingFont) != std::string::npos) font->heavier = HelpingFontIsHeavierBy;
     FT_Set_Pixel_Sizes(face, 0, DrawnSize);
     const auto unit = static_cast<float>(face->units_per_EM);
     font->ascent = static_cast<float>(face->ascender) / unit;
@@ -61,6 +66,17 @@ Ref<Font> Font::Usual() { return Assets::Load<Font>("Fonts/NanumSquareRoundEB");
 
 float Font::EdgeFor(float growth) { return 0.5f - growth * DrawnSize / (2.0f * Spread); }
 
+bool Font::Has(char32_t letter) const { return face->face && FT_Get_Char_Index(face->face, letter) != 0; }
+
+float Font::Kerning(char32_t before, char32_t letter) const {
+    auto* const type = face->face;
+    if (!type || !FT_HAS_KERNING(type)) return 0;
+    FT_Vector distance{};
+    FT_Get_Kerning(
+        type, FT_Get_Char_Index(type, before), FT_Get_Char_Index(type, letter), FT_KERNING_UNSCALED, &distance);
+    return static_cast<float>(distance.x) / static_cast<float>(type->units_per_EM);
+}
+
 const Font::Glyph& Font::Get(char32_t letter) const {
     const auto [entry, isNew] = glyphs.try_emplace(letter);
     auto& glyph = entry->second;
@@ -70,30 +86,39 @@ const Font::Glyph& Font::Get(char32_t letter) const {
         glyph = {.advance = 0.6f, .min = {0.05f, 0}, .max = {0.55f, 0.7f}, .isEmpty = false};
         return glyph;
     }
-    auto* const type = face->face;
-    if (FT_Load_Char(type, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) != 0) return glyph;
-    const auto* slot = type->glyph;
+    if (!Has(letter)) {
+        const auto helper = Assets::TryLoad<Font>(HelpingFont);
+        if (helper && helper != this && helper->Has(letter)) return glyph = helper->Get(letter);
+    }
+    if (FT_Load_Char(face->face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) == 0) Draw(glyph);
+    return glyph;
+}
+
+/// Fills in the letter that the face has just loaded.
+void Font::Draw(Glyph& glyph) const {
+    const auto* slot = face->face->glyph;
     constexpr float Unit = 1.0f / (64.0f * DrawnSize);
     glyph.advance = static_cast<float>(slot->linearHoriAdvance) / (65536.0f * DrawnSize);
     const auto& measures = slot->metrics;
     glyph.isEmpty = measures.width == 0 || measures.height == 0;
-    if (glyph.isEmpty) return glyph;
+    if (glyph.isEmpty) return;
     glyph.min = glm::vec2(measures.horiBearingX, measures.horiBearingY - measures.height) * Unit;
     glyph.max = glm::vec2(measures.horiBearingX + measures.width, measures.horiBearingY) * Unit;
-    if (!Textures::IsReady() || FT_Render_Glyph(type->glyph, FT_RENDER_MODE_SDF) != 0) return glyph;
+    if (!Textures::IsReady() || FT_Render_Glyph(face->face->glyph, FT_RENDER_MODE_SDF) != 0) return;
 
     const auto& bitmap = slot->bitmap;
     const glm::ivec2 size(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows));
-    std::vector<std::uint8_t> distances(static_cast<std::size_t>(size.x) * static_cast<std::size_t>(size.y));
+    std::vector<std::uint8_t> distances;
+    distances.reserve(static_cast<std::size_t>(size.x) * static_cast<std::size_t>(size.y));
     for (int y = 0; y < size.y; ++y) {
-        std::copy_n(
-            bitmap.buffer + static_cast<std::ptrdiff_t>(y) * bitmap.pitch, size.x, &distances[std::size_t(y) * size.x]);
+        const auto* row = bitmap.buffer + static_cast<std::ptrdiff_t>(y) * bitmap.pitch;
+        for (int x = 0; x < size.x; ++x)
+            distances.push_back(static_cast<std::uint8_t>(std::min(row[x] + heavier, 255)));
     }
     glyph.region = Textures::AddDistances(size, distances.data());
     const auto corner = glm::vec2(slot->bitmap_left, slot->bitmap_top - size.y) / float(DrawnSize);
     glyph.min = corner;
     glyph.max = corner + glm::vec2(size) / float(DrawnSize);
-    return glyph;
 }
 
 char32_t TakeCharacter(std::string_view& text) {

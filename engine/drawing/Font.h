@@ -29,7 +29,10 @@ public:
 
     ~Font() override;
 
+    /// Letters that it lacks come from the face that helps out.
     const Glyph& Get(char32_t letter) const;
+    /// How much nearer a letter moves to the one before it.
+    float Kerning(char32_t before, char32_t letter) const;
     float Ascent() const { return ascent; }
     float Descent() const { return descent; }
 
@@ -45,9 +48,13 @@ public:
 private:
     struct Face;
 
+    bool Has(char32_t letter) const;
+    void Draw(Glyph& glyph) const;
+
     std::unique_ptr<Face> face;
     float ascent = 0.8f;
     float descent = 0.2f;
+    int heavier = 0;  // added to its distances
     mutable std::unordered_map<char32_t, Glyph> glyphs;
 };
 

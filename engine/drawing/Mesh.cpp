@@ -8,6 +8,7 @@
 #include <cstddef>
 #include <map>
 #include <numbers>
+#include <stdexcept>
 #include <tuple>
 
 #include <epoxy/gl.h>
@@ -21,13 +22,15 @@ class Builder {
 public:
     explicit Builder(std::vector<MeshVertex>& vertices) : vertices(vertices) {}
 
-    void Add(const MeshPart& part) {
+    void Add(const MeshPart& part, const std::vector<glm::vec3>& tones) {
         begin = vertices.size();
-        dark = PackColor({part.dark, 1});
-        middle = PackColor({part.middle, 1});
-        light = PackColor({part.light, 1});
+        dark = PackColor({tones.front(), 1});
+        middle = PackColor({tones[tones.size() / 2], 1});
+        light = PackColor({tones.back(), 1});
         if (!part.sign.empty()) {
-            AddSign(part);
+            AddSign(part, part.sign);
+        } else if (part.oval.x > 0) {
+            AddSign(part, Oval(part.oval));
         } else {
             AddLathe(part, part.ball > 0 ? BallRings(part) : part.rings);
         }
@@ -60,12 +63,32 @@ private:
         return rings;
     }
 
-    void AddLathe(const MeshPart& part, const std::vector<glm::vec4>& rings) {
-        const int sides = std::max(part.sides, 3);
-        const auto corner = [&](const glm::vec4& ring, int side) {
+    static std::vector<glm::vec2> Oval(glm::vec2 size) {
+        constexpr int Corners = 16;
+        std::vector<glm::vec2> corners;
+        for (int i = 0; i < Corners; ++i) {
+            const float angle = static_cast<float>(i) / Corners * 2 * std::numbers::pi_v<float>;
+            corners.push_back(size * glm::vec2(std::cos(angle), std::sin(angle)));
+        }
+        return corners;
+    }
+
+    static std::vector<glm::vec2> Circle(int sides, float phase) {
+        std::vector<glm::vec2> corners;
+        for (int i = 0; i < sides; ++i) {
             const float angle =
-                (static_cast<float>(side) + 0.5f) / static_cast<float>(sides) * 2 * std::numbers::pi_v<float>;
-            return glm::vec3(ring.z + ring.x * std::sin(angle), ring.y, ring.w + ring.x * std::cos(angle));
+                (static_cast<float>(i) + phase) / static_cast<float>(sides) * 2 * std::numbers::pi_v<float>;
+            corners.emplace_back(std::sin(angle), std::cos(angle));
+        }
+        return corners;
+    }
+
+    void AddLathe(const MeshPart& part, const std::vector<glm::vec4>& rings) {
+        const auto outline = part.outline.empty() ? Circle(std::max(part.sides, 3), part.phase) : part.outline;
+        const int sides = static_cast<int>(outline.size());
+        const auto corner = [&](const glm::vec4& ring, int side) {
+            const auto place = glm::vec2(ring.z, ring.w) + ring.x * outline[static_cast<std::size_t>(side % sides)];
+            return glm::vec3(place.x, ring.y, place.y);
         };
         for (std::size_t row = 0; row + 1 < rings.size(); ++row) {
             for (int side = 0; side < sides; ++side) {
@@ -83,19 +106,19 @@ private:
         AddFacet(bottom);
         const auto first = vertices.size();
         AddFacet(lid);
-        if (!part.picture) return;
+        if (part.picture.x <= 0) return;
         const auto& top = rings.back();
         for (auto i = first; i < vertices.size(); ++i) {
-            const auto place = glm::vec2(vertices[i].position.x - top.z, vertices[i].position.z - top.w) / top.x;
-            vertices[i].uv = place * 0.5f + 0.5f;
+            const auto place = glm::vec2(vertices[i].position.x - top.z, vertices[i].position.z - top.w);
+            vertices[i].uv = place / part.picture + 0.5f;
         }
     }
 
-    void AddSign(const MeshPart& part) {
+    void AddSign(const MeshPart& part, const std::vector<glm::vec2>& sign) {
         const auto turn = glm::angleAxis(glm::radians(part.wrap.x), glm::vec3(0, 1, 0)) *
                           glm::angleAxis(glm::radians(-part.wrap.y), glm::vec3(1, 0, 0));
         std::vector<glm::vec3> corners;
-        for (const auto point : part.sign) corners.push_back(turn * glm::vec3(point, part.ball));
+        for (const auto point : sign) corners.push_back(turn * glm::vec3(point, part.ball));
         AddFacet(corners);
     }
 
@@ -140,10 +163,20 @@ Mesh::~Mesh() {
     glDeleteBuffers(1, &buffer);
 }
 
+const std::vector<glm::vec3>* Mesh::FindPaint(const std::string& name) const {
+    const auto* found = paints.TryGet(name);
+    if (found && !found->empty()) return found;
+    return shape ? shape->FindPaint(name) : nullptr;
+}
+
 void Mesh::Build() {
     vertices.clear();
     Builder builder(vertices);
-    for (const auto& part : parts) builder.Add(part);
+    for (const auto& part : shape ? shape->parts : parts) {
+        const auto* paint = FindPaint(part.paint);
+        if (!paint) throw std::runtime_error("a part has an unknown paint: \"" + part.paint + "\"");
+        builder.Add(part, *paint);
+    }
     builder.Join();
     if (layout) {
         glDeleteVertexArrays(1, &layout);

@@ -1,9 +1,11 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "engine/objects/Ref.h"
+#include "engine/values/OrderedMap.h"
 
-#include <array>
 #include <cstdint>
+#include <string>
 #include <vector>
 
 #include <boost/describe.hpp>
@@ -11,25 +13,31 @@
 
 namespace Engine {
 
-/// A turned piece, as from a lathe: rings from the bottom to the top, joined by flat facets.
+/// A piece of a mesh: turned as on a lathe, a ball, or a flat sign on a ball's skin. Angles are in degrees.
 struct MeshPart {
-    std::vector<glm::vec4> rings;  // radius, height, and how far its middle is moved to the side and to the front
-    float ball = 0;                // a ball of this radius instead of rings
+    std::string paint;  // one of the mesh's paints
+
+    std::vector<glm::vec4> rings;  // from the bottom up: radius, height, and its middle's shift to the right and front
+    std::vector<glm::vec2> outline;  // in place of a circle of radius 1: right and front, from the front to the right
     int sides = 14;
-    int rows = 8;  // of a ball
+    float phase = 0.5f;    // by how many sides the first corner is turned away from the front
+    bool open = false;     // without a bottom and a lid
+    glm::vec2 picture{0};  // the lid shows the renderer's picture, this large
+
+    float ball = 0;  // its radius
+    int rows = 8;
+
+    std::vector<glm::vec2> sign;  // its corners
+    glm::vec2 oval{0};            // a sign of this shape
+    glm::vec2 wrap{0};            // where on the ball: to the right and up
+
     glm::vec3 scale{1};
     glm::vec3 rotation{0};
     glm::vec3 position{0};
-    std::array<glm::vec3, 3> Tones() const { return {dark, middle, light}; }
-    glm::vec3 dark{0.5f}, middle{0.8f}, light{1};
-    bool open = false;     // without a bottom and a lid
-    bool picture = false;  // its lid shows the renderer's picture
-    /// A flat sign instead (an eye, a mouth): its corners, wrapped onto a ball at these degrees across and up.
-    std::vector<glm::vec2> sign;
-    glm::vec2 wrap{0};
 };
 BOOST_DESCRIBE_STRUCT(
-    MeshPart, (), (rings, ball, sides, rows, scale, rotation, position, dark, middle, light, open, picture, sign, wrap))
+    MeshPart, (),
+    (paint, rings, outline, sides, phase, open, picture, ball, rows, sign, oval, wrap, scale, rotation, position))
 
 struct MeshVertex {
     glm::vec3 position{0};
@@ -39,12 +47,15 @@ struct MeshVertex {
     std::uint32_t dark = 0, middle = 0, light = 0;
 };
 
-/// A solid thing of flat facets in few tones, from a file of parts.
+/// A solid thing of flat facets, from a file of parts.
 class Mesh final : public Asset {
 public:
     ~Mesh() override;
 
+    OptionalRef<Mesh> shape;  // whose parts it takes, to paint them anew
     std::vector<MeshPart> parts;
+    /// Three tones by name: in the shade, lit from the side, in the light. One alone is for all three.
+    OrderedMap<std::string, std::vector<glm::vec3>> paints;
 
     const std::vector<MeshVertex>& Vertices() const { return vertices; }
     /// Works the facets out anew after its parts were changed by code.
@@ -58,10 +69,12 @@ protected:
     void OnLoaded() override { Build(); }
 
 private:
+    const std::vector<glm::vec3>* FindPaint(const std::string& name) const;
+
     std::vector<MeshVertex> vertices;
     mutable unsigned layout = 0, buffer = 0;
 
-    BOOST_DESCRIBE_CLASS(Mesh, (Asset), (parts), (), ())
+    BOOST_DESCRIBE_CLASS(Mesh, (Asset), (shape, parts, paints), (), ())
 };
 
 }  // namespace Engine

@@ -5,6 +5,7 @@
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include <epoxy/gl.h>
@@ -22,10 +23,16 @@ std::span<const Ref<MeshRenderer>> MeshRenderer::All() { return renderers; }
 
 void MeshRenderer::OnEnabled() {
     std::erase_if(renderers, [](const auto& renderer) { return !renderer; });
-    renderers.emplace_back(this);
+    renderers.insert(std::ranges::upper_bound(renderers, order, {}, &MeshRenderer::Order), Ref<MeshRenderer>(this));
 }
 
 void MeshRenderer::OnDisabled() { std::erase(renderers, Ref<MeshRenderer>(this)); }
+
+void MeshRenderer::SetOrder(int value) {
+    if (std::exchange(order, value) == value || !IsActiveAndEnabled()) return;
+    OnDisabled();
+    OnEnabled();
+}
 
 void MeshRenderer::DrawInk(const glm::mat4& toClip) const {
     if (!mesh || outline <= 0 || color.a <= 0) return;
@@ -47,7 +54,8 @@ void MeshRenderer::DrawFacets(const glm::mat4& toClip) const {
     shader.Set("toWorld", GetTransform().LocalToWorld());
     shader.Set("toClip", toClip);
     shader.Set("lightDirection", FromUpperLeft);
-    shader.Set("tint", color);
+    const float shade = globalTint.empty() ? 1 : Shader::Global(globalTint, glm::vec4(1)).x;
+    shader.Set("tint", color * glm::vec4(glm::vec3(shade), 1));
     shader.Set("overlay", overlay);
     shader.Set("greyness", greyness);
     shader.Set("picture", 0);

@@ -5,13 +5,15 @@
 #include "engine/scene/Component.h"
 
 #include <span>
+#include <string>
 
 #include <boost/describe.hpp>
 #include <glm/glm.hpp>
 
 namespace Engine {
 
-/// Shows a solid thing, with an ink outline round its silhouette.
+/// Shows a solid thing, with an ink outline round its silhouette. Those of a higher order are never hidden by those of
+/// a lower one: a board is drawn before what stands on it, so that outlines don't sink into the ground.
 class MeshRenderer final : public Component {
 public:
     Ref<Mesh> GetMesh() const { return mesh; }
@@ -23,6 +25,13 @@ public:
     /// Lies on top of its own colours, as much as its alpha.
     void SetOverlay(glm::vec4 value) { overlay = value; }
     void SetGreyness(float value) { greyness = value; }
+    /// In canvas units; 0 for none.
+    void SetOutline(float width) { outline = width; }
+
+    int Order() const { return order; }
+    void SetOrder(int value);
+    /// From 0 to 31; renderer features can draw some layers alone.
+    int Layer() const { return layer; }
 
     void DrawInk(const glm::mat4& toClip) const;
     void DrawFacets(const glm::mat4& toClip) const;
@@ -39,12 +48,16 @@ private:
     glm::vec4 color{1};
     glm::vec4 overlay{0};
     float greyness = 0;
-    float outline = 6;       // canvas units
-    float outlineDepth = 1;  // how far behind the mesh it lies, so that parts close together share one
+    float outline = 6;          // canvas units
+    float outlineDepth = 0.5f;  // how far behind the mesh it lies, so that parts close together share one
     glm::vec4 ink{0.231f, 0.129f, 0.314f, 1};
+    std::string globalTint;  // the name of a global shader value whose first number makes it darker
+    int order = 0;
+    int layer = 0;
 
     BOOST_DESCRIBE_CLASS(
-        MeshRenderer, (Component), (), (), (mesh, picture, color, overlay, greyness, outline, outlineDepth, ink))
+        MeshRenderer, (Component), (), (),
+        (mesh, picture, color, overlay, greyness, outline, outlineDepth, ink, globalTint, order, layer))
 };
 
 }  // namespace Engine

@@ -15,20 +15,33 @@ public:
     RenderTarget(const RenderTarget&) = delete;
     RenderTarget& operator=(const RenderTarget&) = delete;
 
-    /// From now on everything is drawn into it.
-    void Bind() const;
-    /// Back to the window.
-    static void BindWindow();
+    /// Everything is drawn into it until `End`, then again into what was drawn into before.
+    void Begin();
+    void End();
+    /// Solid things have jagged edges unless they are drawn smoothly; flat things don't need it, and it costs.
+    void DrawSmoothly(bool on);
 
     glm::ivec2 Size() const { return size; }
-    /// Its upper edge is where a picture's lower one is.
-    TextureRegion Region() const { return {texture, {0, 1}, {1, 0}}; }
+    /// What has been drawn so far, as a picture to draw with.
+    TextureRegion Region() const;
     Picture Read() const;
+    /// Covers the window with it.
+    void ShowInWindow() const;
 
 private:
+    struct Frame {
+        unsigned id = 0, color = 0, depth = 0;
+    };
+
+    void MakeSmooth();
+    void Bind() const;
+    static void Copy(const Frame& from, const Frame& to, glm::ivec2 size);
+
     glm::ivec2 size;
     TextureId texture;
-    unsigned frame = 0, depth = 0;
+    Frame plain, smooth;
+    bool isSmooth = false;
+    RenderTarget* before = nullptr;
 };
 
 }  // namespace Engine

@@ -28,6 +28,18 @@ out vec4 result;
 void main() { result = vec4(1, 0, 1, 1); }
 )";
 
+/// Covers everything that is drawn into with a part of a texture.
+constexpr const char* Cover = R"(
+uniform vec2 uvMin;
+uniform vec2 uvSize;
+out vec2 vUv;
+void main() {
+    vec2 corner = vec2(gl_VertexID & 1, gl_VertexID >> 1);
+    vUv = uvMin + uvSize * vec2(corner.x, 1 - corner.y);
+    gl_Position = vec4(corner * 2 - 1, 0, 1);
+}
+)";
+
 GLuint Compile(GLenum stage, const std::string& source) {
     const auto shader = glCreateShader(stage);
     const auto whole = "#version 330 core\n" + source;
@@ -46,12 +58,13 @@ GLuint Compile(GLenum stage, const std::string& source) {
 GLuint Link(const std::string& text) {
     constexpr std::string_view VertexMark = "#vertex", FragmentMark = "#fragment";
     const auto vertex = text.find(VertexMark), fragment = text.find(FragmentMark);
-    if (vertex == std::string::npos || fragment == std::string::npos) {
-        throw std::runtime_error("it needs a #vertex and a #fragment part");
-    }
+    if (fragment == std::string::npos) throw std::runtime_error("it has no #fragment part");
+    const auto vertexPart = vertex < fragment
+                                ? text.substr(vertex + VertexMark.size(), fragment - vertex - VertexMark.size())
+                                : std::string(Cover);
     const auto program = glCreateProgram();
     for (const auto& [stage, source] :
-         {std::pair{GL_VERTEX_SHADER, text.substr(vertex + VertexMark.size(), fragment - vertex - VertexMark.size())},
+         {std::pair{GL_VERTEX_SHADER, vertexPart},
           std::pair{GL_FRAGMENT_SHADER, text.substr(fragment + FragmentMark.size())}}) {
         const auto shader = Compile(static_cast<GLenum>(stage), source);
         glAttachShader(program, shader);
@@ -98,9 +111,9 @@ void Shader::Use() {
 }
 
 int Shader::Place(std::string_view name) {
-    const auto [entry, isNew] = places.try_emplace(std::string(name), -1);
-    if (isNew) entry->second = glGetUniformLocation(program, entry->first.c_str());
-    return entry->second;
+    if (const auto found = places.find(name); found != places.end()) return found->second;
+    const std::string key(name);
+    return places.emplace(key, glGetUniformLocation(program, key.c_str())).first->second;
 }
 
 void Shader::Set(std::string_view name, float value) { glUniform1f(Place(name), value); }
@@ -126,9 +139,9 @@ void Shader::SetGlobal(std::string_view name, glm::vec4 value) {
     }
 }
 
-glm::vec4 Shader::Global(std::string_view name) {
+glm::vec4 Shader::Global(std::string_view name, glm::vec4 unset) {
     const auto place = globals.find(name);
-    return place == globals.end() ? glm::vec4(0) : place->second;
+    return place == globals.end() ? unset : place->second;
 }
 
 }  // namespace Engine

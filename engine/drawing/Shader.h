@@ -1,14 +1,16 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <string_view>
-#include <unordered_map>
 
 #include <glm/glm.hpp>
 
 namespace Engine {
 
 /// A small program for the graphics card, from "Shaders/<name>.glsl". A broken one is named in the log and paints pink.
+///
+/// A file with a #fragment part alone is for whole pictures: see `DrawOver`.
 class Shader {
 public:
     /// Each exists once.
@@ -29,14 +31,14 @@ public:
     // Values that every shader gets which asks for them, such as a tint of the whole board. A keyword is 1 or 0.
     static void SetGlobal(std::string_view name, glm::vec4 value);
     static void SetKeyword(std::string_view name, bool on) { SetGlobal(name, glm::vec4(on ? 1 : 0)); }
-    static glm::vec4 Global(std::string_view name);
+    static glm::vec4 Global(std::string_view name, glm::vec4 unset = glm::vec4(0));
 
 private:
     explicit Shader(std::string_view name);
     int Place(std::string_view name);
 
     unsigned program = 0;
-    std::unordered_map<std::string, int> places;
+    std::map<std::string, int, std::less<>> places;
 };
 
 }  // namespace Engine

@@ -100,6 +100,11 @@ void TextLayout::Break(const TextFrame& frame, float size) {
             continue;
         }
         letter.advance = (look.font->Get(letter.character).advance + style.spacing) * look.scale * size;
+        if (i > first && letters[i - 1].look == letter.look) {
+            const float nearer = look.font->Kerning(letters[i - 1].character, letter.character) * look.scale * size;
+            letters[i - 1].advance += nearer;
+            x += nearer;
+        }
         if (letter.character == ' ') {
             widthAtSpace = x;
             letter.pen.x = x;
@@ -187,7 +192,7 @@ void TextLayout::ForEachQuad(const std::function<void(const Quad&)>& draw, int v
         }
     };
     if (style.outline > 0) {
-        const float growth = style.growth + style.outline;
+        const float growth = std::max(style.growth, style.outline);
         if (style.shadow != 0) pass(growth, style.shadow, &style.outlineColor);
         pass(growth, 0, &style.outlineColor);
     }

@@ -41,11 +41,9 @@ void WorldGraphic::OnEnabled() {
 void WorldGraphic::OnDisabled() { std::erase(graphics, Ref<WorldGraphic>(this)); }
 
 void WorldGraphic::SetOrder(int value) {
-    if (order == value) return;
-    const bool isShown = IsActiveAndEnabled();
-    if (isShown) WorldGraphic::OnDisabled();
-    order = value;
-    if (isShown) WorldGraphic::OnEnabled();
+    if (std::exchange(order, value) == value || !IsActiveAndEnabled()) return;
+    WorldGraphic::OnDisabled();
+    WorldGraphic::OnEnabled();
 }
 
 void SpriteRenderer::Draw(WorldBatch& batch) const {

@@ -87,7 +87,7 @@ public:
 
 private:
     std::string text;
-    TextStyle style;
+    TextStyle style{.size = 1};
     mutable TextLayout layout;
     mutable bool isDirty = true;
 
