@@ -1,10 +1,19 @@
 #include "framework/FrameworkClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "framework/audio/AudioConfig.h"
+#include "framework/audio/MelodanePlayAudio.h"
+#include "framework/forms/Form.h"
+#include "framework/forms/FormAnimator.h"
+#include "framework/forms/FormBackdrop.h"
+#include "framework/forms/FormCanvas.h"
+#include "framework/forms/FormLayer.h"
 #include "framework/identity/Identity.h"
 #include "framework/kernel/EntryPoint.h"
 #include "framework/kernel/KernelApplication.h"
 #include "framework/kernel/SceneContext.h"
+#include "framework/time/LiveOpsConfig.h"
+#include "framework/wallet/ValuableConfig.h"
 
 namespace Orvex {
 
@@ -12,6 +21,11 @@ void AddFrameworkClasses() {
     using Engine::Classes::Add;
     Add<IdentityManagement::Identity>();
     Add<Kernel::EntryPoint, Kernel::KernelApplication, Kernel::SceneContext>();
+    Add<FormManagement::FormCanvas, FormManagement::FormLayer, FormManagement::FormAnimator,
+        FormManagement::FormBackdrop>();
+    Add<HorlanLoop::LiveOpsConfig, Wallet::WalletConfig>();
+    Add<MelodaneSystem::MelodaneConfig, MelodaneSystem::AudioBusConfig, MelodaneSystem::AudioConfig,
+        MelodaneSystem::AudioVariantConfig, MelodaneSystem::MelodanePlayAudio>();
 }
 
 }  // namespace Orvex

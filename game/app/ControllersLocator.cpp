@@ -5,6 +5,10 @@
 #include "engine/values/Format.h"
 #include "engine/values/TypeName.h"
 #include "framework/core/IDisposable.h"
+#include "game/app/BackButtonController.h"
+#include "game/app/FeaturesController.h"
+#include "game/app/SettingsController.h"
+#include "game/app/TimeController.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -20,7 +24,13 @@ using Engine::Task;
 /// The kernel's controllers, in the order in which they are always called: Features, Time, Deck, Cards, Chests, Arenas,
 /// Rewards, Currency, Equipment, HeroStats, DailyOffers, ArenaRewards, Bank, Quests, QuestChest, Settings, Analytics,
 /// Audio, BackButton, DefenderChest, TreasureRace, BattlePass, Portals, LobbyOffers.
-ControllersLocator::ControllersLocator() = default;
+ControllersLocator::ControllersLocator() {
+    using namespace Contexts::Kernel::Controllers;
+    places.push_back(Engine::Make<FeaturesController>());
+    places.push_back(Engine::Make<TimeController>());
+    places.push_back(Engine::Make<SettingsController>());
+    places.push_back(Engine::Make<BackButtonController>());
+}
 
 template <class T, class Call>
 void ControllersLocator::Visit(Call call) {

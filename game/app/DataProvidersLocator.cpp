@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Waits.h"
 #include "engine/values/Format.h"
+#include "game/app/FeaturesController.h"
 
 #include <stdexcept>
 
@@ -9,7 +10,7 @@ namespace DataProviders {
 
 /// In this order: Common, Chests, Arenas, BotNames, Chips, Cards, Abilities, Equipment, HeroStats, Features,
 /// QuestChests, Quests, DefenderChest, TreasureRace, BattlePass, LobbyOffers.
-DataProvidersLocator::DataProvidersLocator() = default;
+DataProvidersLocator::DataProvidersLocator() { dataProviders.push_back(Engine::Make<FeaturesDataProvider>()); }
 
 Engine::Task<> DataProvidersLocator::InitializeAsync() {
     std::vector<Engine::AnyTask> loaded;

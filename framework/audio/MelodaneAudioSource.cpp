@@ -1,0 +1,57 @@
+#include "framework/audio/MelodaneAudioSource.h"
+
+#include "engine/scene/Scene.h"
+#include "engine/values/Random.h"
+#include "framework/core/Trace.h"
+
+namespace Orvex::MelodaneSystem {
+namespace {
+
+/// The sound itself or one of its variants, all with the same chance.
+const IAudioConfigData& Choose(const AudioConfig& config) {
+    const auto& variants = config.Variants();
+    const int chosen = Engine::Random::Shared().Range(0, static_cast<int>(variants.size()) + 1);
+    if (chosen == 0) return config;
+    return *variants[static_cast<std::size_t>(chosen) - 1];
+}
+
+}  // namespace
+
+Engine::Ref<MelodaneAudioSource> MelodaneAudioSource::FindSingleton() {
+    const auto host = Engine::GameObject::Create("~MelodaneAudioSource");
+    Engine::Scenes::Keep(host);
+    return host->AddComponent<MelodaneAudioSource>();
+}
+
+AudioSourceHandler MelodaneAudioSource::PlayAudio(
+    const AudioConfig& config, const AudioBusConfig& busConfig, float delay, bool loop) {
+    const auto source = CreateAudioSource(config, busConfig, loop);
+    source->Play(delay);
+    return AudioSourceHandler(source);
+}
+
+Engine::Ref<Engine::AudioSource> MelodaneAudioSource::CreateAudioSource(
+    const AudioConfig& config, const AudioBusConfig& busConfig, bool loop) {
+    const auto source =
+        Engine::GameObject::Create(config.AudioId().Id(), &GetGameObject())->AddComponent<Engine::AudioSource>();
+    source->SetLoop(loop);
+    source->SetGroup(busConfig.MixerGroup());
+
+    AudioSourceSettings settings;
+    auto clip = config.Clip();
+    if (!config.Variants().empty()) {
+        const auto& chosen = Choose(config);
+        clip = chosen.Clip();
+        settings = chosen.Settings().GetValueOrDefault(settings);
+    }
+    if (!clip) {
+        Core::Logging::Trace::Warning<MelodaneAudioSource>("AudioClip in '" + config.Name() + "' is null.");
+    }
+    source->SetClip(clip);
+    source->SetVolume(config.Volume());
+    source->SetPitch(settings.Pitch);
+    source->SetPan(settings.StereoPan);
+    return source;
+}
+
+}  // namespace Orvex::MelodaneSystem

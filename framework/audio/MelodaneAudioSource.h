@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "framework/audio/AudioConfig.h"
+#include "framework/audio/AudioSourceHandler.h"
+#include "framework/core/SingletonInstance.h"
+
+namespace Orvex::MelodaneSystem {
+
+/// The object under which everything plays. It outlives scenes, so that music goes on while they change.
+class MelodaneAudioSource final : public Engine::Component, public Core::SingletonOf<MelodaneAudioSource> {
+public:
+    static Engine::Ref<MelodaneAudioSource> FindSingleton();
+
+    AudioSourceHandler PlayAudio(const AudioConfig& config, const AudioBusConfig& busConfig, float delay, bool loop);
+
+private:
+    Engine::Ref<Engine::AudioSource> CreateAudioSource(
+        const AudioConfig& config, const AudioBusConfig& busConfig, bool loop);
+};
+
+}  // namespace Orvex::MelodaneSystem

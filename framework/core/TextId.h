@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/values/NameOf.h"
+
+#include <compare>
+#include <concepts>
+#include <cstddef>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+
+#include <boost/describe/enum_to_string.hpp>
+
+namespace Orvex::Core {
+
+/// Base of ids that are texts: plain ones, or made of an enumeration, as in "Currency/Soft". In files they are texts.
+class TextId {
+public:
+    TextId() = default;
+    TextId(std::string id) : id(std::move(id)) {}
+    TextId(std::string_view id) : id(id) {}
+    TextId(const char* id) : id(id) {}
+    /// The enumeration's name, a slash and the value's. A value without a name gives its number.
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    TextId(Enum value) : id(std::string(Engine::NameOf<Enum>()) + "/") {
+        const char* name = boost::describe::enum_to_string(value, nullptr);
+        id += name ? name : std::to_string(static_cast<std::underlying_type_t<Enum>>(value));
+    }
+
+    const std::string& Id() const { return id; }
+    const std::string& ToString() const { return id; }
+
+    bool operator==(const TextId&) const = default;
+    auto operator<=>(const TextId&) const = default;
+
+    struct Hash {
+        std::size_t operator()(const TextId& id) const noexcept { return std::hash<std::string>()(id.id); }
+    };
+
+private:
+    std::string id;
+};
+
+}  // namespace Orvex::Core

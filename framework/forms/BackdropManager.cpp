@@ -1,0 +1,95 @@
+#include "framework/forms/BackdropManager.h"
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
+#include "engine/frame/Time.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/tasks/Waits.h"
+#include "framework/core/ApplicationLifecycle.h"
+#include "framework/forms/Form.h"
+#include "framework/forms/FormManagementSettings.h"
+
+#include <algorithm>
+
+namespace Orvex::FormManagement {
+namespace {
+
+BackdropSettings Settings() {
+    const auto settings = FormManagementSettings::Singleton();
+    return settings ? settings->Backdrop() : BackdropSettings();
+}
+
+/// In the player's own time, from however much is seen now. The newest fade is the only one.
+Engine::Task<> FadeAsync(Engine::Ref<Engine::CanvasGroup> group, bool in, Engine::CancellationToken token) {
+    const float seconds = in ? Settings().OpeningTime() : Settings().ClosingTime();
+    const float target = in ? 1 : 0;
+    while (group->Alpha() != target && !Core::ApplicationLifecycle::IsQuitting()) {
+        const float step = seconds > 0 ? Engine::Time::UnscaledDelta() / seconds : 1;
+        group->SetAlpha(std::clamp(group->Alpha() + (in ? step : -step), 0.0f, 1.0f));
+        if (group->Alpha() != target) co_await Engine::NextFrame(token);
+        if (!group) co_return;
+    }
+    if (!in) group->GetGameObject().SetActive(false);
+}
+
+}  // namespace
+
+void BackdropManager::AddFormBackdrop(Form& form) {
+    PlaceBeneath(&form);
+    if (std::ranges::find(forms, Engine::Ref<Form>(&form)) == forms.end()) forms.emplace_back(&form);
+}
+
+void BackdropManager::RemoveFormBackdrop(Form& form) {
+    std::erase_if(forms, [&](const auto& held) { return !held || held.Get() == &form; });
+    PlaceBeneath(forms.empty() ? Engine::Ref<Form>() : forms.back());
+}
+
+void BackdropManager::Forget(Form& form) {
+    if (std::ranges::find(forms, Engine::Ref<Form>(&form)) != forms.end()) RemoveFormBackdrop(form);
+}
+
+void BackdropManager::CreateBackdrop() {
+    const auto object = Engine::GameObject::Create("~Backdrop", canvas);
+    canvasGroup = object->AddComponent<Engine::CanvasGroup>();
+    canvasGroup->SetAlpha(0);
+    object->AddComponent<Engine::Image>();
+}
+
+void BackdropManager::PlaceBeneath(Engine::Ref<Form> form) {
+    if (!canvas) return;
+    if (!canvasGroup) CreateBackdrop();
+    auto& object = canvasGroup->GetGameObject();
+    if (!form) {
+        object.SetName("~Backdrop");
+        return Fade(false);
+    }
+    // As large as the canvas, wherever the form's layer is.
+    object.SetParent(canvas, false);
+    auto& rectangle = *object.GetRect();
+    rectangle.SetAnchors({0, 0}, {1, 1});
+    rectangle.SetSizeDelta({1, 1});
+    rectangle.SetAnchoredPosition({0, 0});
+    object.SetParent(form->GetGameObject().Parent());
+    object.GetComponent<Engine::Image>()->SetColor(Settings().Color());
+    object.SetSiblingIndex(form->GetGameObject().SiblingIndex());
+    object.SetName("~Backdrop (" + form->GetGameObject().Name() + ")");
+    Fade(true);
+}
+
+void BackdropManager::Fade(bool in) {
+    if (fade) fade->Cancel();
+    fade.emplace();
+    if (in) canvasGroup->GetGameObject().SetActive(true);
+    canvasGroup->SetInteractable(in);
+    FadeAsync(canvasGroup, in, fade->Token()).Forget();
+}
+
+void BackdropManager::Cleanup() {
+    forms.clear();
+    if (fade) fade->Cancel();
+    if (canvasGroup) Engine::Destroy(Engine::Ref<Engine::GameObject>(&canvasGroup->GetGameObject()));
+    canvasGroup = {};
+}
+
+}  // namespace Orvex::FormManagement

@@ -1,0 +1,129 @@
+#include "framework/forms/Form.h"
+
+#include "engine/scene/GameObject.h"
+#include "engine/values/TypeName.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "framework/forms/FormAnimator.h"
+#include "framework/forms/FormCanvas.h"
+#include "framework/forms/FormEvents.h"
+#include "framework/forms/FormLayer.h"
+#include "framework/forms/FormManager.h"
+
+#include <limits>
+
+namespace Orvex::FormManagement {
+namespace {
+
+using Core::Logging::LogLevel;
+namespace Trace = Core::Logging::Trace;
+
+EventRouting::EventRouter& Router() { return *EventRouting::EventRouter::Singleton(); }
+
+}  // namespace
+
+Engine::Ref<FormAnimator> Form::Animator() const { return GetComponent<FormAnimator>(); }
+
+void Form::Write(std::string_view what) const {
+    if (!Trace::IsWritten(LogLevel::Verbose)) return;
+    Trace::Verbose<FormManager>(Engine::Format(what, Engine::TypeName(typeid(*this))));
+}
+
+void Form::InitializeInternal() {
+    if (isInitialized) return;
+    const Engine::Ref<Engine::GameObject> parent = GetGameObject().Parent();
+    if (!layer || parent != cachedParent) {
+        layer = GetGameObject().GetComponentInParent<FormLayer>();
+        cachedParent = parent;
+        if (layer) {
+            isInitialized = true;  // switching it off below may bring hooks back here
+            layer->AddFormInternal(*this);
+            GetGameObject().SetActive(false);
+            state = FormState::Closed;
+            if (const auto animator = Animator()) animator->InitializeInternal();
+            FormInitialized();
+        }
+    }
+    isInitialized = true;
+}
+
+void Form::UninitializeInternal() {
+    if (!isInitialized) return;
+    ++lastStep;
+    if (layer) {
+        layer->RemoveFormInternal(*this);
+        layer = {};
+        cachedParent = {};
+    }
+    isInitialized = false;
+}
+
+void Form::OnParentChanged() {
+    const Engine::Ref<Engine::GameObject> parent = GetGameObject().Parent();
+    if (!isInitialized || parent == cachedParent) return;
+    if (GetGameObject().GetComponentInParent<FormLayer>() == layer) {
+        cachedParent = parent;
+        return;
+    }
+    UninitializeInternal();
+    InitializeInternal();
+}
+
+Engine::Task<> Form::OpenAsync() {
+    if (IsOpen()) {
+        BringToFront();
+        co_return;
+    }
+    const int step = ++lastStep;
+    Write("Form \"{0}\" is opening.");
+    GetGameObject().SetActive(true);
+    BringToFront();
+    state = FormState::Opening;
+    FormOpening();
+    if (step == lastStep) Opening(*this);  // whoever hears of it may close the form again
+    if (step == lastStep) Router().Publish(FormOpeningEvent{this});
+    const auto animator = Animator();
+    if (step == lastStep && animator) co_await animator->PlayOpenAnimationsInternalAsync();
+    if (step == lastStep) FinishOpening();
+}
+
+void Form::FinishOpening() {
+    state = FormState::Opened;
+    FormOpened();
+    Opened(*this);
+    Router().Publish(FormOpenedEvent{this});
+    Write("Form \"{0}\" is opened.");
+}
+
+Engine::Task<> Form::CloseAsync() {
+    if (!IsOpen()) co_return;
+    const int step = ++lastStep;
+    Write("Form \"{0}\" is closing.");
+    state = FormState::Closing;
+    FormClosing();
+    if (step == lastStep) Closing(*this);
+    if (step == lastStep) Router().Publish(FormClosingEvent{this});
+    const auto animator = Animator();
+    if (step == lastStep && animator) co_await animator->PlayCloseAnimationsInternalAsync();
+    if (step == lastStep) FinishClosing();
+}
+
+void Form::FinishClosing() {
+    GetGameObject().SetActive(false);
+    state = FormState::Closed;
+    FormClosed();
+    Closed(*this);
+    Router().Publish(FormClosedEvent{this});
+    Write("\"{0}\" is closed.");
+}
+
+void Form::BringToFront() { MoveTo(std::numeric_limits<int>::max(), true); }
+void Form::SendToBack() { MoveTo(0, false); }
+
+void Form::MoveTo(int siblingIndex, bool toFront) {
+    GetGameObject().SetSiblingIndex(siblingIndex);
+    SiblingChanged(*this);
+    Router().Publish(FormSiblingChangedEvent{.Form = this, .BringToFront = toFront, .SendToBack = !toFront});
+}
+
+}  // namespace Orvex::FormManagement

@@ -1,0 +1,93 @@
+#include "framework/forms/FormAnimator.h"
+
+#include "engine/scene/GameObject.h"
+#include "engine/tasks/Waits.h"
+#include "engine/values/TypeName.h"
+#include "framework/core/Trace.h"
+#include "framework/forms/Form.h"
+#include "framework/forms/FormManager.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Orvex::FormManagement {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+
+std::string NameOfComponent(const Engine::Component& component) {
+    return component.GetGameObject().Name() + " (" + Engine::TypeName(typeid(component)) + ")";
+}
+
+}  // namespace
+
+void FormAnimator::InitializeInternal() {
+    if (std::exchange(isInitialized, true)) return;
+    for (const auto& animation : GetGameObject().GetComponentsInChildren<FormAnimation>(true)) {
+        animation->RegisterInternal();
+    }
+}
+
+void FormAnimator::UninitializeInternal() {
+    if (!std::exchange(isInitialized, false)) return;
+    while (!animations.empty()) {
+        const auto animation = animations.back();
+        if (animation) animation->UnregisterInternal();
+        if (!animations.empty() && animations.back() == animation) animations.pop_back();
+    }
+}
+
+bool FormAnimator::ContainsAnimationInternal(const FormAnimation& animation) const {
+    return std::ranges::any_of(animations, [&](const auto& held) { return held.Get() == &animation; });
+}
+
+bool FormAnimator::AddAnimationInternal(FormAnimation& animation) {
+    if (ContainsAnimationInternal(animation)) {
+        Trace::Fatal<FormManager>(Engine::Format(
+            "\"{0}\" has already been added to \"{1}\"", NameOfComponent(animation), NameOfComponent(*this)));
+        return false;
+    }
+    animations.emplace_back(&animation);
+    return true;
+}
+
+bool FormAnimator::RemoveAnimationInternal(FormAnimation& animation) {
+    if (std::erase_if(animations, [&](const auto& held) { return held.Get() == &animation; }) > 0) return true;
+    Trace::Fatal<FormManager>(Engine::Format(
+        "Animation \"{0}\" does not exists int \"{1}\"", NameOfComponent(animation), NameOfComponent(*this)));
+    return false;
+}
+
+Engine::CancellationToken FormAnimator::ReplacePlay() {
+    if (play) play->Cancel();
+    play.emplace();
+    return play->Token();
+}
+
+Engine::Task<> FormAnimator::PlayOpenAnimationsInternalAsync() {
+    return PlayAnimationsAsync(&FormAnimation::OpenInternalInternalAsync, ReplacePlay());
+}
+
+Engine::Task<> FormAnimator::PlayCloseAnimationsInternalAsync() {
+    return PlayAnimationsAsync(&FormAnimation::CloseInternalInternalAsync, ReplacePlay());
+}
+
+Engine::Task<> FormAnimator::PlayAnimationsAsync(Start start, Engine::CancellationToken cancellationToken) {
+    isPlaying = true;
+    std::vector<Engine::AnyTask> running;
+    const auto present = animations;
+    for (const auto& animation : present) {
+        if (!animation) continue;
+        if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) {
+            const auto* form = GetComponent<Form>().Get();
+            Trace::Verbose<FormManager>(Engine::Format(
+                "Form \"{0}\": play animation \"{1}\".", form ? Engine::TypeName(typeid(*form)) : "",
+                NameOfComponent(*animation)));
+        }
+        running.push_back(((*animation).*start)(cancellationToken));
+    }
+    co_await Engine::WhenAll(std::move(running));
+    if (!cancellationToken.IsCancelled()) isPlaying = false;
+}
+
+}  // namespace Orvex::FormManagement

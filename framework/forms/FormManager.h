@@ -1,0 +1,96 @@
+#pragma once
+
+#include "engine/objects/Ref.h"
+#include "engine/scene/Component.h"
+#include "engine/tasks/Task.h"
+#include "framework/core/SingletonInstance.h"
+#include "framework/forms/Form.h"
+
+#include <functional>
+#include <map>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <typeinfo>
+#include <unordered_map>
+
+namespace Orvex::FormManagement {
+
+class FormCanvas;
+
+/// Finds canvases by their ids and forms by their classes, wherever they lie. A form is found under exactly its own
+/// class, never under a base.
+class FormManager final : public Engine::Object, public Core::SingletonOf<FormManager> {
+public:
+    using CanvasMap = std::map<std::string, Engine::Ref<FormCanvas>, std::less<>>;
+    using FormMap = std::unordered_map<std::type_index, Engine::Ref<Form>>;
+
+    const CanvasMap& Canvases() const { return canvases; }
+    /// Empty when there is none.
+    Engine::Ref<FormCanvas> GetCanvas(std::string_view canvasId) const;
+    bool ContainsCanvas(std::string_view canvasId) const { return static_cast<bool>(GetCanvas(canvasId)); }
+
+    const FormMap& Forms() const { return forms; }
+    /// Empty when there is none.
+    Engine::Ref<Form> GetForm(std::type_index formType) const;
+    template <class T>
+    Engine::Ref<T> GetForm() const {
+        return GetForm(typeid(T)).template As<T>();
+    }
+    bool ContainsForm(std::type_index formType) const { return static_cast<bool>(GetForm(formType)); }
+    template <class T>
+    bool ContainsForm() const {
+        return ContainsForm(typeid(T));
+    }
+
+    /// Also waits for the canvas to appear.
+    Engine::Task<> WaitForCanvasInitializationAsync(std::string canvasId);
+    Engine::Task<> WaitForCanvasInitializationAsync(Engine::Ref<FormCanvas> canvas);
+
+    // For the forms' own package. A second one of the same id or class is refused with a line in the log; removing it
+    // leaves the first one in place.
+    void AddCanvasInternal(FormCanvas& canvas);
+    void RemoveCanvasInternal(FormCanvas& canvas);
+    void AddFormInternal(Form& form);
+    void RemoveFormInternal(Form& form);
+
+private:
+    CanvasMap canvases;
+    FormMap forms;
+};
+
+/// Opens and closes forms by their classes. A missing one is logged and gives nothing.
+inline namespace FormManagerExtensions {
+
+namespace Detail {
+Engine::Ref<Form> FindForm(FormManager& manager, const std::type_info& formType);
+}
+
+template <class T>
+Engine::Ref<T> OpenForm(FormManager& manager) {
+    const auto form = Detail::FindForm(manager, typeid(T));
+    if (form) form->Open();
+    return form.template As<T>();
+}
+template <class T>
+Engine::Ref<T> CloseForm(FormManager& manager) {
+    const auto form = Detail::FindForm(manager, typeid(T));
+    if (form) form->Close();
+    return form.template As<T>();
+}
+template <class T>
+Engine::Task<Engine::Ref<T>> OpenFormAsync(Engine::Ref<FormManager> manager) {
+    const auto form = Detail::FindForm(*manager, typeid(T));
+    if (form) co_await form->OpenAsync();
+    co_return form.template As<T>();
+}
+template <class T>
+Engine::Task<Engine::Ref<T>> CloseFormAsync(Engine::Ref<FormManager> manager) {
+    const auto form = Detail::FindForm(*manager, typeid(T));
+    if (form) co_await form->CloseAsync();
+    co_return form.template As<T>();
+}
+
+}  // namespace FormManagerExtensions
+
+}  // namespace Orvex::FormManagement

@@ -1,0 +1,55 @@
+#include "framework/time/Horlan.h"
+
+#include "engine/frame/DeviceTime.h"
+#include "engine/frame/Time.h"
+#include "framework/core/ApplicationLifecycle.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/LoadOrReset.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "framework/time/HorlanEvents.h"
+
+#include <cmath>
+
+namespace Orvex::HorlanLoop {
+
+using Engine::DateTime;
+using Engine::TimeSpan;
+
+void HorlanPersistentDataProvider::SetTimeOffset(TimeSpan value) {
+    const auto old = std::exchange(Data().TimeOffset, value);
+    EventRouting::EventRouter::Singleton()->Publish(TimeOffsetChangedEvent{.Value = value, .OldValue = old});
+    Save();
+}
+
+Engine::Task<> Horlan::InitializeAsync() {
+    return Initialize("Horlan", [this] { return LoadAsync(); });
+}
+
+Engine::Task<> Horlan::LoadAsync() {
+    provider = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<HorlanPersistentDataProvider>();
+    co_await PersistentData::LoadOrResetAsync(provider);
+    Core::ApplicationLifecycle::AddChildSubSystem<HorlanUpdate, Engine::PlayerLoop::Update>([this] { Update(); });
+}
+
+void Horlan::Update() {
+    updateTime += Engine::Time::UnscaledDelta();
+    if (updateTime <= 1) return;
+    updateTime -= std::floor(updateTime);  // missed seconds are not made up for
+    EventRouting::EventRouter::Singleton()->Publish(TickEvent());
+}
+
+TimeSpan Horlan::TimeOffset() const {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    return provider->TimeOffset();
+}
+
+void Horlan::SetTimeOffset(TimeSpan value) {
+    if (value != TimeOffset()) provider->SetTimeOffset(value);
+}
+
+DateTime Horlan::UtcNow() const { return Engine::DeviceTime::UtcNow() + TimeOffset(); }
+void Horlan::SetUtcNow(DateTime value) { SetTimeOffset(value - Engine::DeviceTime::UtcNow()); }
+DateTime Horlan::Now() const { return Engine::DeviceTime::Now() + TimeOffset(); }
+void Horlan::SetNow(DateTime value) { SetTimeOffset(value - Engine::DeviceTime::Now()); }
+
+}  // namespace Orvex::HorlanLoop

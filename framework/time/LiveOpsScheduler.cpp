@@ -1,0 +1,186 @@
+#include "framework/time/LiveOpsScheduler.h"
+
+#include "engine/values/Format.h"
+#include "framework/assets/DataLoader.h"
+#include "framework/core/ApplicationLifecycle.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/LoadOrReset.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "framework/time/Horlan.h"
+
+#include <algorithm>
+#include <exception>
+#include <stdexcept>
+#include <utility>
+#include <vector>
+
+namespace Orvex::HorlanLoop::LiveOps {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+
+Engine::DateTime Now() { return Horlan::Singleton()->UtcNow(); }
+
+template <class Event>
+void Publish(const Event& event) {
+    EventRouting::EventRouter::Singleton()->Publish(event);
+}
+
+void Write(std::string_view word, const std::string& id) {
+    Trace::Debug<LiveOpsScheduler>(std::string(word) + " '" + id + "'");
+}
+
+}  // namespace
+
+void LiveOpsTrigger::ActivateInternal() {
+    try {
+        Setup();
+    } catch (const std::exception& failure) {
+        Trace::LogException(failure);
+    }
+}
+
+LiveOpsSlot LiveOpsPersistentDataProvider::Schedule(
+    const std::string& id, Engine::DateTime start, Engine::DateTime end) {
+    const LiveOpsSlot slot{.StartDateTime = start, .EndDateTime = end, .State = LiveOpsState::Scheduled};
+    Data().Slots.insert_or_assign(id, slot);
+    Save();
+    return slot;
+}
+
+void LiveOpsPersistentDataProvider::SetState(std::string_view id, LiveOpsState state) {
+    auto* slot = Data().Slots.TryGet(id);
+    if (!slot) return;
+    slot->State = state;
+    Save();
+}
+
+void LiveOpsPersistentDataProvider::Clear(std::string_view id) {
+    if (Data().Slots.erase(id)) Save();
+}
+
+Engine::Task<> LiveOpsScheduler::InitializeAsync() {
+    co_await Initialize("LiveOpsScheduler", [this] { return LoadAsync(); });
+    const auto& triggers = config->Triggers();
+    for (std::size_t i = 0; i < triggers.size(); ++i) {
+        if (triggers[i]) {
+            triggers[i]->ActivateInternal();
+        } else {
+            Trace::Fatal<LiveOpsScheduler>(Engine::Format("Trigger is null. Index: {0}", i));
+        }
+    }
+    Update();
+}
+
+Engine::Task<> LiveOpsScheduler::LoadAsync() {
+    config = co_await AssetManagement::DataLoader::Singleton()->LoadConfigAsync<LiveOpsConfig>("LiveOps");
+    if (!config) throw std::runtime_error("\"LiveOpsConfig\" not exists.");
+    provider = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<LiveOpsPersistentDataProvider>();
+    co_await PersistentData::LoadOrResetAsync(provider);
+    const auto horlan = Horlan::Singleton();
+    if (!horlan->IsInitialized()) {
+        Trace::Debug<LiveOpsScheduler>("Wait Horlan initialization...");
+        co_await Core::WaitInitializationAsync(horlan);
+    }
+    Core::ApplicationLifecycle::AddChildSubSystem<LiveOpsUpdate, Engine::PlayerLoop::Update>([this] { Update(); });
+}
+
+void LiveOpsScheduler::Update() {
+    // Listeners may schedule and clear; what they change is looked at in the next frame.
+    const std::vector<std::pair<std::string, LiveOpsSlot>> slots(provider->GetSlots().begin(), provider->GetSlots().end());
+    for (const auto& [id, slot] : slots) {
+        const bool isOver = Now() >= slot.EndDateTime;
+        if (slot.State == LiveOpsState::Started && isOver) {
+            Move<LiveOpsCompletedEvent>(id, slot, LiveOpsState::Completed, "Completed");
+        } else if (slot.State == LiveOpsState::Scheduled && Now() >= slot.StartDateTime) {
+            if (isOver) {
+                Move<LiveOpsCancelledEvent>(id, slot, LiveOpsState::Completed, "Cancelled");
+            } else {
+                Move<LiveOpsStartedEvent>(id, slot, LiveOpsState::Started, "Started");
+            }
+        }
+    }
+}
+
+template <class Event>
+void LiveOpsScheduler::Move(
+    const std::string& liveOpsId, const LiveOpsSlot& before, LiveOpsState state, std::string_view word) {
+    provider->SetState(liveOpsId, state);
+    Write(word, liveOpsId);
+    Publish(Event{.LiveOpsId = liveOpsId, .Slot = before});
+}
+
+template <class Event>
+void LiveOpsScheduler::End(const std::string& liveOpsId, std::string_view word) {
+    const auto* slot = TryGetSlot(liveOpsId);
+    if (!slot || slot->State == LiveOpsState::Completed) return;
+    Move<Event>(liveOpsId, LiveOpsSlot(*slot), LiveOpsState::Completed, word);
+}
+
+bool LiveOpsScheduler::CanSchedule(Engine::DateTime start, Engine::DateTime end) const {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    return start < end && Now() < end;
+}
+
+bool LiveOpsScheduler::Schedule(const std::string& liveOpsId, Engine::DateTime start, Engine::DateTime end) {
+    if (!CanSchedule(start, end)) return false;
+    const auto slot = provider->Schedule(liveOpsId, start, end);
+    Publish(LiveOpsScheduledEvent{.LiveOpsId = liveOpsId, .Slot = slot});
+    Trace::Debug<LiveOpsScheduler>(
+        Engine::Format("Scheduled '{0}' from '{1}' to '{2}'", liveOpsId, start.ToString(), end.ToString()));
+    return true;
+}
+
+void LiveOpsScheduler::Cancel(const std::string& liveOpsId) { End<LiveOpsCancelledEvent>(liveOpsId, "Cancelled"); }
+void LiveOpsScheduler::Complete(const std::string& liveOpsId) { End<LiveOpsCompletedEvent>(liveOpsId, "Completed"); }
+
+void LiveOpsScheduler::Clear(const std::string& liveOpsId) {
+    if (!TryGetSlot(liveOpsId)) return;
+    const auto id = liveOpsId;  // it may lie inside the slot's own entry
+    provider->Clear(id);
+    Write("Cleared", id);
+    Publish(LiveOpsRemovedEvent{.LiveOpsId = id});
+}
+
+void LiveOpsScheduler::ClearAll() {
+    std::vector<std::string> ids;
+    for (const auto& [id, slot] : GetSlots()) ids.push_back(id);
+    for (const auto& id : ids) Clear(id);
+}
+
+const LiveOpsSlot* LiveOpsScheduler::TryGetSlot(std::string_view liveOpsId) const {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    return provider->TryGetSlot(liveOpsId);
+}
+
+LiveOpsState LiveOpsScheduler::GetState(std::string_view liveOpsId) const {
+    const auto* slot = TryGetSlot(liveOpsId);
+    return slot ? slot->State : LiveOpsState::NonExists;
+}
+
+const Engine::OrderedMap<std::string, LiveOpsSlot>& LiveOpsScheduler::GetSlots() const {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    return provider->GetSlots();
+}
+
+const LiveOpsConfig::TriggerList& LiveOpsScheduler::GetTriggers() const {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    return config->Triggers();
+}
+
+Engine::Ref<LiveOpsTrigger> LiveOpsScheduler::FindTrigger(std::string_view liveOpsId) const {
+    const auto& triggers = GetTriggers();
+    const auto found =
+        std::ranges::find_if(triggers, [&](const auto& trigger) { return trigger && trigger->LiveOpsId() == liveOpsId; });
+    if (found == triggers.end()) return {};
+    return *found;
+}
+
+void LiveOpsScheduler::SetupAllTriggers() {
+    for (const auto& trigger : GetTriggers()) {
+        if (trigger) trigger->ActivateInternal();
+    }
+}
+
+}  // namespace Orvex::HorlanLoop::LiveOps

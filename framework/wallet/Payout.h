@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/values/Format.h"
+#include "framework/wallet/ValuableId.h"
+
+#include <string>
+
+#include <boost/describe.hpp>
+
+namespace Orvex::Wallet {
+
+/// What a purchase, a video or an offer grants.
+struct Payout {
+    Wallet::ValuableId ValuableId;
+    int Quantity = 0;
+    std::string Payload;
+
+    std::string ToString() const {
+        return Engine::Format("(ValuableId=\"{0}\", Quantity={1}, Payload=\"{2}\")", ValuableId.Id(), Quantity, Payload);
+    }
+};
+
+}  // namespace Orvex::Wallet

@@ -1,0 +1,76 @@
+#include "framework/wallet/WalletManager.h"
+
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/LoadOrReset.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "framework/wallet/WalletEvents.h"
+#include "framework/wallet/WalletExceptions.h"
+
+#include <exception>
+
+namespace Orvex::Wallet {
+namespace {
+
+void Tell(const Valuable& valuable, int oldCount) {
+    EventRouting::EventRouter::Singleton()->Publish(
+        ValuableChangedEvent{
+            .ValuableId = valuable.ValuableId,
+            .Count = valuable.Count,
+            .OldValue = oldCount,
+            .Payload = valuable.Payload});
+}
+
+}  // namespace
+
+Engine::Task<> WalletManager::InitializeAsync() {
+    return Initialize("WalletManager", [this] { return LoadAsync(); });
+}
+
+Engine::Task<> WalletManager::LoadAsync() {
+    configCache = Engine::Make<ConfigCache>();
+    co_await configCache->InitializeAsync();
+    provider = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<WalletPersistentDataProvider>();
+    co_await PersistentData::LoadOrResetAsync(provider);
+}
+
+void WalletManager::Prepare(const ValuableId& id) {
+    const auto config = GetConfig(id);
+    if (!config) throw ValuableConfigNotExistsException(id);
+    if (!provider->Contains(id)) provider->Create(id, config->StartupCount());
+}
+
+Valuable WalletManager::GetValuable(const ValuableId& id) {
+    Prepare(id);
+    return provider->Get(id);
+}
+
+bool WalletManager::ContainsValuable(const ValuableId& id) const {
+    if (!ContainsConfig(id)) throw ValuableConfigNotExistsException(id);
+    return provider->Contains(id);
+}
+
+int WalletManager::Store(const Valuable& valuable) {
+    const int old = GetValuable(valuable.ValuableId).Count;
+    provider->Set(valuable);
+    return old;
+}
+
+void WalletManager::SetValuable(const Valuable& valuable) { Tell(valuable, Store(valuable)); }
+
+bool WalletManager::TrySetValuable(const Valuable& valuable) {
+    int old;
+    try {
+        old = Store(valuable);
+    } catch (const std::exception&) {
+        return false;
+    }
+    try {
+        Tell(valuable, old);
+    } catch (const std::exception& failure) {
+        Core::Logging::Trace::LogException(failure);
+    }
+    return true;
+}
+
+}  // namespace Orvex::Wallet

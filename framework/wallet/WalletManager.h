@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "framework/core/InitializableInstance.h"
+#include "framework/core/SingletonInstance.h"
+#include "framework/wallet/ConfigCache.h"
+#include "framework/wallet/WalletPersistentData.h"
+
+#include <vector>
+
+namespace Orvex::Wallet {
+
+/// Holds what the player has of everything that is counted. `WalletManagerExtensions` has the operations for daily use.
+///
+/// What has no configuration is refused; what has one starts with its count when somebody first asks for it. Every write
+/// tells everybody before it returns, and listeners may write in turn.
+class WalletManager final : public Core::InitializableInstance, public Core::SingletonOf<WalletManager> {
+public:
+    Engine::Task<> InitializeAsync();
+
+    template <class T = ValuableConfig>
+    Engine::Ref<T> GetConfig(const ValuableId& id) const {
+        return configCache->Get<T>(id);
+    }
+    template <class T = ValuableConfig>
+    std::vector<Engine::Ref<T>> GetConfigs() const {
+        return configCache->GetAll<T>();
+    }
+    bool ContainsConfig(const ValuableId& id) const { return configCache->Contains(id); }
+
+    Valuable GetValuable(const ValuableId& id);
+    void SetValuable(const Valuable& valuable);
+    /// False, and nothing has changed, when it can't be written. A listener's error is logged: the write stands.
+    bool TrySetValuable(const Valuable& valuable);
+    /// Whether anybody has asked for it yet.
+    bool ContainsValuable(const ValuableId& id) const;
+
+private:
+    Engine::Task<> LoadAsync();
+    void Prepare(const ValuableId& id);
+    /// Writes, and tells the count before.
+    int Store(const Valuable& valuable);
+
+    Engine::Own<ConfigCache> configCache;
+    Engine::Ref<WalletPersistentDataProvider> provider;
+};
+
+}  // namespace Orvex::Wallet

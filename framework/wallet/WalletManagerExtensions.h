@@ -1,0 +1,77 @@
+#pragma once
+
+#include "framework/persistence/JsonDataSerializer.h"
+#include "framework/wallet/Payout.h"
+#include "framework/wallet/WalletManager.h"
+
+#include <exception>
+#include <optional>
+#include <span>
+#include <string>
+#include <utility>
+
+namespace Orvex::Wallet {
+
+/// The wallet's operations for daily use. Counts may go below zero, and stop at the ends of 32 bits.
+inline namespace WalletManagerExtensions {
+
+using Text = std::optional<std::string>;
+
+namespace Detail {
+inline const PersistentData::Serialization::JsonDataSerializer PlainJson(false);
+int Saturate(std::int64_t count);
+}  // namespace Detail
+
+int GetCount(WalletManager& wallet, const ValuableId& id);
+Text GetPayload(WalletManager& wallet, const ValuableId& id);
+bool IsEnough(WalletManager& wallet, const ValuableId& id, int count);
+
+void SetValuable(WalletManager& wallet, const ValuableId& id, int count, Text payload);
+void SetCount(WalletManager& wallet, const ValuableId& id, int count);
+void AddCount(WalletManager& wallet, const ValuableId& id, int amount);
+void SubCount(WalletManager& wallet, const ValuableId& id, int amount);
+void SetPayload(WalletManager& wallet, const ValuableId& id, Text payload);
+/// Throws, and takes nothing, when there is not enough.
+void Spend(WalletManager& wallet, const ValuableId& id, int amount);
+/// Grants them one after the other; payloads are the receivers' business.
+void AddPayouts(WalletManager& wallet, std::span<const Payout> payouts);
+
+// These tell whether it was done. Once written it is: a listener's error is only logged.
+bool TrySetValuable(WalletManager& wallet, const ValuableId& id, int count, Text payload);
+bool TrySetCount(WalletManager& wallet, const ValuableId& id, int count);
+bool TryAddCount(WalletManager& wallet, const ValuableId& id, int amount);
+bool TrySubCount(WalletManager& wallet, const ValuableId& id, int amount);
+bool TrySetPayload(WalletManager& wallet, const ValuableId& id, Text payload);
+/// False also when there is not enough.
+bool TrySpend(WalletManager& wallet, const ValuableId& id, int amount);
+
+// Nothing for what has no configuration.
+std::optional<Valuable> TryGetValuable(WalletManager& wallet, const ValuableId& id);
+std::optional<int> TryGetCount(WalletManager& wallet, const ValuableId& id);
+std::optional<bool> TryIsEnough(WalletManager& wallet, const ValuableId& id, int count);
+std::optional<bool> TryContainsValuableCount(WalletManager& wallet, const ValuableId& id);
+
+// Payloads that are objects of their own, kept as JSON.
+template <class T>
+void SetPayload(WalletManager& wallet, const ValuableId& id, const T& payload) {
+    SetPayload(wallet, id, Text(Detail::PlainJson.Serialize(payload)));
+}
+template <class T>
+bool TrySetPayload(WalletManager& wallet, const ValuableId& id, const T& payload) {
+    return TrySetPayload(wallet, id, Text(Detail::PlainJson.Serialize(payload)));
+}
+/// Nothing when there is none, or it is no `T`.
+template <class T>
+std::optional<T> TryGetPayload(WalletManager& wallet, const ValuableId& id) {
+    const auto valuable = TryGetValuable(wallet, id);
+    if (!valuable || !valuable->Payload) return {};
+    try {
+        return Detail::PlainJson.Deserialize<T>(*valuable->Payload);
+    } catch (const std::exception&) {
+        return {};
+    }
+}
+
+}  // namespace WalletManagerExtensions
+
+}  // namespace Orvex::Wallet

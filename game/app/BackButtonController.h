@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/objects/Ref.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "game/app/IController.h"
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Contexts::Kernel::Controllers {
+
+/// Gives the back key (Escape) to whatever is on top. Screens add a handler when they open and dispose it when they
+/// close; only the newest one hears the key. While anybody locks it, as tutorials do, nobody does.
+class BackButtonController final : public Engine::Object,
+                                   public ::Controllers::IController,
+                                   public ::Controllers::IUpdatableController,
+                                   public Orvex::IDisposable {
+public:
+    using Locker = Engine::Ref<Engine::Object>;
+
+    Engine::Task<> InitializeAsync() override;
+    void Update() override;
+    void Dispose() override;
+
+    /// As often as it was locked, it has to be unlocked.
+    void LockBy(Locker locker) { lockers.push_back(locker); }
+    void UnlockBy(const Locker& locker);
+
+    Orvex::Core::Disposable AddHandler(std::function<void()> action);
+    void AddHandler(std::function<void()> action, Orvex::Core::CompositeDisposable& compositeDisposable);
+    /// The key clicks the button.
+    void AddHandler(Engine::Ref<Engine::Button> button, Orvex::Core::CompositeDisposable& compositeDisposable);
+
+private:
+    class BackButtonHandler;
+
+    std::vector<std::shared_ptr<BackButtonHandler>> handlers;  // the newest last
+    std::vector<Locker> lockers;
+    Orvex::Core::CompositeDisposable subscriptions;
+};
+
+}  // namespace Contexts::Kernel::Controllers

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/objects/Ref.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "game/app/FeatureId.h"
+
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Configs::Features {
+
+/// A rule that opens one feature of the game. It only ever acts on a feature that is still pending.
+class FeatureActivationTrigger : public Engine::Asset, public Orvex::IDisposable {
+public:
+    FeatureId Id() const { return featureId; }
+    virtual bool IsTriggerEnabled() const { return isTriggerEnabled; }
+
+    /// Once a launch: watches its condition, and opens the feature at once if that holds already.
+    virtual void Setup() = 0;
+    void Dispose() override { disposables.Dispose(); }
+
+protected:
+    /// Opens the feature if it is still waiting for that.
+    void Activate() const;
+    bool IsPending() const;
+
+    Orvex::Core::CompositeDisposable disposables;
+
+private:
+    FeatureId featureId = {};
+    bool isTriggerEnabled = true;
+
+    BOOST_DESCRIBE_CLASS(FeatureActivationTrigger, (Engine::Asset), (), (), (featureId, isTriggerEnabled))
+};
+
+/// Opens a feature when a tutorial has been completed.
+class FeatureActivationByTutorTrigger final : public FeatureActivationTrigger {
+public:
+    void Setup() override;
+
+private:
+    void Check();
+
+    std::string tutorialId;
+
+    BOOST_DESCRIBE_CLASS(FeatureActivationByTutorTrigger, (FeatureActivationTrigger), (), (), (tutorialId))
+};
+
+/// Opens a feature when the player's cards are strong enough.
+class FeatureActivationyByMightTrigger final : public FeatureActivationTrigger {
+public:
+    void Setup() override;
+
+private:
+    void Check();
+
+    int requiredMight = 0;  // whole percent
+
+    BOOST_DESCRIBE_CLASS(FeatureActivationyByMightTrigger, (FeatureActivationTrigger), (), (), (requiredMight))
+};
+
+/// Nothing derives from it yet.
+class BaseFeatureActivationCondition : public Engine::Asset {};
+
+class FeaturesLibrary final : public Engine::Asset {
+public:
+    const std::vector<Engine::Ref<FeatureActivationTrigger>>& Features() const { return features; }
+
+private:
+    std::vector<Engine::Ref<FeatureActivationTrigger>> features;
+
+    BOOST_DESCRIBE_CLASS(FeaturesLibrary, (Engine::Asset), (), (), (features))
+};
+
+}  // namespace Configs::Features

@@ -1,0 +1,66 @@
+#include "game/app/TimeController.h"
+
+#include "engine/frame/DeviceTime.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/LoadOrReset.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "framework/time/HorlanEvents.h"
+#include "framework/time/HorlanExtensions.h"
+#include "game/shared/CommonEvents.h"
+
+#include <utility>
+
+namespace Contexts::Kernel::Controllers {
+
+using Engine::DateTime;
+using Engine::TimeSpan;
+using Orvex::EventRouting::EventRouter;
+namespace HorlanLoop = Orvex::HorlanLoop;
+
+Engine::Task<> TimeController::InitializeAsync() {
+    horlan = HorlanLoop::Horlan::Singleton();
+    persistentData =
+        Orvex::PersistentData::PersistentDataManager::Singleton()->ResolveProvider<Persistent::TimePersistentDataProvider>();
+    co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
+    hasFocus = true;
+    lastAppFocusTime = horlan->UtcNow();
+    persistentData->AddVisitDate(lastAppFocusTime);
+    EventRouter::Singleton()->Subscribe<HorlanLoop::TickEvent>(
+        this, [] { EventRouter::Singleton()->Publish(CommonEvents::RealtimeSecTick()); }, disposables);
+}
+
+void TimeController::OnApplicationFocus(bool focus) {
+    hasFocus = focus;
+    const auto before = std::exchange(lastAppFocusTime, horlan->UtcNow());
+    if (!focus) persistentData->IncTotalPlaytime(lastAppFocusTime - before);
+}
+
+TimeSpan TimeController::GetTotalPlaytime() const {
+    const auto before = persistentData->TotalPlaytime();
+    return hasFocus ? before + (horlan->UtcNow() - lastAppFocusTime) : before;
+}
+
+DateTime TimeController::GetLocalTimeWithoutOffset(DateTime utc) const {
+    return Engine::DeviceTime::ToLocal((utc - horlan->TimeOffset()).WithKind(Engine::DateTimeKind::Utc));
+}
+
+int TimeController::FormatToStelarTime(int milliseconds) { return HorlanLoop::FormatToStelarTime(milliseconds); }
+
+std::string TimeController::ToShortFormattedTime(TimeSpan span) {
+    const auto time = HorlanLoop::Abs(span);
+    if (time.TotalDays() >= 1) return time.ToText("d\\d\\ hh\\h");
+    if (time.TotalHours() >= 1) return time.ToText("h\\h\\ mm\\m");
+    return time.ToText("m\\m\\ ss\\s");
+}
+
+std::string TimeController::ToShortestCeilTimeFromSecToYears(TimeSpan span) {
+    return HorlanLoop::ToShortestCeilTimeFromSecToYears(span, "Y", "M", "d", "h", "m", "s");
+}
+std::string TimeController::ToShortestCeilTimeFromSecToHours(TimeSpan span) {
+    return ToShortestCeilTimeFromSecToYears(span);
+}
+std::string TimeController::ToTimeFromSecToHours(TimeSpan span) {
+    return HorlanLoop::ToShortTimeFromSecToHours(span, ":", "h", "m", "s");
+}
+
+}  // namespace Contexts::Kernel::Controllers

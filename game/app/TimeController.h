@@ -1,0 +1,50 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "framework/time/Horlan.h"
+#include "game/app/IController.h"
+#include "game/app/TimePersistentData.h"
+
+#include <string>
+#include <vector>
+
+namespace Contexts::Kernel::Controllers {
+
+/// The game's view of time: its clock, its second, how long and how often the player has been here, and durations in
+/// words.
+class TimeController final : public Engine::Object,
+                             public ::Controllers::IController,
+                             public ::Controllers::IApplicationFocusController,
+                             public Orvex::IDisposable {
+public:
+    Engine::Task<> InitializeAsync() override;
+    void OnApplicationFocus(bool focus) override;
+    void Dispose() override { disposables.Dispose(); }
+
+    /// Universal time.
+    Engine::DateTime GetDateTime() const { return horlan->UtcNow(); }
+    Engine::TimeSpan GetCheatTimeOffset() const { return horlan->TimeOffset(); }
+    Engine::TimeSpan GetTotalPlaytime() const;
+    const std::vector<Engine::DateTime>& GetVisitDates() const { return persistentData->VisitDates(); }
+    /// When a moment of the game will be on the device's own clock: notifications ring by that.
+    Engine::DateTime GetLocalTimeWithoutOffset(Engine::DateTime utc) const;
+
+    static int FormatToStelarTime(int milliseconds);
+    /// "2d 05h", "5h 07m", "7m 05s".
+    static std::string ToShortFormattedTime(Engine::TimeSpan span);
+    /// "3M", "2d", "45s": one unit, rounded up.
+    static std::string ToShortestCeilTimeFromSecToYears(Engine::TimeSpan span);
+    static std::string ToShortestCeilTimeFromSecToHours(Engine::TimeSpan span);
+    /// "45s", "09m:05s", "12m", "26h:03m".
+    static std::string ToTimeFromSecToHours(Engine::TimeSpan span);
+
+private:
+    Engine::Ref<Orvex::HorlanLoop::Horlan> horlan;
+    Engine::Ref<Persistent::TimePersistentDataProvider> persistentData;
+    Orvex::Core::CompositeDisposable disposables;
+    bool hasFocus = false;
+    Engine::DateTime lastAppFocusTime;
+};
+
+}  // namespace Contexts::Kernel::Controllers

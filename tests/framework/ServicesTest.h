@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/assets/Assets.h"
+#include "engine/files/WholeFile.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/DeviceTime.h"
+#include "engine/frame/Program.h"
+#include "framework/FrameworkClasses.h"
+#include "framework/assets/AssetManager.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/PersistentDataLifeCycle.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
+
+#include <optional>
+#include <string>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Orvex {
+
+/// A program whose services can be started, ended and started again with what they have saved. The device's clock
+/// stands still unless a test moves it.
+class ServicesTest : public testing::Test {
+protected:
+    ServicesTest() {
+        AddFrameworkClasses();
+        Engine::DeviceTime::SetSource([this] { return clock; });
+        Engine::DeviceTime::SetZone([](const Engine::DateTime&) { return Engine::TimeSpan(2, 0, 0); });
+        Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
+        Write("Resources/Orvex/CoreSettings.asset", R"({"type": "CoreSettings"})");
+    }
+    ~ServicesTest() override {
+        End();
+        Engine::Assets::SetContentFolder({});
+        Engine::DeviceTime::SetSource({});
+        Engine::DeviceTime::SetZone({});
+    }
+
+    void Write(const std::string& path, std::string_view text) {
+        std::filesystem::create_directories((folder.path / path).parent_path());
+        Engine::WriteWholeFile(folder.path / path, text);
+    }
+    void WriteConfig(const std::string& name, std::string_view text) {
+        Write("Assets/Bundles/Data/Default/" + name + ".asset", text);
+    }
+    std::filesystem::path RecordFile(const std::string& name) const {
+        return folder.path / "saves/PersistentData" / (name + ".json");
+    }
+
+    void Begin() {
+        Engine::Assets::SetContentFolder(folder.path);
+        program.emplace(Engine::ProgramOptions{.window = false});
+        Engine::Application::SetDataFolder(folder.path / "saves");
+        PersistentData::PersistentDataLifeCycle::Register();
+        AssetManagement::AssetManager::Singleton()->InitializeAsync().Forget();
+        PersistentData::PersistentDataManager::Singleton()->Initialize({}, {}, {});
+    }
+    void End() { program.reset(); }
+    void Restart() {
+        End();
+        Begin();
+    }
+
+    /// A frame; the device's clock goes along.
+    void Frame(double seconds = 0.02) {
+        clock += Engine::TimeSpan::FromSeconds(seconds);
+        program->Frame(seconds);
+    }
+
+    /// Lets a start-up read its files; no time passes.
+    void Await(Engine::AnyTask task) {
+        while (!task.IsEnded()) program->Frame(0);
+    }
+
+    template <class Event, class Handler>
+    void Hear(Handler handler) {
+        EventRouting::EventRouter::Singleton()->Subscribe<Event>(std::move(handler));
+    }
+
+    Engine::TestFolder folder;
+    Engine::DateTime clock{2026, 3, 2, 12, 0, 0, Engine::DateTimeKind::Utc};
+    std::optional<Engine::Program> program;
+};
+
+}  // namespace Orvex

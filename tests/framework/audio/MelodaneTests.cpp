@@ -1,0 +1,112 @@
+#include "engine/scene/Scene.h"
+#include "engine/values/Random.h"
+#include "framework/audio/Melodane.h"
+#include "framework/audio/MelodaneAudioSource.h"
+#include "tests/framework/ServicesTest.h"
+
+namespace Orvex::MelodaneSystem {
+namespace {
+
+/// So many milliseconds of silence.
+std::string Wave(int milliseconds) {
+    const auto number = [](std::uint32_t value, int bytes) {
+        std::string text;
+        for (int i = 0; i < bytes; ++i) text += static_cast<char>(value >> (8 * i));
+        return text;
+    };
+    const std::string samples(static_cast<std::size_t>(milliseconds) * 16, '\0');
+    return "RIFF" + number(static_cast<std::uint32_t>(36 + samples.size()), 4) + "WAVEfmt " + number(16, 4) +
+           number(1, 2) + number(1, 2) + number(8000, 4) + number(16000, 4) + number(2, 2) + number(16, 2) + "data" +
+           number(static_cast<std::uint32_t>(samples.size()), 4) + samples;
+}
+
+class MelodaneTest : public ServicesTest {
+protected:
+    MelodaneTest() {
+        Write("Assets/Bundles/Mixer.asset", R"({"type": "AudioMixer", "groups": ["Music"]})");
+        Write("Assets/Bundles/Music.asset", R"({"type": "AudioMixerGroup", "parameter": "Music.Volume"})");
+        Write("Assets/Bundles/short.wav", Wave(100));
+        Write("Assets/Bundles/long.wav", Wave(300));
+        WriteConfig("Melodane", R"({"type": "MelodaneConfig", "audioMixer": "Mixer", "audioBuses": [
+            {"type": "AudioBusConfig", "configs": [{"type": "AudioConfig", "audioId": "a", "clip": "long"}]},
+            {"type": "AudioBusConfig", "mixerGroup": "Music", "configs": [
+                {"type": "AudioConfig", "audioId": "a", "clip": "short", "volume": 0.5,
+                 "settings": {"value": {"Pitch": 2}, "hasValue": true}},
+                {"type": "AudioConfig", "audioId": "b", "clip": "short", "variants": [
+                    {"type": "AudioVariantConfig", "clip": "long", "volume": 0.1,
+                     "settings": {"value": {"Pitch": 2}, "hasValue": true}}]},
+                {"type": "AudioConfig", "audioId": "mute"}]}]})");
+        Start();
+    }
+    void Start() {
+        Begin();
+        Await(Melodane::Singleton()->InitializeAsync());
+        ASSERT_TRUE(Melodane::Singleton()->IsInitialized());
+        Engine::Scenes::Create("Test");
+    }
+};
+
+TEST_F(MelodaneTest, SourcesGoWhenTheyHaveBeenHeard) {
+    const auto sound = Melodane::Singleton()->Play("a");
+    const auto loop = Melodane::Singleton()->Play("a", true);
+    const auto late = Melodane::Singleton()->Play("a", 0.3f, false);
+    EXPECT_EQ(sound.Source()->Clip()->Name(), "short");  // the last one of an id counts
+    EXPECT_EQ(sound.Source()->Volume(), 0.5f);
+    EXPECT_EQ(sound.Source()->Pitch(), 1);  // without variants the settings don't
+    for (int i = 0; i < 5; ++i) Frame(0.05);
+    EXPECT_FALSE(sound.Source());
+    EXPECT_TRUE(late.Source());
+    Engine::Scenes::UnloadAsync(Engine::Scenes::Active()).Forget();
+    Frame(0.05);
+    EXPECT_TRUE(loop.Source()->IsPlaying());
+    loop.Dispose();
+    loop.Dispose();
+    for (int i = 0; i < 5; ++i) Frame(0.1);
+    EXPECT_FALSE(loop.Source());
+    EXPECT_FALSE(late.Source());
+}
+
+TEST_F(MelodaneTest, ChoosesAmongVariantsAndItself) {
+    int longOnes = 0;
+    for (int i = 0; i < 100; ++i) {
+        const auto source = Melodane::Singleton()->Play("b").Source();
+        EXPECT_EQ(source->Volume(), 1);
+        const bool isVariant = source->Clip()->Name() == "long";
+        EXPECT_EQ(source->Pitch(), isVariant ? 2 : 1);
+        longOnes += isVariant;
+    }
+    EXPECT_GT(longOnes, 20);
+    EXPECT_LT(longOnes, 80);
+}
+
+TEST_F(MelodaneTest, UnknownSoundsAreLoggedAndHarmless) {
+    const Engine::LogCapture log;
+    Melodane::Singleton()->Play("").Dispose();
+    EXPECT_TRUE(log.entries.empty());
+    Melodane::Singleton()->Play("x").Dispose();
+    Melodane::Singleton()->Play("mute");
+    Frame();
+    EXPECT_THAT(
+        log.Texts(),
+        testing::ElementsAre(
+            testing::HasSubstr("AudioConfig with id 'x' is not exists."), testing::HasSubstr("AudioClip in '")));
+}
+
+TEST_F(MelodaneTest, TheMixerRemembersThePlayersSettings) {
+    Melodane::Singleton()->SetExposedParameter("Music.Volume", -80);
+    Frame();
+    End();
+    Start();
+    EXPECT_EQ(Melodane::AudioMixer()->Parameter("Music.Volume"), -80);
+    EXPECT_EQ(Melodane::Singleton()->TryGetExposedParameter("Music.Volume"), -80);
+    Melodane::Singleton()->ClearExposedParameter("Music.Volume");
+    EXPECT_EQ(Melodane::AudioMixer()->Parameter("Music.Volume"), 0);
+    EXPECT_FALSE(Melodane::Singleton()->TryGetExposedParameter("Music.Volume"));
+    const Engine::LogCapture log;
+    Melodane::Singleton()->SetExposedParameter("Voices.Volume", 0);
+    EXPECT_THAT(
+        log.Texts(), testing::ElementsAre(testing::HasSubstr("Exposed parameter does not exist: 'Voices.Volume'.")));
+}
+
+}  // namespace
+}  // namespace Orvex::MelodaneSystem

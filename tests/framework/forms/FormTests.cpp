@@ -1,0 +1,254 @@
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/fields/ClassInfo.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/RectTransform.h"
+#include "engine/scene/Scene.h"
+#include "engine/tasks/Waits.h"
+#include "engine/values/Random.h"
+#include "framework/forms/Form.h"
+#include "framework/forms/FormAnimator.h"
+#include "framework/forms/FormBackdrop.h"
+#include "framework/forms/FormCanvas.h"
+#include "framework/forms/FormEvents.h"
+#include "framework/forms/FormLayer.h"
+#include "framework/forms/FormManager.h"
+#include "tests/framework/ServicesTest.h"
+
+namespace Orvex::FormManagement {
+namespace {
+
+using Engine::GameObject;
+using Engine::Ref;
+using Words = std::vector<std::string>;
+
+Words told;
+
+class TellingForm : public Form {
+protected:
+    void Tell(const std::string& word) { told.push_back(GetGameObject().Name() + " " + word); }
+    void FormInitialized() override { Tell("initialized"); }
+    void FormOpening() override {
+        Tell("opening");
+        if (closesAtOnce) Close();
+    }
+    void FormOpened() override { Tell("opened"); }
+    void FormClosing() override { Tell("closing"); }
+    void FormClosed() override { Tell("closed"); }
+
+public:
+    bool closesAtOnce = false;
+
+    BOOST_DESCRIBE_CLASS(TellingForm, (Form), (), (), ())
+};
+class ShopForm final : public TellingForm {
+    BOOST_DESCRIBE_CLASS(ShopForm, (TellingForm), (), (), ())
+};
+class SettingsForm final : public TellingForm {
+    BOOST_DESCRIBE_CLASS(SettingsForm, (TellingForm), (), (), ())
+};
+
+/// Takes so long to come and to go.
+class SlowAnimation final : public FormAnimation {
+public:
+    float seconds = 0.2f;
+
+protected:
+    Engine::Task<> OpenAsync(Engine::CancellationToken token) override { return Wait(token); }
+    Engine::Task<> CloseAsync(Engine::CancellationToken token) override { return Wait(token); }
+
+private:
+    Engine::Task<> Wait(Engine::CancellationToken token) {
+        co_await Engine::WasCancelled(Engine::Delay(seconds * 1000, token));
+    }
+
+    BOOST_DESCRIBE_CLASS(SlowAnimation, (FormAnimation), (seconds), (), ())
+};
+
+class FormTest : public ServicesTest {
+protected:
+    FormTest() {
+        Engine::Classes::Add<ShopForm, SettingsForm, SlowAnimation>();
+        Begin();
+        Engine::Scenes::Create("Test");
+        const auto root = Engine::Canvas::Create("Main");
+        canvas = root->GetGameObject().AddComponent<FormCanvas>();
+        layer = GameObject::Create("Windows", &root->GetGameObject())->AddComponent<FormLayer>();
+        told.clear();
+    }
+
+    template <class T>
+    Ref<T> Add(const char* name, bool isSlow = false, bool isMarked = false) {
+        auto object = GameObject::CreateAsleep(name, true);
+        if (isSlow) object->AddComponent<FormAnimator>();
+        if (isSlow) object->AddComponent<SlowAnimation>();
+        if (isMarked) object->AddComponent<FormBackdrop>();
+        object->template AddComponent<T>();
+        return layer->GetGameObject().Adopt(std::move(object))->template GetComponent<T>();
+    }
+    Words Order() const {
+        Words names;
+        for (const auto& child : layer->GetGameObject().Children()) names.push_back(child->Name());
+        return names;
+    }
+    static Words Take() { return std::exchange(told, {}); }
+
+    Ref<FormCanvas> canvas;
+    Ref<FormLayer> layer;
+};
+
+TEST_F(FormTest, OpenAndCloseInOneOrderWithinTheCall) {
+    const auto shop = Add<ShopForm>("shop");
+    EXPECT_EQ(Take(), Words{"shop initialized"});
+    EXPECT_FALSE(shop->GetGameObject().IsActive());
+    EXPECT_EQ(FormManager::Singleton()->GetForm<ShopForm>(), shop);
+    EXPECT_FALSE(FormManager::Singleton()->GetForm<TellingForm>());
+
+    const auto say = [](const char* word) { return [word](const auto&) { told.push_back(word); }; };
+    shop->Opening.Subscribe(say("signal opening"));
+    shop->Opened.Subscribe(say("signal opened"));
+    shop->SiblingChanged.Subscribe(say("signal sibling"));
+    Hear<FormSiblingChangedEvent>(say("event sibling"));
+    Hear<FormOpeningEvent>(say("event opening"));
+    Hear<FormOpenedEvent>(say("event opened"));
+    EXPECT_EQ(OpenForm<ShopForm>(*FormManager::Singleton()), shop);
+    EXPECT_EQ(
+        Take(), (Words{
+                    "signal sibling", "event sibling", "shop opening", "signal opening", "event opening", "shop opened",
+                    "signal opened", "event opened"}));
+    shop->Open();
+    EXPECT_EQ(Take(), (Words{"signal sibling", "event sibling"}));
+    shop->Close();
+    shop->Close();
+    EXPECT_EQ(Take(), (Words{"shop closing", "shop closed"}));
+    EXPECT_FALSE(shop->GetGameObject().IsActive());
+
+    const Engine::LogCapture log;
+    EXPECT_FALSE(OpenForm<SettingsForm>(*FormManager::Singleton()));
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("SettingsForm\" is not exists.")));
+}
+
+TEST_F(FormTest, TheNewestCallWins) {
+    const auto shop = Add<ShopForm>("shop", true);
+    Take();
+    shop->Open();
+    Frame(0.1);
+    shop->Close();
+    Frame(0.1);
+    shop->Open();  // while the close still plays
+    Frame(0.15);
+    EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop opening"}));
+    EXPECT_EQ(shop->State(), FormState::Opening);
+    Frame(0.1);
+    EXPECT_EQ(Take(), Words{"shop opened"});
+    EXPECT_FALSE(shop->Animator()->IsPlaying());
+
+    shop->closesAtOnce = true;
+    shop->Close();
+    for (int i = 0; i < 5; ++i) Frame(0.1);
+    Take();
+    shop->Open();
+    for (int i = 0; i < 5; ++i) Frame(0.1);
+    EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop closed"}));
+}
+
+TEST_F(FormTest, NoSequenceOfClicksLeavesOneStuck) {
+    Engine::Random random(7);
+    const std::vector<Ref<Form>> forms{Add<ShopForm>("shop", true, true), Add<SettingsForm>("settings", true, true)};
+    for (int round = 0; round < 300; ++round) {
+        const auto& form = forms[static_cast<std::size_t>(random.Range(0, 2))];
+        const bool opens = random.Range(0, 2) == 0;
+        opens ? form->Open() : form->Close();
+        EXPECT_EQ(form->IsOpen(), opens);
+        for (int frames = random.Range(0, 4); frames > 0; --frames) Frame(random.Range(0.0f, 0.15f));
+    }
+    for (int frame = 0; frame < 20; ++frame) Frame(0.05);
+    bool anyIsOpen = false;
+    for (const auto& form : forms) {
+        EXPECT_EQ(form->State(), form->IsOpen() ? FormState::Opened : FormState::Closed);
+        EXPECT_EQ(form->GetGameObject().IsActive(), form->IsOpen());
+        anyIsOpen = anyIsOpen || form->IsOpen();
+    }
+    const auto names = Order();
+    const auto backdrop = std::ranges::find_if(names, [](const auto& name) { return name.starts_with("~Backdrop"); });
+    ASSERT_NE(backdrop, names.end());
+    EXPECT_EQ(layer->GetGameObject().Find(*backdrop)->IsActive(), anyIsOpen);
+}
+
+TEST_F(FormTest, TheBackdropLiesBeneathTheMarkedFormOnTop) {
+    const auto shop = Add<ShopForm>("shop", false, true);
+    const auto window = Add<SettingsForm>("settings", false, true);
+    shop->Open();
+    EXPECT_EQ(Order(), (Words{"settings", "~Backdrop (shop)", "shop"}));
+    const auto veil = layer->GetGameObject().Find("~Backdrop (shop)")->GetComponent<Engine::CanvasGroup>();
+    for (int i = 0; i < 20; ++i) Frame(0.02);
+    EXPECT_EQ(veil->Alpha(), 1);
+    window->Open();
+    EXPECT_EQ(Order(), (Words{"shop", "~Backdrop (settings)", "settings"}));
+    window->Close();
+    EXPECT_EQ(Order(), (Words{"~Backdrop (shop)", "shop", "settings"}));
+    EXPECT_EQ(veil->Alpha(), 1);
+    shop->Close();
+    Frame(0.1);
+    EXPECT_GT(veil->Alpha(), 0);
+    EXPECT_LT(veil->Alpha(), 1);
+    for (int i = 0; i < 20; ++i) Frame(0.02);
+    EXPECT_FALSE(veil->GetGameObject().IsActive());
+
+    window->Open();
+    Engine::Destroy(Ref<GameObject>(&window->GetGameObject()));
+    for (int i = 0; i < 20; ++i) Frame(0.02);
+    EXPECT_FALSE(veil->GetGameObject().IsActive());
+}
+
+TEST_F(FormTest, ThereIsOneOfEachAndASecondOneHarmsNobody) {
+    const auto shop = Add<ShopForm>("shop");
+    const Engine::LogCapture log;
+    const auto second = Add<ShopForm>("second");
+    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("\"ShopForm\" has already been added to layer")));
+    Engine::Destroy(Ref<GameObject>(&second->GetGameObject()));
+    Frame();
+    EXPECT_EQ(FormManager::Singleton()->GetForm<ShopForm>(), shop);
+
+    const auto other = Engine::Canvas::Create("Main")->GetGameObject().AddComponent<FormCanvas>();
+    Engine::Destroy(Ref<GameObject>(&other->GetGameObject()));
+    Frame();
+    EXPECT_EQ(FormManager::Singleton()->GetCanvas("Main"), canvas);
+}
+
+TEST_F(FormTest, LayersMakeTheirFormsOnceAndTakeThemAlong) {
+    auto source = GameObject::CreateAsleep("shop", true);
+    source->AddComponent<ShopForm>();
+    auto tree = GameObject::CreateAsleep("Second", true);
+    tree->AddComponent<FormCanvas>();
+    auto inner = GameObject::CreateAsleep("Layer", true);
+    const auto made = inner->AddComponent<FormLayer>();
+    Engine::FieldSource fields;
+    struct Source final : Engine::FieldSource {
+        Engine::Object* form = nullptr;
+        std::vector<Engine::Object*> Resolve(std::string_view) override { return {form}; }
+    } resolve;
+    resolve.form = source->GetComponent<ShopForm>().Get();
+    const Engine::JsonDocument json(R"({"formTemplates": ["shop"]})");
+    ASSERT_TRUE(
+        Engine::Classes::Of(*made).readMember(*made, *json.Root().begin(), Engine::FieldPlace(resolve, "layer")));
+    tree->Adopt(std::move(inner));
+    const auto second = Engine::Scenes::Active()->Adopt(std::move(tree));
+    const auto shop = FormManager::Singleton()->GetForm<ShopForm>();
+    ASSERT_TRUE(shop);
+    EXPECT_EQ(shop->Layer(), made);
+
+    shop->GetGameObject().SetParent(&layer->GetGameObject());
+    EXPECT_EQ(shop->Layer(), layer);
+    EXPECT_EQ(shop->State(), FormState::Closed);
+    Engine::Destroy(second);
+    Frame();
+    EXPECT_TRUE(FormManager::Singleton()->ContainsForm<ShopForm>());
+    EXPECT_FALSE(FormManager::Singleton()->ContainsCanvas("Second"));
+    Engine::Destroy(Ref<GameObject>(&canvas->GetGameObject()));
+    Frame();
+    EXPECT_FALSE(FormManager::Singleton()->ContainsForm<ShopForm>());
+}
+
+}  // namespace
+}  // namespace Orvex::FormManagement

@@ -1,0 +1,96 @@
+#include "framework/time/Horlan.h"
+#include "framework/time/HorlanEvents.h"
+#include "framework/time/HorlanExtensions.h"
+#include "tests/framework/ServicesTest.h"
+
+namespace Orvex::HorlanLoop {
+namespace {
+
+using Engine::DateTime;
+using Engine::DayOfWeek;
+using Engine::TimeSpan;
+
+class HorlanTest : public ServicesTest {
+protected:
+    HorlanTest() {
+        Begin();
+        Start();
+    }
+    void Start() {
+        Await(Horlan::Singleton()->InitializeAsync());
+        ASSERT_TRUE(Horlan::Singleton()->IsInitialized());
+    }
+};
+
+TEST_F(HorlanTest, TicksOnceWhenMoreThanASecondHasPassed) {
+    int ticks = 0;
+    Hear<TickEvent>([&] { ++ticks; });
+    const auto count = [&](std::initializer_list<double> frames) {
+        std::vector<int> after;
+        for (const double seconds : frames) {
+            Frame(seconds);
+            after.push_back(std::exchange(ticks, 0));
+        }
+        return after;
+    };
+    Engine::Time::SetScale(0);  // the clock is the player's, not the game's
+    EXPECT_THAT(count({0.5, 0.5, 0.5, 0.5, 0.5}), testing::ElementsAre(0, 0, 1, 0, 1));
+    EXPECT_THAT(count({0.5, 3.75, 0.5, 0.25}), testing::ElementsAre(0, 1, 1, 0));
+}
+
+TEST_F(HorlanTest, TravelsInTimeAndRemembersIt) {
+    std::vector<TimeSpan> changes;
+    Hear<TimeOffsetChangedEvent>([&](const TimeOffsetChangedEvent& event) { changes.push_back(event.Diff()); });
+    auto& horlan = *Horlan::Singleton();
+    horlan.SetUtcNow(clock.AddDays(2));
+    horlan.SetTimeOffset(TimeSpan::FromDays(2));
+    AddTimeOffset(horlan, TimeSpan(1, 0, 0));
+    EXPECT_THAT(changes, testing::ElementsAre(TimeSpan::FromDays(2), TimeSpan(1, 0, 0)));
+    EXPECT_EQ(horlan.UtcNow(), clock.AddDays(2).AddHours(1));
+    EXPECT_EQ(horlan.Now(), clock.AddDays(2).AddHours(3));
+
+    Frame();
+    Restart();
+    EXPECT_THROW(Horlan::Singleton()->UtcNow(), Core::NotInitializedException);
+    Start();
+    EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan(2, 1, 0, 0));
+}
+
+TEST_F(HorlanTest, StartsAnewOverABrokenRecord) {
+    End();
+    Engine::WriteWholeFile(RecordFile("Orvex.Horlan"), R"({"TimeOffset": "soon"})");
+    const Engine::LogCapture log;
+    Begin();
+    Start();
+    EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan());
+    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("TimeOffset")));
+}
+
+TEST(HorlanExtensions, PutTimesIntoWords) {
+    const auto shortest = [](TimeSpan span) {
+        return ToShortestCeilTimeFromSecToYears(span, "Y", "M", "d", "h", "m", "s");
+    };
+    const std::pair<TimeSpan, const char*> ceilings[] = {
+        {TimeSpan(0, 1, 0), "60s"},      {TimeSpan(0, 1, 1), "2m"},      {TimeSpan::FromDays(3), "3d"},
+        {TimeSpan(2, 0, 0, 1), "3d"},    {-TimeSpan(0, 1, 30), "2m"},    {TimeSpan::FromDays(61), "3M"},
+        {TimeSpan::FromDays(60), "60d"}, {TimeSpan::FromDays(731), "3Y"}};
+    for (const auto& [span, text] : ceilings) EXPECT_EQ(shortest(span), text) << span.ToString();
+
+    const auto fine = [](TimeSpan span) { return ToShortTimeFromSecToHours(span, ":", "h", "m", "s"); };
+    EXPECT_EQ(fine(TimeSpan(0, 9, 5)), "09m:05s");
+    EXPECT_EQ(fine(TimeSpan(0, 12, 5)), "12m");
+    EXPECT_EQ(fine(TimeSpan(26, 3, 0)), "26h:03m");
+    EXPECT_EQ(ToShortFormattedTime(TimeSpan(1, 0, 0), " ", "d", "h", "m", "s"), "1h 00m");
+
+    const DateTime wednesday(2026, 3, 4, 15, 30);
+    EXPECT_EQ(GetNextWeekday(wednesday, DayOfWeek::Wednesday), DateTime(2026, 3, 4));
+    EXPECT_EQ(GetNextWeekday(wednesday, DayOfWeek::Tuesday), DateTime(2026, 3, 10));
+    for (const auto& [scale, wait] : {std::pair(1.5f, 1000), {2.9f, 500}, {0.5f, 0}, {0.0f, 0}}) {
+        Engine::Time::SetScale(scale);
+        EXPECT_EQ(FormatToStelarTime(1000), wait);
+    }
+    Engine::Time::SetScale(1);
+}
+
+}  // namespace
+}  // namespace Orvex::HorlanLoop

@@ -1,0 +1,146 @@
+#include "engine/fields/ClassInfo.h"
+#include "framework/time/Horlan.h"
+#include "framework/time/HorlanExtensions.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "tests/framework/ServicesTest.h"
+
+namespace Orvex::HorlanLoop::LiveOps {
+namespace {
+
+using Words = std::vector<std::string>;
+
+/// Opens for a day, two days after the last window has closed.
+class EveryThirdDay final : public LiveOpsTrigger {
+protected:
+    void Setup() override {
+        const auto scheduler = LiveOpsScheduler::Singleton();
+        const auto* slot = scheduler->TryGetSlot(LiveOpsId());
+        if (slot && slot->State != LiveOpsState::Completed) return;
+        const auto start = slot ? slot->EndDateTime.AddDays(2) : Horlan::Singleton()->UtcNow();
+        if (!scheduler->Schedule(LiveOpsId(), start, start.AddDays(1))) {
+            const auto next = Horlan::Singleton()->UtcNow();
+            scheduler->Schedule(LiveOpsId(), next, next.AddDays(1));
+        }
+    }
+    BOOST_DESCRIBE_CLASS(EveryThirdDay, (LiveOpsTrigger), (), (), ())
+};
+
+class LiveOpsTest : public ServicesTest {
+protected:
+    LiveOpsTest() {
+        Engine::Classes::Add<EveryThirdDay>();
+        WriteConfig("LiveOps", R"({"type": "LiveOpsConfig", "triggers": []})");
+    }
+
+    void Start() {
+        Begin();
+        Await(Horlan::Singleton()->InitializeAsync());
+        const auto tell = [this](const char* word) {
+            return [this, word](const auto& event) { told.push_back(event.LiveOpsId + " " + word); };
+        };
+        Hear<LiveOpsScheduledEvent>(tell("scheduled"));
+        Hear<LiveOpsStartedEvent>(tell("started"));
+        Hear<LiveOpsCompletedEvent>(tell("completed"));
+        Hear<LiveOpsCancelledEvent>(tell("cancelled"));
+        Hear<LiveOpsRemovedEvent>(tell("removed"));
+        Await(LiveOpsScheduler::Singleton()->InitializeAsync());
+        ASSERT_TRUE(LiveOpsScheduler::Singleton()->IsInitialized());
+    }
+    Words Take() { return std::exchange(told, {}); }
+
+    Words told;
+};
+
+TEST_F(LiveOpsTest, WindowsOpenAndCloseAsTheClockMoves) {
+    Start();
+    auto& scheduler = *LiveOpsScheduler::Singleton();
+    EXPECT_FALSE(scheduler.Schedule("race", clock, clock));
+    EXPECT_FALSE(scheduler.Schedule("race", clock.AddDays(-1), clock));
+    EXPECT_TRUE(scheduler.Schedule("race", clock.AddHours(1), clock.AddHours(2)));
+    EXPECT_TRUE(scheduler.Schedule("portal", clock.AddHours(1), clock.AddHours(2)));
+    Frame();
+    EXPECT_EQ(Take(), (Words{"race scheduled", "portal scheduled"}));
+    AddTimeOffset(*Horlan::Singleton(), Engine::TimeSpan(1, 0, 0));
+    Frame();
+    EXPECT_EQ(Take(), (Words{"race started", "portal started"}));
+    scheduler.Cancel("portal");
+    scheduler.Complete("portal");
+    EXPECT_EQ(Take(), Words{"portal cancelled"});
+    AddTimeOffset(*Horlan::Singleton(), Engine::TimeSpan::FromDays(7));
+    Frame();
+    Frame();
+    EXPECT_EQ(Take(), Words{"race completed"});
+    EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::Completed);
+    scheduler.ClearAll();
+    EXPECT_EQ(Take(), (Words{"race removed", "portal removed"}));
+    EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::NonExists);
+}
+
+TEST_F(LiveOpsTest, WindowsThatWentByWhileTheProgramWasClosed) {
+    Start();
+    auto& scheduler = *LiveOpsScheduler::Singleton();
+    scheduler.Schedule("missed", clock.AddHours(1), clock.AddHours(2));
+    scheduler.Schedule("running", clock, clock.AddHours(2));
+    Frame();
+    Frame();
+    End();
+    Take();
+    clock += Engine::TimeSpan::FromDays(1);
+    Start();
+    EXPECT_EQ(Take(), (Words{"missed cancelled", "running completed"}));
+}
+
+TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
+    Start();
+    auto& scheduler = *LiveOpsScheduler::Singleton();
+    scheduler.Schedule("race", clock, clock.AddSeconds(1));
+    Hear<LiveOpsCompletedEvent>([&](const LiveOpsCompletedEvent& event) {
+        EXPECT_EQ(event.Slot.State, LiveOpsState::Started);
+        scheduler.Schedule(event.LiveOpsId, clock, clock.AddDays(1));
+    });
+    Frame();
+    Take();
+    Frame(2);
+    EXPECT_EQ(Take(), (Words{"race scheduled", "race completed"}));
+    EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::Scheduled);
+    Frame();
+    EXPECT_EQ(Take(), Words{"race started"});
+}
+
+TEST_F(LiveOpsTest, KeepsItsScheduleOverWeeksOfRestarts) {
+    WriteConfig("LiveOps", R"({"type": "LiveOpsConfig", "triggers": ["Data/Default/Festival", null]})");
+    WriteConfig("Festival", R"({"type": "EveryThirdDay"})");
+    const Engine::LogCapture log;
+    int openings = 0;
+    for (int day = 0; day < 42; ++day) {
+        Start();
+        for (int hour = 0; hour < 3; ++hour) Frame(3600);
+        const auto words = Take();
+        openings += static_cast<int>(std::ranges::count(words, "Festival started"));
+        const auto* slot = LiveOpsScheduler::Singleton()->TryGetSlot("Festival");
+        ASSERT_TRUE(slot);
+        const bool isOpen = slot->StartDateTime <= clock && clock < slot->EndDateTime;
+        EXPECT_EQ(slot->State == LiveOpsState::Started, isOpen) << "day " << day;
+        End();
+        clock += Engine::TimeSpan(21, 0, 0);
+    }
+    EXPECT_GE(openings, 10);
+    EXPECT_LE(openings, 15);
+    EXPECT_THAT(log.Texts(), testing::Each(testing::HasSubstr("Trigger is null. Index: 1")));
+}
+
+TEST_F(LiveOpsTest, FailsWithoutItsConfiguration) {
+    std::filesystem::remove_all(folder.path / "Assets");
+    Begin();
+    Await(Horlan::Singleton()->InitializeAsync());
+    const Engine::LogCapture log;
+    const auto start = LiveOpsScheduler::Singleton()->InitializeAsync();
+    Await(start);
+    EXPECT_TRUE(start.HasFailed());
+    EXPECT_EQ(LiveOpsScheduler::Singleton()->State(), Core::InitializationState::Failed);
+    EXPECT_THROW(LiveOpsScheduler::Singleton()->GetSlots(), Core::NotInitializedException);
+    Frame();
+}
+
+}  // namespace
+}  // namespace Orvex::HorlanLoop::LiveOps

@@ -1,0 +1,118 @@
+#include "engine/fields/ClassInfo.h"
+#include "framework/wallet/WalletEvents.h"
+#include "framework/wallet/WalletExceptions.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "tests/framework/ServicesTest.h"
+
+#include <limits>
+
+namespace Orvex::Wallet {
+namespace {
+
+class PlainConfig final : public ValuableConfig {
+    BOOST_DESCRIBE_CLASS(PlainConfig, (ValuableConfig), (), (), ())
+};
+class OtherConfig final : public ValuableConfig {
+    BOOST_DESCRIBE_CLASS(OtherConfig, (ValuableConfig), (), (), ())
+};
+
+struct Origin {
+    std::string Source;
+    int Place = 0;
+    bool operator==(const Origin&) const = default;
+};
+BOOST_DESCRIBE_STRUCT(Origin, (), (Source, Place))
+
+class WalletTest : public ServicesTest {
+protected:
+    WalletTest() {
+        Engine::Classes::Add<PlainConfig, OtherConfig>();
+        WriteConfig("Wallet", R"({"type": "WalletConfig", "configs": [
+            {"type": "PlainConfig", "valuableId": "Currency/Soft", "startupCount": 200},
+            {"type": "PlainConfig", "valuableId": "Currency/Hard"},
+            {"type": "OtherConfig", "valuableId": "Card/a"}]})");
+        Start();
+    }
+    void Start() {
+        Begin();
+        Await(WalletManager::Singleton()->InitializeAsync());
+        ASSERT_TRUE(WalletManager::Singleton()->IsInitialized());
+    }
+    static WalletManager& Wallet() { return *WalletManager::Singleton(); }
+};
+
+TEST_F(WalletTest, CountsStartWithTheirConfigurationAndSurviveARestart) {
+    std::vector<std::array<int, 3>> told;
+    Hear<ValuableChangedEvent>(
+        [&](const ValuableChangedEvent& event) { told.push_back({event.Count, event.OldValue, event.Diff()}); });
+    EXPECT_FALSE(Wallet().ContainsValuable("Currency/Soft"));
+    AddCount(Wallet(), "Currency/Soft", 100);
+    SetCount(Wallet(), "Currency/Soft", 300);
+    SubCount(Wallet(), "Currency/Hard", 5);
+    EXPECT_THAT(told, testing::ElementsAre(std::array{300, 200, 100}, std::array{300, 300, 0}, std::array{-5, 0, -5}));
+    EXPECT_FALSE(IsEnough(Wallet(), "Currency/Hard", 0));
+    EXPECT_EQ(Wallet().GetConfigs<OtherConfig>().size(), 1u);
+    EXPECT_FALSE(Wallet().GetConfig<OtherConfig>("Currency/Soft"));
+
+    Frame();
+    End();
+    Start();
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 300);
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), -5);
+}
+
+TEST_F(WalletTest, SpendsOnlyWhatIsThere) {
+    EXPECT_THROW(Spend(Wallet(), "Currency/Soft", 201), ValuablesNotEnoughException);
+    EXPECT_FALSE(TrySpend(Wallet(), "Currency/Soft", 201));
+    EXPECT_TRUE(TrySpend(Wallet(), "Currency/Soft", 150));
+    Spend(Wallet(), "Currency/Soft", 50);
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 0);
+
+    EXPECT_THROW(AddCount(Wallet(), "Currency/Gold", 1), ValuableConfigNotExistsException);
+    EXPECT_FALSE(TryAddCount(Wallet(), "Currency/Gold", 1));
+    EXPECT_FALSE(TryGetCount(Wallet(), "Currency/Gold"));
+    const Payout payouts[] = {{"Currency/Soft", 5}, {"Currency/Gold", 5}, {"Currency/Hard", 5}};
+    EXPECT_THROW(AddPayouts(Wallet(), payouts), ValuableConfigNotExistsException);
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 5);
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), 0);
+
+    constexpr int Most = std::numeric_limits<int>::max();
+    SetCount(Wallet(), "Currency/Soft", Most - 1);
+    AddCount(Wallet(), "Currency/Soft", 5);
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), Most);
+    SubCount(Wallet(), "Currency/Hard", std::numeric_limits<int>::min());
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), Most);
+}
+
+TEST_F(WalletTest, ListenersMayWriteAndFailInsideAWrite) {
+    std::vector<std::string> told;
+    bool fails = false;
+    Hear<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
+        told.push_back(event.ValuableId.Id() + "=" + std::to_string(GetCount(Wallet(), event.ValuableId)));
+        if (event.ValuableId == ValuableId("Currency/Soft")) AddCount(Wallet(), "Currency/Hard", 1);
+        if (fails) throw std::runtime_error("a listener fails");
+    });
+    AddCount(Wallet(), "Currency/Soft", -50);
+    EXPECT_THAT(told, testing::ElementsAre("Currency/Soft=150", "Currency/Hard=1"));
+
+    const Engine::LogCapture log;
+    fails = true;
+    EXPECT_TRUE(TrySpend(Wallet(), "Currency/Soft", 100));  // the money is gone, whoever fails at hearing of it
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 50);
+    EXPECT_THAT(log.Texts(), testing::Contains("a listener fails"));
+}
+
+TEST_F(WalletTest, PayloadsGoWithTheirCounts) {
+    const Origin origin{.Source = "bank", .Place = 3};
+    SetPayload(Wallet(), "Card/a", origin);
+    AddCount(Wallet(), "Card/a", 2);
+    EXPECT_EQ(TryGetPayload<Origin>(Wallet(), "Card/a"), origin);
+    EXPECT_EQ(GetPayload(Wallet(), "Card/a"), R"({"Source":"bank","Place":3})");
+    EXPECT_FALSE(TryGetPayload<Origin>(Wallet(), "Currency/Soft"));
+    SetPayload(Wallet(), "Card/a", Text("{"));
+    EXPECT_FALSE(TryGetPayload<Origin>(Wallet(), "Card/a"));
+    EXPECT_EQ(GetCount(Wallet(), "Card/a"), 2);
+}
+
+}  // namespace
+}  // namespace Orvex::Wallet

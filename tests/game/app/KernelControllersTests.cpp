@@ -1,0 +1,177 @@
+#include "engine/canvas/Canvas.h"
+#include "engine/input/Input.h"
+#include "engine/scene/Scene.h"
+#include "framework/audio/Melodane.h"
+#include "framework/time/HorlanExtensions.h"
+#include "game/app/AppClasses.h"
+#include "game/app/BackButtonController.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/FeaturesController.h"
+#include "game/app/IMight.h"
+#include "game/app/SettingsController.h"
+#include "game/app/TimeController.h"
+#include "game/shared/CommonEvents.h"
+#include "tests/framework/ServicesTest.h"
+#include "tutorials/TutorialEvents.h"
+#include "ui/lobby/LobbyEvents.h"
+
+namespace Contexts::Kernel::Controllers {
+namespace {
+
+using ::Controllers::ControllersLocator;
+using Engine::Ref;
+using Engine::TimeSpan;
+using Words = std::vector<std::string>;
+
+class KernelControllersTest : public Orvex::ServicesTest {
+protected:
+    KernelControllersTest() {
+        AddAppClasses();
+        Begin();
+    }
+
+    template <class T>
+    Ref<T> Start() {
+        const auto controller = ControllersLocator::Singleton()->Get<T>();
+        Await(controller->InitializeAsync());
+        return controller;
+    }
+};
+
+TEST_F(KernelControllersTest, PlayTimeCountsOnlyWhileTheWindowIsInUse) {
+    Await(Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync());
+    const auto time = Start<TimeController>();
+    int seconds = 0;
+    Hear<CommonEvents::RealtimeSecTick>([&] { ++seconds; });
+    clock += TimeSpan(0, 0, 30);
+    time->OnApplicationFocus(false);
+    clock += TimeSpan(0, 10, 0);
+    time->OnApplicationFocus(true);
+    clock += TimeSpan(0, 0, 5);
+    EXPECT_EQ(time->GetTotalPlaytime(), TimeSpan(0, 0, 35));
+    EXPECT_EQ(time->GetVisitDates().size(), 1u);
+    Frame(1.5);
+    EXPECT_EQ(seconds, 1);
+    Orvex::HorlanLoop::AddTimeOffset(*Orvex::HorlanLoop::Horlan::Singleton(), TimeSpan::FromDays(1));
+    EXPECT_EQ(time->GetLocalTimeWithoutOffset(time->GetDateTime()), clock.AddHours(2));
+
+    EXPECT_EQ(TimeController::ToShortFormattedTime(TimeSpan::FromDays(1)), "1d 00h");
+    EXPECT_EQ(TimeController::ToShortFormattedTime(TimeSpan(1, 0, 0)), "1h 00m");
+    EXPECT_EQ(TimeController::ToShortFormattedTime(-TimeSpan(0, 1, 30)), "1m 30s");
+}
+
+TEST_F(KernelControllersTest, TheBackKeyBelongsToWhoeverIsOnTop) {
+    Engine::Scenes::Create("Test");
+    const auto back = Start<BackButtonController>();
+    Words heard;
+    const auto press = [&] {
+        Engine::Input::Post(Engine::KeyPressed{.key = Engine::KeyCode::Escape});
+        Engine::Input::Post(Engine::KeyReleased{.key = Engine::KeyCode::Escape});
+        program->Frame(0.02);
+        back->Update();
+        return std::exchange(heard, {});
+    };
+    Orvex::Core::CompositeDisposable window;
+    const auto lobby = back->AddHandler([&] { heard.push_back("lobby"); });
+    const auto button = Engine::GameObject::Create("close", &Engine::Canvas::Create("canvas")->GetGameObject())
+                            ->AddComponent<Engine::Button>();
+    button->Clicked().Subscribe([&] {
+        heard.push_back("close");
+        window.Dispose();
+    });
+    back->AddHandler(button, window);
+    button->GetGameObject().SetActive(false);
+    EXPECT_EQ(press(), Words{});  // hidden, but on top
+    button->GetGameObject().SetActive(true);
+    EXPECT_EQ(press(), Words{"close"});
+    EXPECT_EQ(press(), Words{"lobby"});
+
+    const auto tutorial = Engine::Make<Engine::Sprite>();
+    auto& router = *Orvex::EventRouting::EventRouter::Singleton();
+    router.Publish(Orvex::TutorialSystem::TutorialStartedEvent{tutorial});
+    EXPECT_EQ(press(), Words{});
+    router.Publish(Orvex::TutorialSystem::TutorialCompletedEvent{tutorial});
+    EXPECT_EQ(press(), Words{"lobby"});
+
+    const Engine::LogCapture log;
+    back->AddHandler([] { throw std::runtime_error("it fails"); });
+    press();
+    EXPECT_EQ(log.Texts(), Words{"it fails"});
+}
+
+TEST_F(KernelControllersTest, SwitchesForMusicAndSoundLastBeyondARestart) {
+    Write("Assets/Bundles/Mixer.asset", R"({"type": "AudioMixer", "groups": [
+        {"type": "AudioMixerGroup", "parameter": "Music.Volume"},
+        {"type": "AudioMixerGroup", "parameter": "Sounds.Volume"}]})");
+    WriteConfig("Melodane", R"({"type": "MelodaneConfig", "audioMixer": "Mixer"})");
+    const auto start = [&] {
+        Restart();
+        Await(Orvex::MelodaneSystem::Melodane::Singleton()->InitializeAsync());
+        return Start<SettingsController>();
+    };
+    auto settings = start();
+    std::vector<bool> told;
+    Hear<LobbyEvents::SettingsMusicChangedEvent>([&](const auto& event) { told.push_back(event.Value); });
+    EXPECT_TRUE(settings->Music() && settings->Sound() && settings->Vibro());
+    settings->SetMusic(true);
+    settings->SetMusic(false);
+    settings->SetVibro(false);
+    EXPECT_EQ(told, std::vector<bool>{false});
+    Frame();
+    settings = start();
+    EXPECT_FALSE(settings->Music());
+    EXPECT_TRUE(settings->Sound());
+    EXPECT_FALSE(settings->Vibro());
+}
+
+/// Answers for tutorials and cards, which other controllers keep.
+class Progress final : public Engine::Object,
+                       public ::Controllers::IController,
+                       public ::Controllers::IMight,
+                       public Orvex::TutorialSystem::ITutorialProgress {
+public:
+    Engine::Task<> InitializeAsync() override { return {}; }
+    int GetMightPercentValue() const override { return might; }
+    bool IsTutorialExists(std::string_view id) const override { return id == "first"; }
+    bool IsTutorialCompleted(std::string_view) const override { return isCompleted; }
+
+    int might = 9;
+    bool isCompleted = false;
+};
+
+TEST_F(KernelControllersTest, FeaturesOpenWhenTheirTimeHasCome) {
+    WriteConfig("FeaturesLibrary", R"({"type": "FeaturesLibrary", "features": [
+        {"type": "FeatureActivationByTutorTrigger", "featureId": "Bank", "tutorialId": "first"},
+        {"type": "FeatureActivationyByMightTrigger", "featureId": "Quests", "requiredMight": 10},
+        {"type": "FeatureActivationyByMightTrigger", "featureId": "Portals", "requiredMight": 10}]})");
+    Restart();
+    using Configs::Features::FeatureId;
+    using Configs::Features::FeatureStatus;
+    const auto provider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::FeaturesDataProvider>();
+    Await(provider->InitializeAsync());
+    EXPECT_EQ(provider->Features().size(), 3u);
+
+    ControllersLocator::Singleton()->Register<Progress>().Forget();
+    const auto progress = ControllersLocator::Singleton()->Get<Progress>();
+    const auto features = Start<FeaturesController>();
+    Words told;
+    Hear<CommonEvents::FeatureStatusChangedEvent>([&](const auto& event) {
+        told.push_back(std::to_string(static_cast<int>(event.Id)) + (event.IsEnabled ? " on" : " off"));
+    });
+    features->ForceSetFeatureEnabled(FeatureId::Portals, false);
+    features->Start();
+    EXPECT_EQ(std::exchange(told, {}), Words{"6 off"});
+    auto& router = *Orvex::EventRouting::EventRouter::Singleton();
+    progress->might = 10;
+    router.Publish(LobbyEvents::CardGradeChanged{});
+    router.Publish(LobbyEvents::CardGradeChanged{});
+    progress->isCompleted = true;
+    router.Publish(Orvex::TutorialSystem::TutorialCompletedEvent{});
+    EXPECT_EQ(told, (Words{"2 on", "1 on"}));
+    EXPECT_TRUE(features->IsEnabledFeature(FeatureId::Bank));
+    EXPECT_EQ(features->GetFeatureStatus(FeatureId::Portals), FeatureStatus::ForceDisabled);
+    EXPECT_EQ(features->GetFeatureStatus(FeatureId::TreasureRace), FeatureStatus::Pending);
+}
+
+}  // namespace
+}  // namespace Contexts::Kernel::Controllers

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/objects/Ref.h"
+
+#include <string>
+
+namespace UI {
+
+/// Clicks a button on the player's behalf, as with the back key. It remembers the button's name for the log.
+class UIButtonInvoker {
+public:
+    explicit UIButtonInvoker(Engine::Ref<Engine::Button> button);
+
+    /// Nothing while the button is hidden or can't be operated.
+    void SafeInvokeOnClick() const;
+
+private:
+    Engine::Ref<Engine::Button> targetButton;
+    std::string buttonName;
+};
+
+}  // namespace UI
