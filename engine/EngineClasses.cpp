@@ -5,6 +5,7 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Clip.h"
+#include "engine/canvas/FlatMesh.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/GridLayout.h"
 #include "engine/canvas/LayoutElement.h"
@@ -35,7 +36,7 @@ namespace Engine {
 
 void AddEngineClasses() {
     Classes::Add<Transform, RectTransform>();
-    Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole>();
+    Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole, FlatMesh>();
     Classes::Add<Button, Toggle, ToggleGroup, ScrollView, LocalizedText>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
     Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();

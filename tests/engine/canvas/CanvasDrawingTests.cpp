@@ -1,0 +1,156 @@
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Clip.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/SoftHole.h"
+#include "engine/canvas/Text.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/frame/Program.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/SetField.h"
+#include "tests/engine/TestPointer.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+
+namespace {
+
+/// What can be seen of a canvas, in a picture of half the reference size.
+class CanvasDrawingTest : public testing::Test {
+protected:
+    using Dot = std::array<int, 3>;
+
+    Ref<Image> Add(glm::vec2 place, glm::vec2 size, glm::vec4 color, Ref<GameObject> parent = {}) {
+        const auto object = GameObject::Create("image", parent ? parent : Ref<GameObject>(&canvas->GetGameObject()));
+        object->GetRect()->SetSizeDelta(size);
+        object->GetRect()->SetAnchoredPosition(place);
+        const auto image = object->AddComponent<Image>();
+        image->SetColor(color);
+        return image;
+    }
+    void Look() { picture = Drawing::TakePicture({540, 1110}); }
+    /// The dot at a place in canvas units.
+    Dot At(float x, float y) const {
+        const auto* dot = picture.At(static_cast<int>(270 + x / 2), static_cast<int>(555 - y / 2));
+        return {dot[0], dot[1], dot[2]};
+    }
+
+    static constexpr glm::vec4 Red{1, 0, 0, 1}, Green{0, 1, 0, 1}, Blue{0, 0, 1, 1};
+    Program program;
+    Ref<Canvas> canvas = Canvas::Create("canvas");
+    Picture picture;
+};
+
+TEST_F(CanvasDrawingTest, OrderGroupsAndClipsShow) {
+    const auto back = Add({0, 0}, {400, 400}, Red);
+    const auto front = Add({100, 0}, {400, 200}, Blue, Ref<GameObject>(&back->GetGameObject()));
+    Look();
+    EXPECT_EQ(At(-150, 150), (Dot{255, 0, 0}));
+    EXPECT_EQ(At(0, 0), (Dot{0, 0, 255}));
+    EXPECT_EQ(At(250, 0), (Dot{0, 0, 255}));
+
+    back->GetGameObject().AddComponent<Clip>();
+    front->GetGameObject().AddComponent<CanvasGroup>()->SetAlpha(0.5f);
+    Look();
+    EXPECT_EQ(At(0, 0), (Dot{127, 0, 128}));
+    EXPECT_NE(At(250, 0)[2], 255) << "clipped away";
+
+    const auto other = Canvas::Create("over", 1);
+    Add({0, 0}, {100, 100}, Green, Ref<GameObject>(&other->GetGameObject()));
+    front->GetGameObject().SetActive(false);
+    Look();
+    EXPECT_EQ(At(0, 0), (Dot{0, 255, 0}));
+    EXPECT_EQ(At(0, 80), (Dot{255, 0, 0}));
+}
+
+TEST_F(CanvasDrawingTest, FollowsEveryChangeWithoutBeingTold) {
+    const auto image = Add({0, 0}, {100, 100}, Red);
+    Look();
+    ASSERT_EQ(At(40, 0), (Dot{255, 0, 0}));
+    auto& rectangle = image->GetRect();
+    const auto before = At(100, 0);
+    const auto shows = [&] {
+        Look();
+        return At(100, 0) != before;
+    };
+    rectangle.SetAnchoredPosition({80, 0});
+    EXPECT_TRUE(shows());
+    rectangle.SetAnchoredPosition({0, 0});
+    EXPECT_FALSE(shows());
+    rectangle.SetLocalScale(3);
+    EXPECT_TRUE(shows());
+    rectangle.SetLocalScale(1);
+    rectangle.SetSizeDelta({220, 220});
+    EXPECT_TRUE(shows());
+    image->SetColor(Blue);
+    Look();
+    EXPECT_EQ(At(0, 0), (Dot{0, 0, 255}));
+    image->SetEnabled(false);
+    EXPECT_FALSE(shows());
+}
+
+TEST_F(CanvasDrawingTest, HolesCutOnlyWhatShowsThem) {
+    const auto fader = Add({0, 0}, {1080, 2220}, Red);
+    SetField(*fader, "showsHoles", true);
+    Add({0, 0}, {400, 20}, Blue);
+    const auto hole = GameObject::Create("hole", Ref<GameObject>(&canvas->GetGameObject()));
+    hole->GetRect()->SetSizeDelta({200, 200});
+    hole->AddComponent<SoftHole>();
+    Look();
+    EXPECT_NE(At(0, 50)[0], 255);
+    EXPECT_EQ(At(0, 0), (Dot{0, 0, 255}));
+    EXPECT_EQ(At(90, 90), (Dot{255, 0, 0})) << "it is round";
+    Destroy(hole);
+    Look();
+    EXPECT_EQ(At(0, 50), (Dot{255, 0, 0}));
+}
+
+TEST_F(CanvasDrawingTest, ButtonsShowWhatThePointerDoes) {
+    const auto image = Add({0, 0}, {200, 200}, Red);
+    auto& object = image->GetGameObject();
+    object.SetName("button");
+    auto made = Make<Button>();
+    const auto pressed = Assets::Load<Sprite>("Ui/button-green-pressed");
+    SetField(*made, "pressedSprite", pressed);
+    object.AddComponent(std::move(made));
+    TestPointer::Move("button");
+    Look();
+    EXPECT_GT(At(0, 0)[1], 8) << "nearer to white";
+    TestPointer::Press("button");
+    EXPECT_EQ(image->GetSprite(), pressed);
+    TestPointer::Release();
+    EXPECT_FALSE(image->GetSprite());
+}
+
+TEST_F(CanvasDrawingTest, WordsAppearCharacterByCharacter) {
+    const auto object = GameObject::Create("text", Ref<GameObject>(&canvas->GetGameObject()));
+    object->GetRect()->SetSizeDelta({1000, 200});
+    const auto text = object->AddComponent<Text>();
+    text->SetText("IIIIIIII");
+    text->SetSize(100);
+    const auto lit = [&] {
+        Look();
+        int count = 0;
+        for (float x = -500; x < 500; x += 2) count += At(x, 0)[1] > 200;
+        return count;
+    };
+    const int all = lit();
+    text->SetVisibleCharacters(4);
+    EXPECT_NEAR(lit(), all / 2, 4);
+    text->SetVisibleCharacters(0);
+    EXPECT_EQ(lit(), 0);
+}
+
+TEST_F(CanvasDrawingTest, AWindowWithoutSizeDoesNoHarm) {
+    const LogCapture log;
+    Add({0, 0}, {0, 0}, Red);
+    Screen::SetWindowSize({0, 0});
+    program.Frame(0.02);
+    EXPECT_TRUE(log.entries.empty());
+}
+
+}  // namespace
