@@ -47,7 +47,7 @@ void AddEngineClasses() {
     Assets::AddReader(".texts", ReadStringTable);
     Assets::AddReader(".wav", ReadAudioClip);
     Assets::AddReader(".ogg", ReadAudioClip);
-    Classes::Add<Camera, SpriteRenderer, WorldText, MeshRenderer, Mesh, Material>();
+    Classes::Add<Camera, SpriteRenderer, WorldText, MeshRenderer, Figure, Mesh, Material>();
     Assets::AddReader(".svg", Sprite::ReadFile);
     Assets::AddReader(".png", Sprite::ReadFile);
     Assets::AddReader(".ttf", Font::ReadFile);

@@ -90,24 +90,32 @@ void DrawAll(RenderTarget& target) {
 void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(feature); }
 
 void DrawSolids(const Camera& camera, std::uint32_t layers) {
-    const auto toClip = camera.ToClip();
-    const auto all = MeshRenderer::All();
     const auto draw = [&](std::span<const Ref<MeshRenderer>> renderers, auto step) {
         for (const auto& renderer : renderers) {
-            if (IsSeen(renderer.Get()) && (layers >> renderer->Layer() & 1)) ((*renderer).*step)(toClip);
+            if (IsSeen(renderer.Get()) && (layers >> renderer->Layer() & 1)) ((*renderer).*step)(camera);
         }
     };
+    // Each order has its own share of the depth, nearer than those below it.
+    const auto all = MeshRenderer::All();
+    const auto endOf = [&](auto first) {
+        return std::ranges::upper_bound(first, all.end(), (*first)->Order(), {}, &MeshRenderer::Order);
+    };
+    double count = 0, number = 0;
+    for (auto first = all.begin(); first != all.end(); first = endOf(first)) ++count;
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
+    glClear(GL_DEPTH_BUFFER_BIT);
     for (auto first = all.begin(); first != all.end();) {
-        const auto end = std::ranges::upper_bound(first, all.end(), (*first)->Order(), {}, &MeshRenderer::Order);
-        glClear(GL_DEPTH_BUFFER_BIT);
+        const auto end = endOf(first);
+        ++number;
+        glDepthRange(1 - number / count, 1 - (number - 1) / count);
         draw({first, end}, &MeshRenderer::DrawFacets);
         glCullFace(GL_FRONT);
         draw({first, end}, &MeshRenderer::DrawInk);
         glCullFace(GL_BACK);
         first = end;
     }
+    glDepthRange(0, 1);
     glDisable(GL_CULL_FACE);
     glDisable(GL_DEPTH_TEST);
 }

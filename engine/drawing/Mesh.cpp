@@ -10,6 +10,7 @@
 #include <numbers>
 #include <stdexcept>
 #include <tuple>
+#include <utility>
 
 #include <epoxy/gl.h>
 #include <glm/gtc/quaternion.hpp>
@@ -23,7 +24,7 @@ public:
     explicit Builder(std::vector<MeshVertex>& vertices) : vertices(vertices) {}
 
     void Add(const MeshPart& part, const std::vector<glm::vec3>& tones) {
-        begin = vertices.size();
+        begin = lidBegin = vertices.size();
         dark = PackColor({tones.front(), 1});
         middle = PackColor({tones[tones.size() / 2], 1});
         light = PackColor({tones.back(), 1});
@@ -35,6 +36,8 @@ public:
             AddLathe(part, part.ball > 0 ? BallRings(part) : part.rings);
         }
         Place(part);
+        if (part.picture) PutPictureOnLid(part);
+        if (!part.inked) plain.emplace_back(begin, vertices.size());
     }
 
     /// Corners that share a place grow outwards together, or the outline would tear.
@@ -49,6 +52,9 @@ public:
             const auto sum = sums[key(vertex.position)];
             const float length = glm::length(sum);
             vertex.outward = length > 1e-4f ? sum / length : vertex.normal;
+        }
+        for (const auto& [from, to] : plain) {
+            for (auto i = from; i < to; ++i) vertices[i].outward = glm::vec3(0);
         }
     }
 
@@ -104,13 +110,16 @@ private:
             lid.push_back(corner(rings.back(), side));
         }
         AddFacet(bottom);
-        const auto first = vertices.size();
+        lidBegin = vertices.size();
         AddFacet(lid);
-        if (part.picture.x <= 0) return;
-        const auto& top = rings.back();
-        for (auto i = first; i < vertices.size(); ++i) {
-            const auto place = glm::vec2(vertices[i].position.x - top.z, vertices[i].position.z - top.w);
-            vertices[i].uv = place / part.picture + 0.5f;
+    }
+
+    /// It lies along the mesh's own sides, however the part is turned.
+    void PutPictureOnLid(const MeshPart& part) {
+        const auto size = part.pictureSize.x > 0 ? part.pictureSize : glm::vec2(2 * part.rings.back().x * part.scale.x);
+        for (auto i = lidBegin; i < vertices.size(); ++i) {
+            const auto place = vertices[i].position - part.position;
+            vertices[i].uv = glm::vec2(place.x, place.z) / size + 0.5f;
         }
     }
 
@@ -151,7 +160,8 @@ private:
     }
 
     std::vector<MeshVertex>& vertices;
-    std::size_t begin = 0;
+    std::vector<std::pair<std::size_t, std::size_t>> plain;  // those without an outline
+    std::size_t begin = 0, lidBegin = 0;
     std::uint32_t dark = 0, middle = 0, light = 0;
 };
 
@@ -173,6 +183,10 @@ void Mesh::Build() {
     vertices.clear();
     Builder builder(vertices);
     for (const auto& part : shape ? shape->parts : parts) {
+        if (part.paint.empty()) {
+            builder.Add(part, {part.dark, part.middle, part.light});
+            continue;
+        }
         const auto* paint = FindPaint(part.paint);
         if (!paint) throw std::runtime_error("a part has an unknown paint: \"" + part.paint + "\"");
         builder.Add(part, *paint);

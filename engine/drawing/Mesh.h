@@ -15,14 +15,18 @@ namespace Engine {
 
 /// A piece of a mesh: turned as on a lathe, a ball, or a flat sign on a ball's skin. Angles are in degrees.
 struct MeshPart {
-    std::string paint;  // one of the mesh's paints
+    // In the shade, lit from the side, in the light; or the name of one of the mesh's paints.
+    glm::vec3 dark{0.5f}, middle{0.8f}, light{1};
+    std::string paint;
+    bool inked = true;  // gets an outline; not what is one itself
 
     std::vector<glm::vec4> rings;  // from the bottom up: radius, height, and its middle's shift to the right and front
     std::vector<glm::vec2> outline;  // in place of a circle of radius 1: right and front, from the front to the right
     int sides = 14;
-    float phase = 0.5f;    // by how many sides the first corner is turned away from the front
-    bool open = false;     // without a bottom and a lid
-    glm::vec2 picture{0};  // the lid shows the renderer's picture, this large
+    float phase = 0.5f;        // by how many sides the first corner is turned away from the front
+    bool open = false;         // without a bottom and a lid
+    bool picture = false;      // the lid shows the renderer's picture
+    glm::vec2 pictureSize{0};  // how large; it fits round the lid when unset
 
     float ball = 0;  // its radius
     int rows = 8;
@@ -37,7 +41,8 @@ struct MeshPart {
 };
 BOOST_DESCRIBE_STRUCT(
     MeshPart, (),
-    (paint, rings, outline, sides, phase, open, picture, ball, rows, sign, oval, wrap, scale, rotation, position))
+    (dark, middle, light, paint, inked, rings, outline, sides, phase, open, picture, pictureSize, ball, rows, sign,
+     oval, wrap, scale, rotation, position))
 
 struct MeshVertex {
     glm::vec3 position{0};
@@ -54,7 +59,7 @@ public:
 
     OptionalRef<Mesh> shape;  // whose parts it takes, to paint them anew
     std::vector<MeshPart> parts;
-    /// Three tones by name: in the shade, lit from the side, in the light. One alone is for all three.
+    /// Three tones by name, from the shade to the light; one alone is for all three.
     OrderedMap<std::string, std::vector<glm::vec3>> paints;
 
     const std::vector<MeshVertex>& Vertices() const { return vertices; }

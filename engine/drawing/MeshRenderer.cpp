@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Shader.h"
 #include "engine/frame/Screen.h"
+#include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
@@ -17,11 +18,22 @@ std::vector<Ref<MeshRenderer>> renderers;
 
 const glm::vec3 FromUpperLeft = glm::normalize(glm::vec3(-0.55f, 0.75f, 0.62f));
 
+/// A mirrored object shows its backs as fronts.
+void DrawCorners(const Mesh& mesh, const glm::mat4& toWorld) {
+    glFrontFace(glm::determinant(glm::mat3(toWorld)) < 0 ? GL_CW : GL_CCW);
+    mesh.Bind();
+    glDrawArrays(GL_TRIANGLES, 0, mesh.CornerCount());
+    glFrontFace(GL_CCW);
+}
+
 }  // namespace
 
 std::span<const Ref<MeshRenderer>> MeshRenderer::All() { return renderers; }
 
+void MeshRenderer::OnParentChanged() { figure = GetGameObject().GetComponentInParent<Figure>(); }
+
 void MeshRenderer::OnEnabled() {
+    OnParentChanged();
     std::erase_if(renderers, [](const auto& renderer) { return !renderer; });
     renderers.insert(std::ranges::upper_bound(renderers, order, {}, &MeshRenderer::Order), Ref<MeshRenderer>(this));
 }
@@ -34,29 +46,33 @@ void MeshRenderer::SetOrder(int value) {
     OnEnabled();
 }
 
-void MeshRenderer::DrawInk(const glm::mat4& toClip) const {
-    if (!mesh || outline <= 0 || color.a <= 0) return;
+void MeshRenderer::DrawInk(const Camera& camera) const {
+    const float width = figure ? figure->Outline() : outline;
+    const float alpha = color.a * (figure ? figure->GetColor().a : 1);
+    if (!mesh || width <= 0 || alpha <= 0) return;
+    const auto toClip = camera.ToClip();
     auto& shader = Shader::Find("ink");
     shader.Use();
     shader.Set("toWorld", GetTransform().LocalToWorld());
     shader.Set("toClip", toClip);
-    shader.Set("width", 2.0f * outline * Screen::Scale() / Screen::WindowSize());
-    shader.Set("behind", outlineDepth * glm::length(glm::vec3(toClip[0][2], toClip[1][2], toClip[2][2])));
-    shader.Set("ink", glm::vec4(glm::vec3(ink), ink.a * color.a));
-    mesh->Bind();
-    glDrawArrays(GL_TRIANGLES, 0, mesh->CornerCount());
+    shader.Set("width", 2.0f * width * Screen::Scale() / Screen::WindowSize());
+    const float unit = glm::length(glm::vec3(toClip[0][2], toClip[1][2], toClip[2][2]));
+    shader.Set("behind", unit * (figure ? figure->OutlineDepth() : outlineDepth));
+    shader.Set("ink", glm::vec4(glm::vec3(ink), ink.a * alpha));
+    DrawCorners(*mesh, GetTransform().LocalToWorld());
 }
 
-void MeshRenderer::DrawFacets(const glm::mat4& toClip) const {
-    if (!mesh || color.a <= 0) return;
+void MeshRenderer::DrawFacets(const Camera& camera) const {
+    auto tint = color * (figure ? figure->GetColor() : glm::vec4(1));
+    if (!mesh || tint.a <= 0) return;
+    if (!globalTint.empty()) tint *= glm::vec4(glm::vec3(Shader::Global(globalTint, glm::vec4(1)).x), 1);
     auto& shader = Shader::Find("mesh");
     shader.Use();
     shader.Set("toWorld", GetTransform().LocalToWorld());
-    shader.Set("toClip", toClip);
-    shader.Set("lightDirection", FromUpperLeft);
-    const float shade = globalTint.empty() ? 1 : Shader::Global(globalTint, glm::vec4(1)).x;
-    shader.Set("tint", color * glm::vec4(glm::vec3(shade), 1));
-    shader.Set("overlay", overlay);
+    shader.Set("toClip", camera.ToClip());
+    shader.Set("lightDirection", figure ? camera.GetTransform().Rotation() * FromUpperLeft : FromUpperLeft);
+    shader.Set("tint", tint);
+    shader.Set("overlay", figure && overlay.a <= 0 ? figure->Overlay() : overlay);
     shader.Set("greyness", greyness);
     shader.Set("picture", 0);
     const auto region = picture ? picture->Region(Screen::Scale() * 2) : TextureRegion();
@@ -64,8 +80,7 @@ void MeshRenderer::DrawFacets(const glm::mat4& toClip) const {
     shader.Set("uvSize", region.uvMax - region.uvMin);
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, Textures::Handle(region.texture));
-    mesh->Bind();
-    glDrawArrays(GL_TRIANGLES, 0, mesh->CornerCount());
+    DrawCorners(*mesh, GetTransform().LocalToWorld());
 }
 
 }  // namespace Engine

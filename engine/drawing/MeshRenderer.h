@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Figure.h"
 #include "engine/drawing/Mesh.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/scene/Component.h"
@@ -33,16 +35,19 @@ public:
     /// From 0 to 31; renderer features can draw some layers alone.
     int Layer() const { return layer; }
 
-    void DrawInk(const glm::mat4& toClip) const;
-    void DrawFacets(const glm::mat4& toClip) const;
+    void DrawInk(const Camera& camera) const;
+    void DrawFacets(const Camera& camera) const;
 
     static std::span<const Ref<MeshRenderer>> All();
 
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
+    void OnParentChanged() override;
 
 private:
+    Ref<Figure> figure;  // that it is a part of
+
     OptionalRef<Mesh> mesh;
     OptionalRef<Sprite> picture;
     glm::vec4 color{1};
