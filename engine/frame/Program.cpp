@@ -85,12 +85,13 @@ Program::~Program() {
     Try(Scenes::UnloadAll);
     Try(EndAllTasks);
     Try([&] { state.lastSave(); });
+    Try(MainThread::EndBackgroundWork);
     while (!state.resets.empty()) {
         const auto reset = std::move(state.resets.back());
         state.resets.pop_back();
         Try(reset);
+        if (state.resets.empty()) Try(ReleaseGoneObjects);  // the last words of what is freed may bring more to life
     }
-    Try(MainThread::EndBackgroundWork);
     Try(ReleaseGoneObjects);
     if (window) Try(Drawing::End);
     window.reset();
