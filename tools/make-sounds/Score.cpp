@@ -33,6 +33,16 @@ std::vector<Words> SplitBars(const std::string& text) {
     return bars;
 }
 
+float NumberIn(const Words& words, std::size_t index) {
+    std::size_t end = 0;
+    try {
+        const float number = std::stof(words.at(index), &end);
+        if (end == words[index].size()) return number;
+    } catch (const std::logic_error&) {  // no number at all
+    }
+    throw std::runtime_error("\"" + words[0] + "\" needs a number as its word " + std::to_string(index));
+}
+
 /// "a4" is 69.
 int KeyOf(const std::string& name) {
     std::string octave;
@@ -89,24 +99,8 @@ private:
     void Take(const std::string& line) {
         const auto words = Split(line);
         const auto& what = words[0];
-        const auto value = [&](std::size_t index) { return std::stof(words.at(index)); };
-        if (what == "tempo") {
-            beat = 60 / value(1);
-        } else if (what == "beats") {
-            beats = std::stoi(words.at(1));
-        } else if (what == "swing") {
-            swing = value(1);
-        } else if (what == "length") {
-            score.length = value(1);
-        } else if (what == "loudness") {
-            score.loudness = value(1);
-        } else if (what == "mono") {
-            score.mono = true;
-        } else if (what == "room") {
-            score.roomSeconds = value(1);
-            score.roomBrightness = value(2);
-            score.roomLoudness = value(3);
-        } else if (what == "at") {
+        if (TakeSetting(words)) return;
+        if (what == "at") {
             Strike(words);
         } else if (what == "section") {
             current = &sections[words.at(1)];
@@ -114,46 +108,69 @@ private:
         } else if (what == "form") {
             score.loops = true;
             for (std::size_t i = 1; i < words.size(); ++i) PlaySection(sections.at(words[i]));
-        } else if (!current) {
-            throw std::runtime_error("\"" + what + "\" belongs into a section");
-        } else if (what == "swell") {
-            current->swellFrom = value(1);
-            current->swellTo = value(2);
-        } else if (what == "chords") {
-            current->chords.clear();
-            for (const auto& bar : SplitBars(line.substr(line.find("chords") + 6))) {
-                current->chords.emplace_back(bar.begin(), bar.end());
-            }
-        } else if (words.at(1) == "rests") {
-            current->parts.erase(what);
+        } else if (current) {
+            TakeIntoSection(*current, words, line);
         } else {
-            TakePart(words, line);
+            throw std::runtime_error("\"" + what + "\" belongs into a section");
+        }
+    }
+
+    /// What holds for the whole sound: a name and its numbers.
+    bool TakeSetting(const Words& words) {
+        const std::map<std::string, std::vector<float*>> settings = {
+            {"tempo", {&tempo}},
+            {"beats", {&beats}},
+            {"swing", {&swing}},
+            {"length", {&score.length}},
+            {"loudness", {&score.loudness}},
+            {"room", {&score.roomSeconds, &score.roomBrightness, &score.roomLoudness}},
+        };
+        if (words[0] == "mono") return score.mono = true;
+        const auto found = settings.find(words[0]);
+        if (found == settings.end()) return false;
+        for (std::size_t i = 0; i < found->second.size(); ++i) *found->second[i] = NumberIn(words, i + 1);
+        return true;
+    }
+
+    void TakeIntoSection(Section& section, const Words& words, const std::string& line) {
+        if (words[0] == "swell") {
+            section.swellFrom = NumberIn(words, 1);
+            section.swellTo = NumberIn(words, 2);
+        } else if (words[0] == "chords") {
+            section.chords.clear();
+            for (const auto& bar : SplitBars(line.substr(line.find("chords") + 6))) {
+                section.chords.emplace_back(bar.begin(), bar.end());
+            }
+        } else if (words.size() == 2 && words[1] == "rests") {
+            section.parts.erase(words[0]);
+        } else {
+            TakePart(section, words, line);
         }
     }
 
     /// NAME INSTRUMENT LOUDNESS LOWEST: bar | bar
-    void TakePart(const Words& words, const std::string& line) {
+    void TakePart(Section& section, const Words& words, const std::string& line) {
         const auto colon = line.find(':');
         if (words.size() < 5 || colon == std::string::npos) throw std::runtime_error("a part is not complete");
-        current->parts[words[0]] = {
-            Find(words[1]), std::stof(words[2]), KeyOf(words[3].substr(0, words[3].find(':'))),
+        section.parts[words[0]] = {
+            Find(words[1]), NumberIn(words, 2), KeyOf(words[3].substr(0, words[3].find(':'))),
             SplitBars(line.substr(colon + 1))};
     }
 
     /// at SECONDS INSTRUMENT NOTE LOUDNESS [PAN [LENGTH]]
     void Strike(const Words& words) {
         Note note{
-            .start = std::stod(words.at(1)),
+            .start = NumberIn(words, 1),
             .key = static_cast<float>(KeyOf(words.at(3))),
-            .loudness = std::stof(words.at(4)),
-            .pan = words.size() > 5 ? std::stof(words[5]) : 0,
+            .loudness = NumberIn(words, 4),
+            .pan = words.size() > 5 ? NumberIn(words, 5) : 0,
             .instrument = Find(words.at(2))};
-        if (words.size() > 6) note.length = std::stod(words[6]);
+        if (words.size() > 6) note.length = NumberIn(words, 6);
         score.notes.push_back(note);
     }
 
     void PlaySection(const Section& section) {
-        const double bar = beat * beats;
+        const float bar = beats * 60 / tempo;
         const auto bars = section.chords.size();
         for (std::size_t i = 0; i < bars; ++i) {
             const float part = static_cast<float>(i) / static_cast<float>(bars);
@@ -166,6 +183,7 @@ private:
     }
 
     void PlayBar(const Part& part, const Words& steps, const std::vector<Chord>& chords, float swell) {
+        const double beat = 60 / tempo;
         const double step = beats / static_cast<double>(steps.size());  // in beats
         for (std::size_t i = 0; i < steps.size(); ++i) {
             if (steps[i] == "." || steps[i] == "-") continue;
@@ -232,9 +250,9 @@ private:
     Score score;
     std::map<std::string, Section> sections;
     Section* current = nullptr;
-    double beat = 1;
-    int beats = 4;
-    double swing = 0.5;
+    float tempo = 60;  // beats a minute
+    float beats = 4;   // a bar
+    float swing = 0.5f;
     std::mt19937 chance{7};  // the same hands every time
     std::normal_distribution<float> hand;
 };

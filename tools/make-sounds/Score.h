@@ -9,7 +9,7 @@
 /// `tools/sounds/README.md` explains the lines of such a file.
 struct Score {
     std::vector<Note> notes;
-    double length = 0;   // seconds
+    float length = 0;    // seconds
     bool loops = false;  // what rings on after the end is heard at the beginning
     bool mono = false;
     float loudness = -20;  // of the loudest moment, in decibels below full
