@@ -6,6 +6,7 @@
 #include "framework/FrameworkClasses.h"
 #include "framework/core/UnobservedTaskExceptionHandler.h"
 #include "framework/persistence/PersistentDataLifeCycle.h"
+#include "game/app/AppClasses.h"
 #include "game/app/demo/DemoRoom.h"
 #include "game/app/installers/FirstPassInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
@@ -20,6 +21,7 @@ void AddClasses() {
     using Engine::Classes::Add;
     Engine::AddEngineClasses();
     Orvex::AddFrameworkClasses();
+    AddAppClasses();
     using namespace Contexts::Kernel;
     Add<Installers::FirstPassInstaller, Installers::PipkinInstaller, Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();

@@ -1,6 +1,7 @@
 #include "game/app/installers/FirstPassInstaller.h"
 
 #include "framework/assets/AssetManager.h"
+#include "framework/audio/Melodane.h"
 #include "framework/persistence/FileDataStorage.h"
 #include "framework/persistence/JsonDataSerializer.h"
 #include "framework/persistence/PersistentDataManager.h"
@@ -14,6 +15,7 @@ Engine::Task<> FirstPassInstaller::InstallAsync() {
     PersistentData::PersistentDataManager::Singleton()->Initialize(
         std::make_unique<PersistentData::Serialization::JsonDataSerializer>(true),
         std::make_unique<PersistentData::Storage::FileDataStorage>(), nullptr);
+    co_await Orvex::MelodaneSystem::Melodane::Singleton()->InitializeAsync();
 }
 
 }  // namespace Contexts::Kernel::Installers

@@ -2,6 +2,9 @@
 
 #include "engine/frame/Application.h"
 #include "framework/kernel/KernelApplication.h"
+#include "framework/time/Horlan.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "framework/wallet/WalletManager.h"
 #include "game/app/DataProvidersLocator.h"
 
 namespace Contexts::Kernel::Installers {
@@ -12,6 +15,9 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     Engine::Application::SetVerticalSync(false);
     Engine::Application::SetTargetFrameRate(60);
     co_await DataProviders::DataProvidersLocator::Singleton()->InitializeAsync();
+    co_await Orvex::Wallet::WalletManager::Singleton()->InitializeAsync();
+    co_await Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync();
+    co_await Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->InitializeAsync();
     gameControllers = ControllersLocator::Singleton();
     co_await gameControllers->InitializeAsync();
     gameControllers->Start();

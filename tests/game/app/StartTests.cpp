@@ -27,6 +27,7 @@ protected:
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path);
         Start();
+        while (!KernelApplication::IsInitialized()) program->Frame(0.02);  // files are read as fast as they can be
         Wait();
     }
     void Wait(double seconds = 1) {
