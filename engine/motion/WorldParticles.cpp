@@ -6,8 +6,7 @@
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
-
-#include <glm/gtc/matrix_transform.hpp>
+#include <cmath>
 
 namespace Engine {
 
@@ -19,15 +18,20 @@ void WorldParticles::Draw(WorldBatch& batch) const {
     const auto sprite = effect.sprite;
     if (!sprite) return;
 
+    const auto& here = GetTransform().LocalToWorld();
+    const float growth = glm::length(glm::vec3(here[0]));
     const auto picture = sprite->Size();
-    const auto region = sprite->Region(batch.PixelsOfUnit() * std::max(effect.size.x, effect.size.y) / picture.x);
-    const auto toWorld = effect.local ? GetTransform().LocalToWorld() : glm::mat4(1);
-    const float growth = glm::length(glm::vec3(toWorld[0]));
-    const auto facing = glm::mat4_cast(camera->GetTransform().Rotation());
+    const float largest = std::max(effect.size.x, effect.size.y) * growth;
+    const auto region = sprite->Region(batch.PixelsOfUnit() * largest / picture.x);
+    const auto toWorld = effect.local ? here : glm::mat4(1);
+    const auto facing = glm::mat3_cast(camera->GetTransform().Rotation());
     for (const auto& particle : system->GetParticles().Living()) {
-        const auto place = glm::translate(glm::mat4(1), glm::vec3(toWorld * glm::vec4(particle.position, 1)));
-        const auto turned = glm::rotate(place * facing, glm::radians(particle.angle), {0, 0, 1});
-        const auto size = picture / picture.x * Particles::SizeOf(effect, particle) * growth;
+        const float turn = glm::radians(particle.angle);
+        const auto along = facing[0] * std::cos(turn) + facing[1] * std::sin(turn);
+        const auto across = facing[1] * std::cos(turn) - facing[0] * std::sin(turn);
+        const auto place = toWorld * glm::vec4(particle.position, 1);
+        const glm::mat4 turned(glm::vec4(along, 0), glm::vec4(across, 0), glm::vec4(0), place);
+        const auto size = picture / picture.x * Particles::SizeOf(effect, particle) * (effect.local ? growth : 1);
         batch.AddQuad(turned, {-size / 2.0f, size}, region, Particles::ColorOf(effect, particle), effect.style);
     }
 }
