@@ -1,8 +1,10 @@
 #include "framework/FrameworkClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "framework/assets/AssetManagementSettings.h"
 #include "framework/audio/AudioConfig.h"
 #include "framework/audio/MelodanePlayAudio.h"
+#include "framework/core/CoreSettings.h"
 #include "framework/forms/Form.h"
 #include "framework/forms/FormAnimator.h"
 #include "framework/forms/FormBackdrop.h"
@@ -11,7 +13,9 @@
 #include "framework/identity/Identity.h"
 #include "framework/kernel/EntryPoint.h"
 #include "framework/kernel/KernelApplication.h"
+#include "framework/kernel/KernelSettings.h"
 #include "framework/kernel/SceneContext.h"
+#include "framework/persistence/PersistentDataSettings.h"
 #include "framework/time/LiveOpsConfig.h"
 #include "framework/wallet/ValuableConfig.h"
 
@@ -19,6 +23,8 @@ namespace Orvex {
 
 void AddFrameworkClasses() {
     using Engine::Classes::Add;
+    Add<Core::CoreSettings, Kernel::KernelSettings, PersistentData::PersistentDataSettings>();
+    Add<AssetManagement::AssetManagementSettings>();
     Add<IdentityManagement::Identity>();
     Add<Kernel::EntryPoint, Kernel::KernelApplication, Kernel::SceneContext>();
     Add<FormManagement::FormCanvas, FormManagement::FormLayer, FormManagement::FormAnimator,

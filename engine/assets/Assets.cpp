@@ -123,6 +123,12 @@ public:
         });
     }
 
+    std::vector<Ref<Asset>> All() const {
+        std::vector<Ref<Asset>> all(inside.begin(), inside.end());
+        for (const auto& [key, asset] : loaded) all.emplace_back(asset);
+        return all;
+    }
+
 private:
     class AssetSource final : public FieldSource {
     public:
@@ -241,6 +247,8 @@ Ref<Asset> LoadResource(std::string_view name) {
     auto& store = AssetStore::Current();
     return store.IsResource(key) ? store.Load(key) : Ref<Asset>();
 }
+
+std::vector<Ref<Asset>> AllLoaded() { return AssetStore::Current().All(); }
 
 void AddReader(std::string ending, Reader reader) { AssetStore::readers[std::move(ending)] = reader; }
 

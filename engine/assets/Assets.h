@@ -63,6 +63,9 @@ Ref<T> Load(std::string_view path) {
 /// Settings from "Resources/", by name without ending: "Orvex/CoreSettings". Empty when missing.
 Ref<Asset> LoadResource(std::string_view name);
 
+/// Everything that has been loaded, also what was described inside of other files.
+std::vector<Ref<Asset>> AllLoaded();
+
 /// How files of an ending become assets. The reader gets the file's place and its key.
 using Reader = Own<Asset> (*)(const std::filesystem::path& file, const std::string& key);
 void AddReader(std::string ending, Reader reader);

@@ -14,6 +14,12 @@ void Text::OnCreated() {
     if (StringTables::Contains(key) && !StringTables::HasPlaces(key)) text = StringTables::Get(key);
 }
 
+std::string Text::FindProblem() const {
+    const auto key = TextKey::Parse(text);
+    const bool isEntry = !key.table.empty() && StringTables::HasTable(key.table);
+    return !isEntry || StringTables::Contains(key) ? "" : "there is no text \"" + text + "\"";
+}
+
 void Text::SetText(std::string value) {
     if (text == value) return;
     text = std::move(value);
@@ -83,7 +89,8 @@ void Text::OnPopulateMesh(GraphicMesh& mesh) {
             mesh.Show({quad.region.texture, {0, 1}, {1, 0}});  // so that places on the page stay as they are
         }
         const auto min = middle + quad.place.min;
-        const glm::vec2 lower(quad.region.uvMin.x, quad.region.uvMax.y), upper(quad.region.uvMax.x, quad.region.uvMin.y);
+        const glm::vec2 lower(quad.region.uvMin.x, quad.region.uvMax.y),
+            upper(quad.region.uvMax.x, quad.region.uvMin.y);
         mesh.AddQuad(min, min + quad.place.size, quad.color * glm::vec4(1, 1, 1, color.a), lower, upper, quad.edge);
     };
     const auto all = std::numeric_limits<int>::max();

@@ -35,6 +35,9 @@ public:
     /// Where every letter stands, around the middle of the rectangle.
     const TextLayout& Words() const;
 
+    /// Whether it names an entry that its string table lacks.
+    std::string FindProblem() const;
+
     void CalculateLayoutInput(int axis) override;
     LayoutSizes GetLayoutSizes(int axis) const override { return {0, wishes[axis], -1}; }
 
@@ -61,8 +64,7 @@ private:
     glm::vec2 wishes{0};
 
     BOOST_DESCRIBE_CLASS(
-        Text, (Graphic), (SetText), (),
-        (text, look, size, align, stand, wraps, leastSize, rich, visibleCharacters))
+        Text, (Graphic), (SetText), (), (text, look, size, align, stand, wraps, leastSize, rich, visibleCharacters))
 };
 
 }  // namespace Engine

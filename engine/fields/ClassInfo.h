@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/fields/FieldCheck.h"
 #include "engine/fields/FieldWalk.h"
 #include "engine/fields/Fields.h"
 #include "engine/objects/Own.h"
@@ -36,8 +37,8 @@ struct ClassInfo {
     bool (*readMember)(Object& object, const JsonValue& member, const FieldPlace& place) = nullptr;
     void (*copyFields)(const Object& from, Object& to) = nullptr;
     void (*settle)(Object& object, const Replacements& replacements) = nullptr;
-    /// The names of required references that are still unset.
-    std::vector<std::string_view> (*unsetReferences)(const Object& object) = nullptr;
+    /// What its file has left out or got wrong, for `tools/check-assets`.
+    std::vector<std::string> (*findProblems)(const Object& object) = nullptr;
     std::vector<Operation> operations;
 };
 
@@ -116,16 +117,10 @@ ClassInfo Describe() {
         auto& target = dynamic_cast<T&>(object);
         boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { SettleField(target.*field.pointer, replacements); });
     };
-    info.unsetReferences = [](const Object& object) {
-        const auto& target = dynamic_cast<const T&>(object);
-        std::vector<std::string_view> unset;
-        boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) {
-            using Field = std::remove_cvref_t<decltype(target.*field.pointer)>;
-            if constexpr (IsA<Field, Ref>) {
-                if (!(target.*field.pointer)) unset.push_back(field.name);
-            }
-        });
-        return unset;
+    info.findProblems = [](const Object& object) {
+        std::vector<std::string> problems;
+        CheckField(dynamic_cast<const T&>(object), "", problems);
+        return problems;
     };
     using Functions = boost::describe::describe_members<
         T, boost::describe::mod_any_access | boost::describe::mod_inherited | boost::describe::mod_function>;

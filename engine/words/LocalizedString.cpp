@@ -9,4 +9,8 @@ std::string LocalizedString::GetText(NamedValues values) const {
     return StringTables::Get(key, values);
 }
 
+std::string LocalizedString::FindProblem() const {
+    return IsEmpty() || StringTables::Contains(key) ? "" : "there is no text \"" + ToString() + "\"";
+}
+
 }  // namespace Engine

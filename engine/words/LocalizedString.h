@@ -34,6 +34,9 @@ public:
     /// Another one whenever somebody has asked for a variable, and so may have changed it.
     int Version() const { return version; }
 
+    /// What `tools/check-assets` says of it: empty, or that there is no such text.
+    std::string FindProblem() const;
+
     std::string ToString() const { return key.table.empty() ? key.entry : key.table + "/" + key.entry; }
     static LocalizedString Parse(std::string_view text) { return LocalizedString(TextKey::Parse(text)); }
 

@@ -34,6 +34,7 @@ std::string Get(const TextKey& key, const NamedValues& values) {
 }
 
 bool Contains(const TextKey& key) { return Find(key); }
+bool HasTable(std::string_view table) { return FindTable({std::string(table), {}}) != nullptr; }
 
 bool HasPlaces(const TextKey& key) {
     const auto* text = Find(key);

@@ -31,6 +31,7 @@ inline constexpr std::string_view DefaultTable = "UI";
 /// The entry's text with its places filled. Throws `MissingText` when table or entry don't exist.
 std::string Get(const TextKey& key, const NamedValues& values = {});
 bool Contains(const TextKey& key);
+bool HasTable(std::string_view table);
 /// Whether the entry has places to fill; false when there is no such entry.
 bool HasPlaces(const TextKey& key);
 

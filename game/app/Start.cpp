@@ -14,6 +14,8 @@
 #include "game/app/loaders/ContextLoader.h"
 #include "game/app/loaders/HoppingRow.h"
 #include "game/app/loaders/KernelLoader.h"
+#include "game/battle/BattleClasses.h"
+#include "game/shared/ParticlesSystemsActivator.h"
 
 namespace Tessaril {
 
@@ -26,6 +28,8 @@ void AddClasses() {
     Add<Installers::FirstPassInstaller, Installers::PipkinInstaller, Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     Add<Contexts::Demo::DemoRoom>();
+    Add<Abyssor::Helpers::ParticlesSystemsActivator>();
+    AddBattleClasses();
 }
 
 void Start() {

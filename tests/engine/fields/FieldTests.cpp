@@ -119,7 +119,7 @@ TEST(Classes, CallOperationsByName) {
     EXPECT_FALSE(Classes::Call(*thing, "Grow"));
     EXPECT_FALSE(Classes::Call(*thing, "Grow", std::string("x")));
     EXPECT_FALSE(Classes::Call(*thing, "Sing"));
-    EXPECT_THAT(Classes::Of(*thing).unsetReferences(*thing), testing::ElementsAre("needed"));
+    EXPECT_THAT(Classes::Of(*thing).findProblems(*thing), testing::ElementsAre("needed: nothing is set"));
 }
 
 }  // namespace

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/fields/Fields.h"
+
+#include <string>
+#include <vector>
+
+namespace Engine {
+
+/// Goes through a value and all that lies inside it, and notes what is wrong: references that have to be set and are
+/// not, and what a value or an object says of itself in `FindProblem()`, an empty text meaning nothing.
+template <class T>
+void CheckField(const T& value, const std::string& path, std::vector<std::string>& problems) {
+    using namespace Detail;
+    const auto note = [&](const std::string& what) { problems.push_back(path.empty() ? what : path + ": " + what); };
+    const auto inner = [&](const std::string& name) { return path.empty() ? name : path + "." + name; };
+    if constexpr (requires { value.FindProblem(); }) {
+        if (const std::string problem = value.FindProblem(); !problem.empty()) note(problem);
+    }
+    if constexpr (IsA<T, Ref>) {
+        if (!value) note("nothing is set");
+    } else if constexpr (IsA<T, std::optional>) {
+        if (value) CheckField(*value, path, problems);
+    } else if constexpr (List<T>) {
+        if constexpr (!std::same_as<typename T::value_type, bool>) {
+            for (std::size_t i = 0; i < value.size(); ++i) {
+                CheckField(value[i], path + "[" + std::to_string(i) + "]", problems);
+            }
+        }
+    } else if constexpr (Map<T>) {
+        std::size_t index = 0;
+        for (const auto& [key, item] : value) CheckField(item, path + "[" + std::to_string(index++) + "]", problems);
+    } else if constexpr (std::is_class_v<T> && Described<T> && !ParsesText<T> && !MadeOfText<T>) {
+        boost::mp11::mp_for_each<FieldsOf<T>>(
+            [&](auto field) { CheckField(value.*field.pointer, inner(field.name), problems); });
+    }
+}
+
+}  // namespace Engine
