@@ -10,6 +10,7 @@
 #include "framework/forms/FormBackdrop.h"
 #include "framework/forms/FormCanvas.h"
 #include "framework/forms/FormLayer.h"
+#include "framework/forms/FormManagementSettings.h"
 #include "framework/identity/Identity.h"
 #include "framework/kernel/EntryPoint.h"
 #include "framework/kernel/KernelApplication.h"
@@ -24,7 +25,7 @@ namespace Orvex {
 void AddFrameworkClasses() {
     using Engine::Classes::Add;
     Add<Core::CoreSettings, Kernel::KernelSettings, PersistentData::PersistentDataSettings>();
-    Add<AssetManagement::AssetManagementSettings>();
+    Add<AssetManagement::AssetManagementSettings, FormManagement::FormManagementSettings>();
     Add<IdentityManagement::Identity>();
     Add<Kernel::EntryPoint, Kernel::KernelApplication, Kernel::SceneContext>();
     Add<FormManagement::FormCanvas, FormManagement::FormLayer, FormManagement::FormAnimator,

@@ -5,15 +5,23 @@
 #include "engine/frame/Program.h"
 #include "engine/scene/ObjectReader.h"
 #include "engine/scene/Template.h"
+#include "framework/audio/AudioConfig.h"
 #include "framework/containers/MarkedAssets.h"
+#include "framework/wallet/ValuableConfig.h"
 #include "game/app/Start.h"
 
+#include <algorithm>
 #include <exception>
 #include <filesystem>
 #include <iostream>
 #include <string>
 
 using namespace Engine;
+
+template <>
+inline constexpr std::string_view Orvex::Grimcase::IdField<Orvex::Wallet::ValuableConfig> = "valuableId";
+template <>
+inline constexpr std::string_view Orvex::Grimcase::IdField<Orvex::MelodaneSystem::AudioConfig> = "audioId";
 
 namespace {
 
@@ -45,6 +53,13 @@ bool IsNoAsset(const std::string& key) {
 void CheckScene(const std::string& key) {
     const auto json = ReadJson(Assets::ContentFolder() / key, key);
     for (const auto& object : ObjectReader(key).ReadScene(json.Root())) CheckBelow(key, *object);
+}
+
+/// Each catalogue's entries are looked up by their ids.
+template <class... Configurations>
+void CheckIds() {
+    const auto report = [](const std::string& problem) { Report("ids", problem); };
+    (std::ranges::for_each(Orvex::Grimcase::FindIdProblems<Configurations>(), report), ...);
 }
 
 template <class Load>
@@ -80,6 +95,7 @@ int main() try {
         Check(asset->Key(), "", *asset);
         if (const auto shape = asset.As<Template>()) CheckBelow(asset->Key(), shape->Root());
     }
+    CheckIds<Orvex::Wallet::ValuableConfig, Orvex::MelodaneSystem::AudioConfig>();
     std::cout << (problemCount == 0 ? "All assets are in order.\n" : std::to_string(problemCount) + " problems\n");
     return problemCount == 0 ? 0 : 1;
 } catch (const std::exception& failure) {

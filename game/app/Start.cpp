@@ -29,6 +29,7 @@ void AddClasses() {
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     Add<Contexts::Demo::DemoRoom>();
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
+    AddAppClasses();
     AddBattleClasses();
 }
 
