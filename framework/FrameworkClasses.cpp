@@ -16,6 +16,7 @@
 #include "framework/kernel/KernelApplication.h"
 #include "framework/kernel/KernelSettings.h"
 #include "framework/kernel/SceneContext.h"
+#include "framework/outline/StateMachineOverlay.h"
 #include "framework/persistence/PersistentDataSettings.h"
 #include "framework/time/LiveOpsConfig.h"
 #include "framework/wallet/ValuableConfig.h"
@@ -26,7 +27,7 @@ void AddFrameworkClasses() {
     using Engine::Classes::Add;
     Add<Core::CoreSettings, Kernel::KernelSettings, PersistentData::PersistentDataSettings>();
     Add<AssetManagement::AssetManagementSettings, FormManagement::FormManagementSettings>();
-    Add<IdentityManagement::Identity>();
+    Add<IdentityManagement::Identity, Outline::StateMachineOverlay>();
     Add<Kernel::EntryPoint, Kernel::KernelApplication, Kernel::SceneContext>();
     Add<FormManagement::FormCanvas, FormManagement::FormLayer, FormManagement::FormAnimator,
         FormManagement::FormBackdrop>();

@@ -1,6 +1,9 @@
+#include "engine/frame/Program.h"
 #include "engine/scene/Scene.h"
+#include "framework/FrameworkClasses.h"
 #include "framework/outline/StateMachineBuilder.h"
 #include "framework/outline/StateMachineDebug.h"
+#include "framework/outline/StateMachineOverlay.h"
 #include "tests/engine/TestFrame.h"
 
 namespace Orvex::Outline {
@@ -36,6 +39,32 @@ TEST(StateMachineDebug, TellsAndListsWhatRuns) {
         overlay, "StateMachine: ()\n\n| EventState: Entry >> Load\n\n| State: Load\n|   Action: Loading - 46%\n\n");
     EXPECT_EQ(debug.Lines()[0].color, glm::vec4(0.25f, 0.75f, 0.25f, 1));  // half way from grey to green
     Engine::Scenes::UnloadAll();
+}
+
+TEST(StateMachineOverlay, ShowsTheMachineAsLongAsItIsThere) {
+    Engine::Program program({.window = false});
+    AddFrameworkClasses();
+    auto machine = StateMachineBuilder()
+                       .EventState("Entry", "Load")
+                       .EventState("Leave", "Idle")
+                       .StateBegin("Load", "")
+                       .Action<Loading>()
+                       .StateEnd()
+                       .StateBegin("Idle", "")
+                       .Action<Loading>()
+                       .Return("back")
+                       .StateEnd()
+                       .Build();
+    const Engine::LogCapture log;
+    const auto overlay = StateMachineOverlay::Show(machine);
+    machine->Start();
+    machine->FireEvent("Leave");
+    for (int frame = 0; frame < 10; ++frame) program.Frame(0.02);
+    const auto text = overlay->GetComponent<Engine::Text>()->GetText();
+    EXPECT_THAT(text, testing::HasSubstr("| State: Idle << Load</color>"));
+    machine.Reset();
+    program.Frame(0.02);
+    EXPECT_FALSE(overlay);
 }
 
 }  // namespace
