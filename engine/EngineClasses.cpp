@@ -28,7 +28,7 @@
 #include "engine/motion/ParticleSystem.h"
 #include "engine/motion/WorldParticles.h"
 #include "engine/scene/RectTransform.h"
-#include "engine/scene/SceneFiles.h"
+#include "engine/scene/Template.h"
 #include "engine/sound/AudioSource.h"
 #include "engine/words/StringTable.h"
 
@@ -43,7 +43,7 @@ void AddEngineClasses() {
     Classes::Add<
         Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem, CanvasParticles, WorldParticles>();
     Classes::Add<AudioSource, AudioMixer, AudioMixerGroup>();
-    Assets::AddReader(".template", ReadTemplateFile);
+    Assets::AddReader(".template", Template::ReadFile);
     Assets::AddReader(".texts", ReadStringTable);
     Assets::AddReader(".wav", ReadAudioClip);
     Assets::AddReader(".ogg", ReadAudioClip);

@@ -45,11 +45,6 @@ void CheckBelow(const std::string& file, const GameObject& object) {
     for (const auto& child : object.Children()) CheckBelow(file, *child);
 }
 
-/// Notes, licences and the shaders' text lie among the assets and are none.
-bool IsNoAsset(const std::string& key) {
-    return key.ends_with(".md") || key.ends_with(".txt") || key.ends_with(".glsl");
-}
-
 void CheckScene(const std::string& key) {
     const auto json = ReadJson(Assets::ContentFolder() / key, key);
     for (const auto& object : ObjectReader(key).ReadScene(json.Root())) CheckBelow(key, *object);
@@ -74,7 +69,7 @@ void Try(const std::string& key, Load load) {
 
 void LoadEverything() {
     for (const auto& key : Assets::Keys()) {
-        if (IsNoAsset(key)) continue;
+        if (key.ends_with(".glsl")) continue;  // drawing reads shaders by itself
         Try(key, [&] { key.ends_with(".stelar") ? CheckScene(key) : (void)Assets::LoadKey(key); });
     }
     const auto resources = Assets::ContentFolder() / "Resources";

@@ -19,6 +19,8 @@ public:
     const std::string& Key() const { return key; }
 
 protected:
+    /// Others may refer to it from now on: the time to read what may lead back to it.
+    virtual void ReadReferences() {}
     /// Everything that it refers to has been read.
     virtual void OnLoaded() {}
 

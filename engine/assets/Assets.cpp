@@ -21,11 +21,14 @@ namespace Files = std::filesystem;
 constexpr std::string_view ResourcesRoot = "Resources/";
 using KeySet = std::set<std::string, std::less<>>;
 
+bool IsForPeople(const Files::path& file) { return file.extension() == ".md" || file.extension() == ".txt"; }
+
 KeySet FindKeys(const Files::path& content, std::string_view root) {
     KeySet keys;
     std::error_code none;
     for (Files::recursive_directory_iterator entry(content / root, none), end; entry != end; entry.increment(none)) {
-        if (entry->is_regular_file(none)) keys.insert(entry->path().lexically_relative(content).generic_string());
+        if (entry->is_regular_file(none) && !IsForPeople(entry->path()))
+            keys.insert(entry->path().lexically_relative(content).generic_string());
     }
     return keys;
 }
@@ -107,6 +110,7 @@ public:
                 auto asset = reader->second(Folder() / key, key);
                 Name(*asset, key);
                 place = std::move(asset);
+                place->ReadReferences();
                 complete.emplace_back(place);
             }
             return place;
@@ -116,8 +120,8 @@ public:
     /// An asset that is described inside of a file.
     Ref<Asset> MakeInside(const JsonValue& json, const FieldPlace& place) {
         return InOneGo([&]() -> Ref<Asset> {
-            inside.push_back(MakeOf(json, place));
-            const Ref<Asset> asset = inside.back();
+            begunInside.push_back(MakeOf(json, place));
+            const Ref<Asset> asset = begunInside.back();
             Fill(*asset, json, place);
             return asset;
         });
@@ -174,7 +178,6 @@ private:
     /// Loads an asset and all that it refers to, or nothing at all. The loaded hooks run at the end, when the last
     /// reference of a circle has found its object.
     Ref<Asset> InOneGo(auto load) {
-        const auto insideBefore = inside.size();
         ++depth;
         Ref<Asset> asset;
         try {
@@ -182,22 +185,25 @@ private:
         } catch (...) {
             if (--depth == 0) {
                 complete.clear();
-                Forget(std::exchange(begun, {}), insideBefore);
+                begunInside.clear();
+                Forget(std::exchange(begun, {}));
             }
             throw;
         }
-        if (--depth == 0) SettleAll(insideBefore);
+        if (--depth == 0) SettleAll();
         return asset;
     }
 
-    void SettleAll(std::size_t insideBefore) {
+    void SettleAll() {
         const auto together = std::exchange(begun, {});
+        auto togetherInside = std::exchange(begunInside, {});
         try {
             for (const auto& done : std::exchange(complete, {})) Settle(*done);
         } catch (...) {
-            Forget(together, insideBefore);
+            Forget(together);
             throw;
         }
+        std::ranges::move(togetherInside, std::back_inserter(inside));
     }
 
     static void Settle(Asset& asset) {
@@ -209,9 +215,8 @@ private:
         }
     }
 
-    void Forget(const std::vector<std::string>& together, std::size_t insideBefore) {
+    void Forget(const std::vector<std::string>& together) {
         for (const auto& key : together) loaded.erase(key);
-        inside.resize(insideBefore);
     }
 
     KeySet keys;
@@ -220,6 +225,7 @@ private:
     std::unordered_map<std::string, Own<Asset>> loaded;
     std::vector<Own<Asset>> inside;
     std::vector<std::string> begun;
+    std::vector<Own<Asset>> begunInside;
     std::vector<Ref<Asset>> complete;
     int depth = 0;
 };

@@ -64,13 +64,25 @@ void Add();
 
 namespace Detail {
 
+/// Whether a number fits into a type; a fraction may be cut off.
+template <class Number>
+bool Holds(double value) {
+    if constexpr (std::floating_point<Number>) {
+        return true;
+    } else {
+        constexpr auto beyond = 2.0 * (std::numeric_limits<Number>::max() / 2 + 1);
+        return value >= static_cast<double>(std::numeric_limits<Number>::min()) && value < beyond;
+    }
+}
+
 template <class Value>
 bool TakeArgument(const OperationArgument& argument, auto call) {
     using Plain = std::remove_cvref_t<Value>;
     if constexpr (std::same_as<Plain, bool>) {
         if (const auto* given = std::get_if<bool>(&argument)) return call(*given), true;
     } else if constexpr (std::is_arithmetic_v<Plain>) {
-        if (const auto* given = std::get_if<double>(&argument)) return call(static_cast<Plain>(*given)), true;
+        const auto* given = std::get_if<double>(&argument);
+        if (given && Holds<Plain>(*given)) return call(static_cast<Plain>(*given)), true;
     } else if constexpr (Reference<Plain>) {
         using Target = std::remove_pointer_t<decltype(std::declval<Plain>().Get())>;
         if (const auto* given = std::get_if<Ref<Object>>(&argument)) {

@@ -8,6 +8,7 @@
 #include "engine/values/OrderedSet.h"
 
 #include <charconv>
+#include <cmath>
 #include <concepts>
 #include <limits>
 #include <optional>
@@ -129,7 +130,9 @@ void ReadReal(T& value, const JsonValue& json, const FieldPlace& place) {
         value = static_cast<T>(json.Whole());
     } else if (json.Kind() == JsonKind::Number) {
         // From its own text: by way of a double, a float could be off by one.
-        std::from_chars(json.Text().data(), json.Text().data() + json.Text().size(), value);
+        const auto [end, error] = std::from_chars(json.Text().data(), json.Text().data() + json.Text().size(), value);
+        if (error != std::errc()) value = static_cast<T>(json.Real());  // too small or too large for it
+        if (std::isinf(value)) place.Fail(std::string(json.Text()) + " is out of range");
     } else if (json.IsText() && json.Text() == "NaN") {
         value = std::numeric_limits<T>::quiet_NaN();
     } else if (json.IsText() && (json.Text() == "Infinity" || json.Text() == "-Infinity")) {
@@ -151,6 +154,24 @@ bool ReadEnumerator(T& value, std::string_view name) {
 }
 
 template <class T>
+void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place);
+
+/// Several values at once, for enumerations of flags.
+template <DescribedEnum T>
+void ReadFlags(T& value, const JsonValue& json, const FieldPlace& place) {
+    std::underlying_type_t<T> all = 0;
+    std::size_t index = 0;
+    for (const auto& item : json) {
+        T flag{};
+        const FieldPlace inner(place, index++);
+        if (!item.IsText()) inner.Fail("expected the name of a value of " + std::string(NameOf<T>()));
+        ReadEnum(flag, item, inner);
+        all |= static_cast<std::underlying_type_t<T>>(flag);
+    }
+    value = static_cast<T>(all);
+}
+
+template <class T>
 void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.IsWhole()) {
         std::underlying_type_t<T> number;
@@ -160,6 +181,7 @@ void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place) {
     }
     if constexpr (DescribedEnum<T>) {
         if (json.IsText() && ReadEnumerator(value, json.Text())) return;
+        if (json.IsList()) return ReadFlags(value, json, place);
     }
     place.Fail("expected a value of " + std::string(NameOf<T>()));
 }
@@ -177,6 +199,9 @@ void ReadOwnText(T& value, std::string_view text, const FieldPlace& place) {
 }
 
 template <class Key>
+using NumberOf = std::conditional_t<std::is_enum_v<Key>, std::underlying_type<Key>, std::type_identity<Key>>;
+
+template <class Key>
 Key ReadKey(std::string_view text, const FieldPlace& place) {
     Key key{};
     if constexpr (std::same_as<Key, std::string>) {
@@ -185,7 +210,7 @@ Key ReadKey(std::string_view text, const FieldPlace& place) {
         if constexpr (DescribedEnum<Key>) {
             if (ReadEnumerator(key, text)) return key;
         }
-        std::int64_t number = 0;
+        typename NumberOf<Key>::type number = 0;
         const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
         if (error != std::errc() || end != text.data() + text.size()) {
             place.Fail("\"" + std::string(text) + "\" is no " + std::string(NameOf<Key>()));

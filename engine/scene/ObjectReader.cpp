@@ -26,12 +26,6 @@ const ClassInfo& ComponentClass(std::string_view name, const FieldPlace& place) 
 
 }  // namespace
 
-Own<GameObject> ObjectReader::ReadTemplate(const JsonValue& json) {
-    auto object = Make(json, false);
-    ReadFields();
-    return object;
-}
-
 std::vector<Own<GameObject>> ObjectReader::ReadScene(const JsonValue& json) {
     const FieldPlace place(*this, "");
     const auto* list = json.IsObject() ? json.Find("objects") : nullptr;
@@ -53,6 +47,7 @@ Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
         const auto path = TextOf(*from, FieldPlace(place, "template"));
         const auto found = Assets::TryLoad<Template>(path);
         if (!found) FieldPlace(place, "template").Fail("there is no template \"" + path + "\"");
+        if (found->IsBeingRead()) FieldPlace(place, "template").Fail("\"" + path + "\" refers back to this file");
         object = CopyAsleep(found->Root());
         if (!name.empty()) object->SetName(name);
     } else {

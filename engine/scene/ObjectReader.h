@@ -18,8 +18,9 @@ class ObjectReader final : public FieldSource {
 public:
     explicit ObjectReader(std::string file) { this->file = std::move(file); }
 
-    /// A template: one object.
-    Own<GameObject> ReadTemplate(const JsonValue& json);
+    /// The objects of a template, with their fields still to be read.
+    Own<GameObject> MakeTemplate(const JsonValue& json) { return Make(json, false); }
+    void ReadFields();
     /// A scene: a list of objects under "objects".
     std::vector<Own<GameObject>> ReadScene(const JsonValue& json);
 
@@ -40,7 +41,6 @@ private:
     Own<GameObject> Make(const JsonValue& json, bool belowRectangle);
     void MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place);
     void AddComponent(GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace&);
-    void ReadFields();
     void Set(GameObject& object, const JsonValue& setting, const FieldPlace& place);
     GameObject* Find(std::string_view path) const;
 

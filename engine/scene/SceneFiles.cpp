@@ -1,11 +1,9 @@
-#include "engine/scene/SceneFiles.h"
-
+// How scenes come from files; all else of them stands in Scene.cpp.
 #include "engine/assets/Assets.h"
 #include "engine/fields/FieldPlace.h"
 #include "engine/fields/JsonDocument.h"
 #include "engine/scene/ObjectReader.h"
 #include "engine/scene/Scene.h"
-#include "engine/scene/Template.h"
 
 namespace Engine {
 namespace {
@@ -13,11 +11,6 @@ namespace {
 std::string KeyOf(std::string_view scene) { return std::string(Assets::Root) + std::string(scene) + ".stelar"; }
 
 }  // namespace
-
-Own<Asset> ReadTemplateFile(const std::filesystem::path& file, const std::string& key) {
-    const auto json = ReadJson(file, key);
-    return Make<Template>(ObjectReader(key).ReadTemplate(json.Root()));
-}
 
 bool Scenes::Exists(std::string_view name) { return Assets::Contains(KeyOf(name)); }
 

@@ -192,6 +192,21 @@ TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
     EXPECT_TRUE(source->Root().Find("title")->IsActive());
 }
 
+TEST_F(AssetFiles, TemplatesMayReferToOneAnotherButNotContainThemselves) {
+    Write("Shop.template", R"({"name": "shop", "components": {"Panel": {"text": "shop", "friendly": "Bank"}}})");
+    Write("Bank.template", R"({"name": "bank", "components": {"Panel": {"text": "bank", "friendly": "Shop"}}})");
+    Write("Pair.template", R"({"name": "pair", "children": [{"template": "Bank"}]})");
+    Begin();
+    const auto shop = Assets::Load<Template>("Shop")->Instantiate()->GetComponent<Panel>();
+    EXPECT_EQ(shop->friendly->text, "bank");
+    EXPECT_EQ(shop->friendly->friendly, Assets::Load<Template>("Shop")->Root().GetComponent<Panel>());
+    EXPECT_EQ(Assets::Load<Template>("Pair")->Root().Find("bank")->GetComponent<Panel>()->friendly->text, "shop");
+
+    Write("Shop.template", R"({"name": "shop", "components": {"Panel": {"friendly": "Bank"}}})");
+    Write("Bank.template", R"({"name": "bank", "components": {"Panel": {}}, "children": [{"template": "Shop"}]})");
+    EXPECT_THAT(ErrorOf("Shop"), testing::HasSubstr("refers back to this file"));
+}
+
 TEST_F(AssetFiles, ScenesLoadBesideOneAnother) {
     Write("Room.stelar", R"({"objects": [
         {"name": "lamp", "place": {"position": [1, 2, 3], "rotation": 90, "scale": 2},

@@ -7,6 +7,8 @@ namespace {
 
 enum class Colour { Red = 1, Blue = 4 };
 BOOST_DESCRIBE_ENUM(Colour, Red, Blue)
+enum class Traits { None, Light = 1, Loud = 2, Rare = 4 };
+BOOST_DESCRIBE_ENUM(Traits, None, Light, Loud, Rare)
 
 struct Price {
     Decimal amount;
@@ -24,6 +26,7 @@ public:
     float weight = 0;
     bool isOpen = false;
     Colour colour = Colour::Red;
+    Traits traits = Traits::None;
     std::optional<int> maybe = 3;
     TimeSpan pause;
     std::vector<Price> prices;
@@ -36,7 +39,8 @@ private:
     Ref<Thing> needed;
 
     BOOST_DESCRIBE_CLASS(
-        Thing, (), (name, size, weight, isOpen, colour, maybe, pause, prices, counts, marks, place, other, Grow, Shout),
+        Thing, (),
+        (name, size, weight, isOpen, colour, traits, maybe, pause, prices, counts, marks, place, other, Grow, Shout),
         (), (needed))
 };
 
@@ -56,13 +60,16 @@ std::string ErrorOf(Thing& thing, const char* text, bool isRecord = false) {
 TEST(Fields, ReadEveryKindOfValue) {
     const auto thing = Make<Thing>();
     EXPECT_EQ(
-        ErrorOf(*thing, R"({"name": "a\u00e9", "size": 200, "weight": 1.5, "isOpen": true, "colour": "Blue",
+        ErrorOf(
+            *thing,
+            R"({"name": "a\u00e9", "size": 200, "weight": 1.5, "isOpen": true, "colour": "Blue", "traits": ["Light", "Rare"],
         "maybe": null, "pause": "00:01:30", "prices": [{"amount": 4.90}, {"amount": "12.5", "currency": "gems"}],
         "counts": {"Blue": 2, "1": 7}, "marks": ["x", "y", "x"], "place": [1, 2.5]})"),
         "");
     EXPECT_EQ(thing->name, "aé");
     EXPECT_EQ(thing->size, 200);
     EXPECT_EQ(thing->colour, Colour::Blue);
+    EXPECT_EQ(static_cast<int>(thing->traits), 5);
     EXPECT_FALSE(thing->maybe);
     EXPECT_EQ(thing->pause, TimeSpan(0, 1, 30));
     EXPECT_EQ(thing->prices[0].amount.ToString(), "4.90");
@@ -79,6 +86,9 @@ TEST(Fields, NameFileObjectAndFieldOfWhatIsWrong) {
         {R"({"size": 1.5})", R"(field "size": expected a whole number)"},
         {R"({"name": 5})", R"(field "name": expected a text)"},
         {R"({"colour": "Green"})", R"(field "colour": expected a value of Colour)"},
+        {R"({"traits": ["Light", "Heavy"]})", R"(field "traits[1]": expected a value of Traits)"},
+        {R"({"weight": 1e39})", R"(field "weight": 1e39 is out of range)"},
+        {R"({"counts": {"99999999999": 1}})", R"("99999999999" is no Colour)"},
         {R"({"pause": "soon"})", R"(field "pause": "soon" is no TimeSpan)"},
         {R"({"prices": [{}, {"amount": "x"}]})", R"(field "prices[1].amount": "x" is no Decimal)"},
         {R"({"prices": {}})", R"(field "prices": expected a list)"},
@@ -120,6 +130,7 @@ TEST(Classes, CallOperationsByName) {
     EXPECT_FALSE(Classes::Call(*thing, "Grow", std::string("x")));
     EXPECT_FALSE(Classes::Call(*thing, "Sing"));
     EXPECT_THAT(Classes::Of(*thing).findProblems(*thing), testing::ElementsAre("needed: nothing is set"));
+    EXPECT_FALSE(Classes::Call(*thing, "Grow", 1e300));
 }
 
 }  // namespace
