@@ -71,6 +71,7 @@ std::string PathOf(std::string file) {
 }
 
 void Show(const Order& order) {
+    Assets::Load<Template>("Kit/Sides")->Instantiate();
     const auto path = PathOf(order.file);
     if (order.file.ends_with(".stelar")) {
         Scenes::LoadAsync(path).Forget();

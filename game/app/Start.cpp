@@ -29,7 +29,6 @@ void AddClasses() {
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     Add<Contexts::Demo::DemoRoom>();
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
-    AddAppClasses();
     AddBattleClasses();
 }
 
