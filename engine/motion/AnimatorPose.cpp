@@ -3,6 +3,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/Image.h"
+#include "engine/drawing/Figure.h"
 #include "engine/drawing/WorldGraphic.h"
 #include "engine/frame/Log.h"
 #include "engine/scene/RectTransform.h"
@@ -43,12 +44,14 @@ void SetAlpha(const GameObject& object, float alpha) {
 }
 
 glm::vec4 GetColor(const GameObject& object) {
+    if (const auto figure = object.GetComponent<Figure>()) return figure->GetColor();
     glm::vec4 color(1);
     WithPicture(object, [&](const auto& picture) { color = picture.GetColor(); });
     return color;
 }
 
 void SetColor(const GameObject& object, glm::vec4 color) {
+    if (const auto figure = object.GetComponent<Figure>()) return figure->SetColor(color);
     WithPicture(object, [&](auto& picture) { picture.SetColor({glm::vec3(color), picture.Alpha()}); });
 }
 
