@@ -9,6 +9,7 @@
 #include "game/app/FeaturesController.h"
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
+#include "game/meta/ArenasController.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -28,6 +29,7 @@ ControllersLocator::ControllersLocator() {
     using namespace Contexts::Kernel::Controllers;
     places.push_back(Engine::Make<FeaturesController>());
     places.push_back(Engine::Make<TimeController>());
+    places.push_back(Engine::Make<ArenasController>());
     places.push_back(Engine::Make<SettingsController>());
     places.push_back(Engine::Make<BackButtonController>());
 }

@@ -3,6 +3,9 @@
 #include "engine/tasks/Waits.h"
 #include "engine/values/Format.h"
 #include "game/app/FeaturesController.h"
+#include "game/battle/configs/ChipsDataProvider.h"
+#include "game/battle/configs/CommonDataProvider.h"
+#include "game/meta/ArenasDataProvider.h"
 
 #include <stdexcept>
 
@@ -10,7 +13,12 @@ namespace DataProviders {
 
 /// In this order: Common, Chests, Arenas, BotNames, Chips, Cards, Abilities, Equipment, HeroStats, Features,
 /// QuestChests, Quests, DefenderChest, TreasureRace, BattlePass, LobbyOffers.
-DataProvidersLocator::DataProvidersLocator() { dataProviders.push_back(Engine::Make<FeaturesDataProvider>()); }
+DataProvidersLocator::DataProvidersLocator() {
+    dataProviders.push_back(Engine::Make<CommonDataProvider>());
+    dataProviders.push_back(Engine::Make<ArenasDataProvider>());
+    dataProviders.push_back(Engine::Make<ChipsDataProvider>());
+    dataProviders.push_back(Engine::Make<FeaturesDataProvider>());
+}
 
 Engine::Task<> DataProvidersLocator::InitializeAsync() {
     std::vector<Engine::AnyTask> loaded;

@@ -1,12 +1,25 @@
 #include "game/battle/BattleClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "game/battle/GameEntryPoint.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/board/Chip.h"
+#include "game/battle/board/HexTilemap.h"
+#include "game/battle/board/InputRotator.h"
+#include "game/battle/configs/ChipsLibrary.h"
 #include "game/battle/configs/CommonData.h"
 #include "game/battle/configs/GridData.h"
 #include "game/battle/configs/StacksGeneratorConfig.h"
 #include "game/battle/configs/StacksGeneratorData.h"
+#include "game/battle/hand/StackGeneratorView.h"
+#include "game/battle/hand/StackView.h"
+#include "game/meta/ArenasLibrary.h"
 
 void AddBattleClasses() {
+    using namespace Configs;
+    using namespace Contexts::Game;
     Engine::Classes::Add<
-        Configs::CommonData, Configs::GridData, Configs::Stacks::StacksGeneratorConfig, Configs::StacksGeneratorData>();
+        CommonData, ChipsLibrary, Chips::ChipData, ChipConsumeVisualConfig, GridData, StacksGeneratorData,
+        Stacks::StacksGeneratorConfig, ArenasLibrary, ArenaConfig>();
+    Engine::Classes::Add<GameEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
 }

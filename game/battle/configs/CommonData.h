@@ -1,6 +1,9 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "engine/drawing/Sprite.h"
+
+#include <vector>
 
 #include <boost/describe/class.hpp>
 
@@ -21,6 +24,8 @@ public:
 
     /// So many portal tokens come back with time.
     int MaxPortalsRegenerationTokens = 0;
+    /// One for each phase of a boss.
+    std::vector<Engine::Ref<Engine::Sprite>> PortalsPhasesIcons;
 
 protected:
     void OnLoaded() override;
@@ -35,7 +40,7 @@ private:
     bool showChipCounters = false;
 
     BOOST_DESCRIBE_CLASS(
-        CommonData, (Engine::Asset), (MaxPortalsRegenerationTokens), (),
+        CommonData, (Engine::Asset), (MaxPortalsRegenerationTokens, PortalsPhasesIcons), (),
         (consumingLayerCount, dropsPerTurn, refreshStacksAfterDrop, turnTimeSec, stacksRefreshHardPriceStart,
          stacksRefreshHardPriceAdd, showChipCounters))
 };

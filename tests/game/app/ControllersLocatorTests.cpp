@@ -1,11 +1,7 @@
 #include "engine/frame/Program.h"
 #include "engine/tasks/Waits.h"
 #include "framework/core/IDisposable.h"
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
-#include "game/app/FeaturesController.h"
-#include "game/app/SettingsController.h"
-#include "game/app/TimeController.h"
 #include "tests/engine/TestFrame.h"
 
 #include <stdexcept>
@@ -54,12 +50,8 @@ using C = Controller<'C'>;
 
 class ControllersTest : public testing::Test {
 protected:
-    ControllersTest() {  // the kernel's own controllers would mix in
-        using namespace Contexts::Kernel::Controllers;
-        locator.Unregister<FeaturesController>();
-        locator.Unregister<TimeController>();
-        locator.Unregister<SettingsController>();
-        locator.Unregister<BackButtonController>();
+    ControllersTest() {
+        while (locator.TryGet<IController>()) locator.Unregister<IController>();  // the kernel's own
     }
     ~ControllersTest() override { told.clear(); }
 

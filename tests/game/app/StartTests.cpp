@@ -29,6 +29,9 @@ protected:
         Start();
         while (!KernelApplication::IsInitialized()) program->Frame(0.02);  // files are read as fast as they can be
         Wait();
+        EXPECT_EQ(Context(), "Game");
+        KernelApplication::Singleton()->LoadSceneContextAsync("Demo").Forget();
+        Wait();
     }
     void Wait(double seconds = 1) {
         for (double time = 0; time < seconds; time += 0.02) program->Frame(0.02);

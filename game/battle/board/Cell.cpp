@@ -1,0 +1,84 @@
+#include "game/battle/board/Cell.h"
+
+#include "engine/drawing/Camera.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+#include "framework/identity/IdentityExtensions.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/battle/board/Chip.h"
+#include "game/battle/configs/CommonDataProvider.h"
+
+#include <numeric>
+
+namespace Contexts::Game {
+
+namespace Tweens = Engine::Tweens;
+
+void Cell::Init(std::shared_ptr<CellData> cellData) {
+    data = std::move(cellData);
+    const auto name = data->Position.ToString();
+    GetGameObject().SetName(name);
+    Orvex::IdentityManagement::SetIdentity(*this, {"Cell", name, 0});
+    showChipCounters =
+        DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>()->ShowChipCounters();
+    UpdateCount();
+}
+
+void Cell::PushChips(const ChipViews& views) {
+    for (const auto& chip : views) data->PushChips({chip->Id(), 1});
+    chips.insert(chips.end(), views.begin(), views.end());
+    UpdateCount();
+}
+
+ChipViews Cell::PopChips() {
+    const auto count = data->PopChips().ChipsCount;
+    const ChipViews popped(chips.rbegin(), chips.rbegin() + count);
+    chips.resize(chips.size() - popped.size());
+    UpdateCount();
+    return popped;
+}
+
+void Cell::UpdateCount() {
+    const int count = GetFirstLayerCount();
+    auto& text = firstLayerCountText->GetGameObject();
+    text.SetActive(showChipCounters && count > 0);
+    if (!text.IsActive()) return;
+    firstLayerCountText->SetText(std::to_string(count));
+    const float height = std::accumulate(
+        chips.begin(), chips.end(), 0.0f, [](float sum, const auto& chip) { return sum + chip->Height(); });
+    Engine::Tween::Kill(firstLayerCountText);
+    Tweens::LocalPositionAxis(firstLayerCountText, 1, height, 0.3f).SetKey(firstLayerCountText);
+}
+
+void Cell::OnUpdate() {
+    if (!showChipCounters) return Component::OnUpdate();
+    firstLayerCountText->GetTransform().SetRotation(Engine::Camera::Main()->GetTransform().Rotation());
+}
+
+void Cell::SetHighlight(bool isActive) {
+    if (isActive == isHighlighted) return;
+    isHighlighted = isActive;
+    Engine::Tween::Kill(highlightRenderer);
+    Tweens::To(
+        highlightRenderer, [](const auto& light) { return light.GetColor().a; },
+        [](auto& light, float alpha) { light.SetColor({1, 1, 1, alpha}); }, isActive ? 1.0f : 0.0f, 0.2f)
+        .SetKey(highlightRenderer);
+}
+
+void Cell::SetMushroom(Engine::Ref<Chip> chipTemplate, const std::string& id) {
+    if (mushroomChip && mushroomChip->Id() == id) return;
+    ClearMushroomChip();
+    mushroomChip = Engine::Copy(chipTemplate, mushroomRoot);
+    mushroomChip->GetTransform().SetLocalPosition(glm::vec3(0));
+    mushroomChip->GetTransform().SetLocalScale(1);
+    mushroomChip->Init(id);
+}
+
+void Cell::ClearMushroomChip() {
+    if (mushroomChip) Engine::Destroy(Engine::Ref(&mushroomChip->GetGameObject()));
+    mushroomChip = {};
+}
+
+}  // namespace Contexts::Game

@@ -1,0 +1,71 @@
+#include "game/battle/board/Chip.h"
+
+#include "engine/motion/Tweens.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+#include "game/battle/board/Cell.h"
+
+#include <glm/geometric.hpp>
+#include <glm/gtc/quaternion.hpp>
+
+namespace Contexts::Game {
+
+using Engine::Ease;
+using Engine::Sequence;
+namespace Tweens = Engine::Tweens;
+
+void Chip::Init(std::string chipId) {
+    id = std::move(chipId);
+    originScale = GetTransform().LocalScale();
+}
+
+Sequence Chip::Show(bool force) { return ScaleTo(glm::vec3(0), originScale, force); }
+
+Sequence Chip::Hide(bool force) { return ScaleTo(originScale, glm::vec3(0), force); }
+
+Sequence Chip::ScaleTo(glm::vec3 from, glm::vec3 to, bool force) {
+    Sequence sequence(this);
+    GetTransform().SetLocalScale(force ? to : from);
+    if (!force) sequence.Append(Tweens::Scale(this, to, showHideDuration));
+    return sequence;
+}
+
+Sequence Chip::MoveToCell(int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount) {
+    Engine::Tween::Kill(this);
+    GetGameObject().SetParent(cell->ChipsRoot(), true);
+
+    const auto from = GetTransform().LocalPosition();
+    const float landing = height * static_cast<float>(startedIndex + indexInStack);
+    const float peak = height * static_cast<float>(totalChipsCount) + topOffset;
+    const glm::vec3 up(0, 1, 0);
+    const glm::vec3 across(-from.x, 0, -from.z);  // the cell's stack stands on the root's origin
+
+    // It turns about the horizontal axis across its path. Half-way it jumps from edge to edge: its other side comes up.
+    const float distance = glm::length(across);
+    const auto axis = glm::cross(distance > 1e-5f ? across / distance : glm::vec3(1, 0, 0), up);
+    const auto level = glm::identity<glm::quat>();
+    const auto onEdge = glm::angleAxis(glm::radians(-90.0f), axis);
+    const auto onOtherEdge = glm::angleAxis(glm::radians(90.0f), axis);
+
+    const float half = moveTime / 2;
+    Sequence sequence(this);
+    sequence.Append(Tweens::AddLocalPosition(this, up * (peak - from.y), half).SetEase(inMoveCurve));
+    sequence.Join(Tweens::LocalRotation(this, onEdge, half).SetEase(Ease::InQuad));
+    sequence.Append([this, onOtherEdge] { GetTransform().SetLocalRotation(onOtherEdge); });
+    sequence.Append(Tweens::AddLocalPosition(this, up * (landing - peak), half).SetEase(outMoveCurve));
+    sequence.Join(Tweens::LocalRotation(this, level, half).SetEase(Ease::OutQuad));
+    sequence.Insert(0, Tweens::AddLocalPosition(this, across, moveTime).SetEase(Ease::InOutQuart));
+    return sequence;
+}
+
+Sequence Chip::Consume(glm::vec3 target) {
+    Sequence sequence;
+    sequence.Append(Tweens::Scale(this, 0, 0.3f).SetEase(Ease::InCubic));
+    sequence.Join(Tweens::LocalPosition(this, target, 0.3f).SetEase(Ease::OutSine));
+    sequence.OnComplete([chip = Engine::Ref(this)] {
+        if (chip) Engine::Destroy(Engine::Ref(&chip->GetGameObject()));
+    });
+    return sequence;
+}
+
+}  // namespace Contexts::Game

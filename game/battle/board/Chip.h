@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/motion/Curve.h"
+#include "engine/motion/Sequence.h"
+#include "engine/scene/Component.h"
+
+#include <string>
+
+#include <boost/describe/class.hpp>
+#include <glm/vec3.hpp>
+
+namespace Contexts::Game {
+
+class Cell;
+
+/// One disc of a stack, on the board or in the hand, and the motions of a single chip.
+class Chip final : public Engine::Component {
+public:
+    void Init(std::string chipId);
+
+    /// Its colour.
+    const std::string& Id() const { return id; }
+    /// How thick it is; the chips of a stack lie this far apart.
+    float Height() const { return height; }
+    /// Chips a second: the pace at which the chips of one layer set off, over the layer from 0 to 1.
+    const Engine::Curve& AnimationCurve() const { return animationCurve; }
+
+    // Forced: at once.
+    Engine::Sequence Show(bool force);
+    Engine::Sequence Hide(bool force);
+    /// Flies into place `startedIndex + indexInStack` of the cell (0 is the bottom), above a stack that will have
+    /// `totalChipsCount` chips, and turns over on its way.
+    Engine::Sequence MoveToCell(int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount);
+    /// Shrinks into a point of its parent's space and is gone.
+    Engine::Sequence Consume(glm::vec3 target);
+
+private:
+    Engine::Sequence ScaleTo(glm::vec3 from, glm::vec3 to, bool force);
+
+    float height = 0.4f;
+    float topOffset = 2;
+    float moveTime = 0.5f;
+    Engine::Curve animationCurve;
+    Engine::Curve inMoveCurve;
+    Engine::Curve outMoveCurve;
+    float showHideDuration = 0.1f;
+
+    std::string id;
+    glm::vec3 originScale{1};
+
+    BOOST_DESCRIBE_CLASS(
+        Chip, (Engine::Component), (), (),
+        (height, topOffset, moveTime, animationCurve, inMoveCurve, outMoveCurve, showHideDuration))
+};
+
+}  // namespace Contexts::Game

@@ -1,0 +1,86 @@
+#include "game/battle/board/ConsumeAnimation.h"
+
+#include "engine/motion/ParticleSystem.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+#include "framework/events/EventRouter.h"
+#include "framework/identity/IdentityManager.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/battle/board/Chip.h"
+#include "game/battle/configs/ChipsDataProvider.h"
+#include "game/battle/events/GridEvents.h"
+
+namespace Contexts::Game {
+namespace {
+
+using Engine::Ease;
+using Engine::GameObject;
+using Engine::ParticleSystem;
+using Engine::Ref;
+using Engine::Sequence;
+namespace Tweens = Engine::Tweens;
+
+const glm::vec3 Up(0, 1, 0);
+constexpr float GatherHeight = 5;  // above the layer's top chip
+constexpr float FlightTime = 0.4f;
+constexpr float FlightArc = 2;
+
+/// A copy of an effect that ends itself once it was stopped and its last particle is gone. None without a template.
+Ref<ParticleSystem> CreateEffect(Ref<ParticleSystem> effectTemplate, Ref<GameObject> parent, glm::vec3 position) {
+    if (!effectTemplate) return {};
+    const auto effect = Engine::Copy(effectTemplate, parent);
+    effect->GetTransform().SetPosition(position);
+    effect->SetEndsItsObject(true);
+    return effect;
+}
+
+/// The figure of the player who collects; without one the spark stays where it rises.
+glm::vec3 FindFlightEnd(glm::vec3 start) {
+    const auto player =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity("Players", "LocalPlayer", 0);
+    return player ? player->GetTransform().Position() : start;
+}
+
+}  // namespace
+
+Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
+    const auto& first = *views.front();
+    const Controllers::LayerInfo layer{first.Id(), static_cast<int>(views.size())};
+    const Ref parent(first.GetGameObject().Parent());
+    const auto gather = first.GetTransform().LocalPosition() + Up * GatherHeight;
+    const auto start = parent->GetTransform().TransformPoint(gather);
+    const auto end = FindFlightEnd(start);
+
+    Sequence sequence(key);
+    float at = 0;
+    for (std::size_t i = 0; i < views.size(); ++i) {
+        sequence.Insert(at, views[i]->Consume(gather));
+        at += SecondsToNextChip(*views[i], i, views.size(), 0.35f);
+    }
+    const float gathered = sequence.Length();
+
+    const auto chips = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ChipsDataProvider>();
+    if (const auto visual = chips->GetChipConsumeVisualConfig(layer.Id)) {
+        if (const auto glow = CreateEffect(visual->ChargeParticleSystems(), parent, start)) {
+            glow->GetTransform().SetLocalScale(0.5f);
+            sequence.Insert(0, [glow] { glow->Play(); });
+            sequence.Insert(0, Tweens::Scale(glow, 1 + 0.1f * static_cast<float>(layer.ChipsCount), gathered));
+            sequence.Insert(gathered - 0.1f, [glow] { glow->Stop(); });
+        }
+        if (const auto spark = CreateEffect(visual->FlyerParticleSystems(), {}, start)) {
+            sequence.Insert(gathered, [spark] { spark->Play(); });
+            sequence.Insert(
+                gathered, Tweens::Path(spark, {start, (start + end) * 0.5f + Up * FlightArc, end}, FlightTime)
+                              .SetEase(Ease::InSine));
+            sequence.Insert(gathered + FlightTime, [spark] { spark->Stop(); });
+        }
+    }
+    sequence.Insert(gathered + FlightTime, [layer] {
+        Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::LayerConsumedEvent{layer});
+    });
+    return sequence;
+}
+
+}  // namespace Contexts::Game

@@ -1,0 +1,214 @@
+#include "game/battle/board/GridController.h"
+
+#include "engine/frame/Log.h"
+#include "engine/motion/Tweens.h"
+#include "engine/objects/Finally.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/tasks/Waits.h"
+#include "framework/events/EventRouter.h"
+#include "framework/identity/IdentityExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/board/Chip.h"
+#include "game/battle/board/ConsumeAnimation.h"
+#include "game/battle/board/HexTilemap.h"
+#include "game/battle/board/InputRotator.h"
+#include "game/battle/board/SimpleChipCreator.h"
+#include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/configs/GridData.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/battle/rules/Merging.h"
+#include "game/meta/ArenasController.h"
+
+#include <algorithm>
+
+#include <glm/geometric.hpp>
+
+namespace Contexts::Game::Controllers {
+namespace {
+
+using Engine::Ref;
+using Orvex::EventRouting::EventRouter;
+using Orvex::IdentityManagement::IdentityManager;
+
+/// A battle waits for chips that fly, but never longer than this.
+constexpr double LongestWait = 3000;
+
+const Orvex::IdentityManagement::IdentityKey Pivot("Tilemap", "RotatePivot", 0);
+
+}  // namespace
+
+Engine::Task<> GridController::InitializeAsync() {
+    commonDataProvider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>();
+    gridData = ::Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::ArenasController>()->CurGrid();
+    BuildBoard();
+    co_return;
+}
+
+void GridController::BuildBoard() {
+    const auto pivot = IdentityManager::Singleton()->GetIdentity(Pivot);
+    const auto grid = Engine::Copy(gridData->GridTemplate(), Ref(&pivot->GetGameObject()));
+    tilemap = grid->GetComponentInChildren<HexTilemap>();
+
+    std::vector<CellPosition> positions;
+    std::ranges::copy_if(tilemap->Tiles(), std::back_inserter(positions), [this](const CellPosition& position) {
+        return static_cast<bool>(tilemap->GetInstantiatedObject(position)->GetComponent<Cell>());
+    });
+    scheme = std::make_shared<GridScheme>(positions);
+    for (auto& data : scheme->Cells()) {
+        cells.push_back(tilemap->GetInstantiatedObject(data.Position)->GetComponent<Cell>());
+        cells.back()->Init(std::shared_ptr<CellData>(scheme, &data));
+    }
+}
+
+Ref<Cell> GridController::CellOf(const CellData& data) const {
+    return cells[static_cast<std::size_t>(&data - scheme->Cells().data())];
+}
+
+Ref<Cell> GridController::GetCell(const CellPosition& position) const {
+    const auto* data = scheme->Find(position);
+    return data ? CellOf(*data) : Ref<Cell>();
+}
+
+GridController::Cells GridController::GetFreeCells() const {
+    Cells free;
+    std::ranges::copy_if(cells, std::back_inserter(free), [](const auto& cell) { return cell->IsFree(); });
+    return free;
+}
+
+GridController::Cells GridController::GetCellsByChipId(const std::string& id) const {
+    Cells found;
+    std::ranges::copy_if(cells, std::back_inserter(found), [&id](const auto& cell) {
+        return !cell->IsFree() && cell->Data().GetFirstChip() == id;
+    });
+    return found;
+}
+
+Ref<Cell> GridController::GetNearestFreeCell(glm::vec3 worldPosition) const {
+    const auto* below = scheme->Find(WorldToCell(worldPosition));
+    if (!below) return {};
+    Ref<Cell> nearest;
+    float least = INFINITY;
+    for (const auto* data : scheme->GetNeighbors(*below)) {
+        if (!data->IsFree()) continue;
+        const auto cell = CellOf(*data);
+        const float distance = glm::distance(cell->GetTransform().Position(), worldPosition);
+        if (distance > least) continue;
+        least = distance;
+        nearest = cell;
+    }
+    return nearest;
+}
+
+std::vector<std::string> GridController::GetNeighborsFirstChipIds(Ref<Cell> cell) const {
+    std::vector<std::string> ids;
+    for (const auto* data : scheme->GetNeighbors(cell->Data())) {
+        if (!data->IsFree()) ids.emplace_back(data->GetFirstChip());
+    }
+    return ids;
+}
+
+CellPosition GridController::WorldToCell(glm::vec3 worldPosition) const { return tilemap->WorldToCell(worldPosition); }
+
+glm::vec3 GridController::CellToWorld(const CellPosition& position) const { return tilemap->CellToWorld(position); }
+
+Ref<Cell> GridController::FindCellForStack(glm::vec3 worldPosition) const {
+    const auto cell = GetCell(WorldToCell(worldPosition));
+    return cell && !cell->IsFree() ? GetNearestFreeCell(worldPosition) : cell;
+}
+
+bool GridController::TryPlaceStack(glm::vec3 worldPosition, const StackInfo& stack) {
+    const auto cell = FindCellForStack(worldPosition);
+    if (!cell) return false;
+    PushStackToCell(stack, cell, PushChipsAnimType::None).Forget();
+    return true;
+}
+
+Engine::Task<> GridController::PushStackToCell(StackInfo stack, Ref<Cell> cell, PushChipsAnimType animation) {
+    const auto views = Factory::SimpleChipCreator().CreateStack(stack, cell->ChipsRoot());
+    cell->PushChips(views);
+    cellsToCheck.push_back(cell);
+    if (animation != PushChipsAnimType::None) {
+        co_await Engine::EndsWithin(LongestWait, AnimateChips(animation, views, this).Ended());
+    }
+    EventRouter::Singleton()->Publish(GameEvents::StackPushedToCellEvent{stack, cell});
+}
+
+Engine::Task<> GridController::ClearChipsInCell(Ref<Cell> cell) {
+    while (!cell->IsFree()) {
+        const auto views = cell->PopChips();
+        for (const auto& chip : views) {
+            co_await Engine::EndsWithin(LongestWait, chip->Hide(false).Ended());
+            Engine::Destroy(Ref(&chip->GetGameObject()));
+        }
+    }
+}
+
+Engine::Task<GridController::Layers> GridController::StartProccess() {
+    Layers consumed;
+    if (isConditionsCheking) co_return consumed;
+    isConditionsCheking = true;
+    const Engine::Finally done([this] { isConditionsCheking = false; });
+
+    while (!cellsToCheck.empty()) {
+        const auto cell = cellsToCheck.front();
+        cellsToCheck.pop_front();
+        co_await ExecuteStacking(cell);
+        if (!cellsToCheck.empty()) continue;
+        const auto layers = co_await ExecuteConsuming();
+        consumed.insert(consumed.end(), layers.begin(), layers.end());
+    }
+    co_return consumed;
+}
+
+Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
+    if (!started) co_return;
+    Merging merging;
+    merging.Begin(*scheme, started->Data());
+    while (const auto move = merging.NextMove()) {
+        co_await Engine::NextFrame();
+        co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell));
+    }
+}
+
+Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
+    const auto views = giver->PopChips();
+    receiver->PushChips(views);
+    EventRouter::Singleton()->Publish(GameEvents::MoveChipsEvent{
+        .ChipsCount = receiver->GetFirstLayerCount(),
+        .FromChipsCount = static_cast<int>(views.size()),
+        .ChipId = receiver->GetFirstChip()->Id(),
+    });
+    co_await Engine::EndsWithin(LongestWait, MoveChipsView(views, receiver, this).Ended());
+}
+
+Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {
+    std::vector<CellData*> full;
+    FindFullCells(*scheme, commonDataProvider->GetConsumingLayerCount(), full);
+
+    Layers layers;
+    std::vector<Engine::AnyTask> animations;
+    for (const auto* data : full) {
+        const auto cell = CellOf(*data);
+        const auto views = cell->PopChips();
+        cellsToCheck.push_back(cell);
+        layers.push_back({views.front()->Id(), static_cast<int>(views.size())});
+        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, this).Ended()));
+    }
+    co_await Engine::WhenAll(std::move(animations));
+    co_return layers;
+}
+
+void GridController::SetRotatorActive(bool on) {
+    using Orvex::IdentityManagement::TryGetIdentity;
+    if (const auto rotator = TryGetIdentity<InputRotator>(*IdentityManager::Singleton(), Pivot)) {
+        rotator->SetEnabled(on);
+    } else {
+        Engine::Log::Error("InputRotator not found " + Pivot.ToString());
+    }
+}
+
+}  // namespace Contexts::Game::Controllers

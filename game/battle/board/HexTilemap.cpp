@@ -1,0 +1,60 @@
+#include "game/battle/board/HexTilemap.h"
+
+#include "engine/scene/Copy.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+
+#include <cmath>
+
+#include <glm/geometric.hpp>
+
+namespace Contexts::Game {
+namespace {
+
+const float RowSpacing = std::sqrt(0.75f);  // of hexagons that stand on a corner, by their width
+
+}  // namespace
+
+void HexTilemap::OnCreated() {
+    for (const auto& position : tiles) {
+        const auto tile = Engine::Copy(tileTemplate, &GetGameObject());
+        tile->GetTransform().SetLocalPosition(CellToLocal(position));
+        objects[position] = tile;
+    }
+}
+
+Engine::Ref<Engine::GameObject> HexTilemap::GetInstantiatedObject(const CellPosition& position) const {
+    const auto found = objects.find(position);
+    return found == objects.end() ? Engine::Ref<Engine::GameObject>() : found->second;
+}
+
+glm::vec3 HexTilemap::CellToLocal(const CellPosition& position) const {
+    const float shift = (position.y & 1) != 0 ? 0.5f : 0.0f;
+    const auto column = static_cast<float>(position.x) + shift;
+    return glm::vec3(column, 0, -static_cast<float>(position.y) * RowSpacing) * cellWidth;
+}
+
+glm::vec3 HexTilemap::CellToWorld(const CellPosition& position) const {
+    return GetTransform().TransformPoint(CellToLocal(position));
+}
+
+CellPosition HexTilemap::WorldToCell(glm::vec3 world) const {
+    auto local = GetTransform().InverseTransformPoint(world);
+    local.y = 0;
+    const int row = static_cast<int>(std::lround(-local.z / (cellWidth * RowSpacing)));
+
+    // A point belongs to the hexagon whose middle is nearest; that may be one of a row beside.
+    CellPosition nearest;
+    float least = INFINITY;
+    for (int y = row - 1; y <= row + 1; ++y) {
+        const float shift = (y & 1) != 0 ? 0.5f : 0.0f;
+        const CellPosition candidate{static_cast<int>(std::lround(local.x / cellWidth - shift)), y, 0};
+        const float distance = glm::distance(CellToLocal(candidate), local);
+        if (distance >= least) continue;
+        least = distance;
+        nearest = candidate;
+    }
+    return nearest;
+}
+
+}  // namespace Contexts::Game

@@ -1,0 +1,53 @@
+#include "game/battle/configs/ChipsDataProvider.h"
+
+#include "framework/assets/DataLoader.h"
+#include "game/shared/RandUtils.h"
+
+#include <iterator>
+#include <stdexcept>
+
+namespace DataProviders {
+
+using Configs::Chips::ChipData;
+
+Engine::Task<> ChipsDataProvider::InitializeAsync() {
+    library = {};
+    const auto config =
+        co_await Orvex::AssetManagement::DataLoader::Singleton()->LoadConfigAsync<Configs::ChipsLibrary>(
+            "ChipsLibrary");
+    for (const auto& chip : config->Chips()) {
+        if (!library.try_emplace(chip->Id(), chip).second)
+            throw std::invalid_argument("Two chips have the id " + chip->Id());
+    }
+}
+
+Engine::Ref<const ChipData> ChipsDataProvider::GetChipData(const std::string& id) const {
+    const auto found = library.find(id);
+    return found == library.end() ? Engine::Ref<const ChipData>() : found->second;
+}
+
+Engine::Ref<Contexts::Game::Chip> ChipsDataProvider::GetChipTemplate(const std::string& id) const {
+    const auto data = GetChipData(id);
+    return data ? data->Template() : Engine::Ref<Contexts::Game::Chip>();
+}
+
+Engine::Ref<const ChipConsumeVisualConfig> ChipsDataProvider::GetChipConsumeVisualConfig(const std::string& id) const {
+    const auto data = GetChipData(id);
+    return data ? data->ConsumeVisualConfig() : Engine::Ref<const ChipConsumeVisualConfig>();
+}
+
+Configs::Stacks::ChipWeights ChipsDataProvider::GetChipWieghts() const {
+    Configs::Stacks::ChipWeights weights;
+    for (const auto& [id, chip] : library) {
+        if (chip->IsActive()) weights.emplace_back(id, 1.0f);
+    }
+    return weights;
+}
+
+Engine::Ref<const ChipData> ChipsDataProvider::GetRandomChipData() const {
+    if (library.empty()) return {};
+    const int place = RandUtils::RangeExclusiveMax(0, static_cast<int>(library.size()));
+    return std::next(library.begin(), place)->second;
+}
+
+}  // namespace DataProviders

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/motion/ParticleSystem.h"
+#include "game/battle/board/Chip.h"
+
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+#include <glm/vec4.hpp>
+
+/// What is seen when a layer is consumed.
+class ChipConsumeVisualConfig final : public Engine::Asset {
+public:
+    /// The glow in which the chips gather.
+    Engine::Ref<Engine::ParticleSystem> ChargeParticleSystems() const { return chargeParticleSystems; }
+    /// The spark that flies from there to the player.
+    Engine::Ref<Engine::ParticleSystem> FlyerParticleSystems() const { return flyerParticleSystems; }
+    Engine::Ref<Engine::ParticleSystem> ChipFlowParticleSystem() const { return chipFlowParticleSystem; }
+
+private:
+    Engine::OptionalRef<Engine::ParticleSystem> chargeParticleSystems;
+    Engine::OptionalRef<Engine::ParticleSystem> flyerParticleSystems;
+    Engine::OptionalRef<Engine::ParticleSystem> chipFlowParticleSystem;
+
+    BOOST_DESCRIBE_CLASS(
+        ChipConsumeVisualConfig, (Engine::Asset), (), (),
+        (chargeParticleSystems, flyerParticleSystems, chipFlowParticleSystem))
+};
+
+namespace Configs::Chips {
+
+/// One colour of chips.
+class ChipData final : public Engine::Asset {
+public:
+    /// Whether it turns up in random stacks.
+    bool IsActive() const { return isActive; }
+    const std::string& Id() const { return id; }
+    Engine::Ref<Contexts::Game::Chip> Template() const { return chipTemplate; }
+    glm::vec4 CellColor() const { return cellColor; }
+    Engine::Ref<const ChipConsumeVisualConfig> ConsumeVisualConfig() const { return consumeVisualConfig; }
+
+private:
+    bool isActive = true;
+    std::string id;
+    Engine::Ref<Contexts::Game::Chip> chipTemplate;
+    glm::vec4 cellColor{1};
+    Engine::OptionalRef<ChipConsumeVisualConfig> consumeVisualConfig;
+
+    BOOST_DESCRIBE_CLASS(
+        ChipData, (Engine::Asset), (), (), (isActive, id, chipTemplate, cellColor, consumeVisualConfig))
+};
+
+}  // namespace Configs::Chips
+
+namespace Configs {
+
+/// All colours, in the order in which they are drawn by chance.
+class ChipsLibrary final : public Engine::Asset {
+public:
+    const std::vector<Engine::Ref<Chips::ChipData>>& Chips() const { return chips; }
+
+private:
+    std::vector<Engine::Ref<Chips::ChipData>> chips;
+
+    BOOST_DESCRIBE_CLASS(ChipsLibrary, (Engine::Asset), (), (), (chips))
+};
+
+}  // namespace Configs

@@ -1,0 +1,104 @@
+#include "game/battle/hand/StackView.h"
+
+#include "engine/drawing/Camera.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/board/Chip.h"
+#include "game/battle/board/GridController.h"
+#include "game/battle/board/SimpleChipCreator.h"
+#include "game/battle/events/HandEvents.h"
+#include "game/battle/events/TurnEvents.h"
+
+namespace Contexts::Game {
+
+using Orvex::EventRouting::EventRouter;
+namespace Tweens = Engine::Tweens;
+
+void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable) {
+    gridController = ::Controllers::ControllersLocator::Singleton()->Get<Controllers::GridController>();
+    slotIndex = slot;
+    stackInfo = stack;
+    isEnabled = enable;
+    EventRouter::Singleton()->Subscribe<GameEvents::TurnTimerOverEvent>(this, &StackView::CancelDrag, disposables);
+
+    float height = 0;
+    for (const auto& chip : Factory::SimpleChipCreator().CreateStack(stack, chipsRoot)) height += chip->Height();
+    collider->SetBox({0, height / 2, 0}, {4, height, 4});
+}
+
+void StackView::Disable() {
+    CancelDrag();
+    isEnabled = false;
+}
+
+void StackView::DestroyView(bool force) {
+    if (isDestroying) return;
+    FinishDrag();
+    isDestroying = true;
+    if (force) return Engine::Destroy(Engine::Ref(&GetGameObject()));
+
+    // The slot is needed for the next stack while this one shrinks.
+    GetGameObject().SetParent(GetGameObject().Parent()->Parent(), true);
+    Engine::Tween::Kill(this);
+    Tweens::Scale(this, 0, 0.25f).SetKey(this).OnComplete([this] { Engine::Destroy(Engine::Ref(&GetGameObject())); });
+}
+
+void StackView::OnDragBegin(const Engine::PointerEvent& event) {
+    if (!CanBeDragged()) return;
+    Engine::Tween::Kill(this);
+    isDragging = true;
+    EventRouter::Singleton()->Publish(GameEvents::StackDragStartedEvent());
+    FollowPointer(event);
+}
+
+void StackView::OnDrag(const Engine::PointerEvent& event) {
+    if (isDragging) FollowPointer(event);
+}
+
+void StackView::FollowPointer(const Engine::PointerEvent& event) {
+    const auto ray = Engine::Camera::Main()->ScreenPointToRay(event.position);
+    const auto onBoard = ray.At(-ray.origin.y / ray.direction.y);
+    GetTransform().SetPosition(onBoard + dragOffset);
+    Highlight(gridController->FindCellForStack(GetTransform().Position()));
+}
+
+void StackView::Highlight(Engine::Ref<Cell> cell) {
+    if (cell == highlightedCell) return;
+    if (highlightedCell) highlightedCell->SetHighlight(false);
+    highlightedCell = cell;
+    if (highlightedCell) highlightedCell->SetHighlight(true);
+}
+
+void StackView::OnDragEnd(const Engine::PointerEvent& event) {
+    if (!isDragging) return;
+    if (event.isCancelled) return CancelDrag();
+    FinishDrag();
+    if (gridController->TryPlaceStack(GetTransform().Position(), stackInfo)) {
+        DestroyView(true);
+        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackDroppedEvent{slotIndex});
+    } else {
+        SlideBack();
+        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackRevertEvent());
+    }
+}
+
+void StackView::FinishDrag() {
+    if (!isDragging) return;
+    isDragging = false;
+    Highlight({});
+    EventRouter::Singleton()->Publish(GameEvents::StackDragEndedEvent());
+}
+
+void StackView::CancelDrag() {
+    if (!isDragging) return;
+    FinishDrag();
+    SlideBack();
+}
+
+void StackView::SlideBack() { Tweens::LocalPosition(this, glm::vec3(0), 0.3f).SetKey(this); }
+
+}  // namespace Contexts::Game

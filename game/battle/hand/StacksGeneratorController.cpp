@@ -1,0 +1,100 @@
+#include "game/battle/hand/StacksGeneratorController.h"
+
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/battle/configs/ChipsDataProvider.h"
+#include "game/meta/ArenasController.h"
+#include "game/shared/RandUtils.h"
+
+#include <iterator>
+#include <string>
+#include <unordered_set>
+#include <utility>
+
+namespace Contexts::Game::Controllers {
+
+using Orvex::EventRouting::EventRouter;
+
+Engine::Task<> StacksGeneratorController::InitializeAsync() {
+    const auto chips = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ChipsDataProvider>();
+    const auto arenas = ::Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::ArenasController>();
+    stacksGeneratorData = arenas->GetArenaConfig()->StacksGenerator();
+    SetStacksGenerator(stacksGeneratorData->StackGeneratorCreator(), chips->GetChipWieghts());
+    EventRouter::Singleton()->Subscribe<GameEvents::GeneratedStackDroppedEvent>(
+        this, &StacksGeneratorController::OnStackDropped, disposables);
+    co_return;
+}
+
+void StacksGeneratorController::Dispose() { disposables.Dispose(); }
+
+int StacksGeneratorController::GetRandomNonEmptySlotIndex() const {
+    if (currentStacks.empty()) return -1;
+    const int place = RandUtils::RangeExclusiveMax(0, static_cast<int>(currentStacks.size()));
+    return std::next(currentStacks.begin(), place)->first;
+}
+
+void StacksGeneratorController::SetStacksGenerator(
+    Engine::Ref<const Configs::Stacks::AStackGeneratorCreatorSO> creator, Configs::Stacks::ChipWeights chipWeights) {
+    stacksGenerator = creator->CreateStacksGenerator(std::move(chipWeights));
+}
+
+void StacksGeneratorController::SetNextStacks(std::vector<StackInfo> stacks) {
+    forceNextStacks.assign(stacks.begin(), stacks.end());
+}
+
+void StacksGeneratorController::ClearGeneratedStacks() {
+    for (const auto& [slot, stack] : std::exchange(currentStacks, {})) {
+        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackRemovedEvent{slot, stack});
+    }
+    EventRouter::Singleton()->Publish(GameEvents::GeneratedStacksClearedEvent());
+}
+
+void StacksGeneratorController::GenerateStacks() {
+    ClearGeneratedStacks();
+
+    constexpr int MostAttempts = 10;
+    int attempts = 0;
+    do {
+        FillSlots();
+    } while (!HasSeveralDifferentChips(currentStacks) && ++attempts < MostAttempts);
+    if (attempts == MostAttempts) {
+        Orvex::Core::Logging::Trace::Warning("Failed to generate uniquie stacks. Will use repeating..");
+    }
+
+    for (const auto& [slot, stack] : Stacks(currentStacks)) {
+        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackAddedEvent{slot, stack});
+    }
+    EventRouter::Singleton()->Publish(GameEvents::StacksGeneratedEvent{currentStacks});
+}
+
+void StacksGeneratorController::FillSlots() {
+    currentStacks.clear();
+    for (int slot = 0; slot < GeneratingStacksCount(); ++slot) {
+        if (forceNextStacks.empty()) {
+            currentStacks[slot] = stacksGenerator->GenerateStack();
+        } else {
+            currentStacks[slot] = std::move(forceNextStacks.front());
+            forceNextStacks.pop_front();
+        }
+    }
+}
+
+void StacksGeneratorController::OnStackDropped(const GameEvents::GeneratedStackDroppedEvent& dropped) {
+    const auto removed = currentStacks.extract(dropped.SlotIndex);
+    if (!removed) return;
+    EventRouter::Singleton()->Publish(GameEvents::GeneratedStackRemovedEvent{removed.key(), removed.mapped()});
+}
+
+bool HasSeveralDifferentChips(const StacksGeneratorController::Stacks& stacks) {
+    std::unordered_set<StackInfo> uniqueStacks;
+    std::unordered_set<std::string> uniqueFirstChipIds;
+    for (const auto& [slot, stack] : stacks) {
+        uniqueStacks.insert(stack);
+        if (!stack.Layers.empty()) uniqueFirstChipIds.insert(stack.Layers.front().Id);
+    }
+    return uniqueStacks.size() >= 3 && uniqueFirstChipIds.size() >= 2;
+}
+
+}  // namespace Contexts::Game::Controllers

@@ -1,0 +1,12 @@
+#include "game/meta/ArenasDataProvider.h"
+
+#include "framework/assets/DataLoader.h"
+
+namespace DataProviders {
+
+Engine::Task<> ArenasDataProvider::InitializeAsync() {
+    data = co_await Orvex::AssetManagement::DataLoader::Singleton()->LoadConfigAsync<Configs::ArenasLibrary>(
+        "ArenasLibrary");
+}
+
+}  // namespace DataProviders
