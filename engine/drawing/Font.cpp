@@ -1,6 +1,7 @@
 #include "engine/drawing/Font.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/drawing/DistanceMap.h"
 #include "engine/frame/Log.h"
 
 #include <algorithm>
@@ -9,26 +10,24 @@
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
-#include FT_MODULE_H
 
 namespace Engine {
 namespace {
 
 constexpr int DrawnSize = 72;  // fine enough for the largest words on a screen
 constexpr int Spread = 12;     // how far from a letter's edge distances are known
+constexpr int Fineness = 4;    // distances are measured on a drawing so many times as large
+constexpr int FineSize = Fineness * DrawnSize;
 
 /// Knows most letters of Latin writing and signs of currencies. It is lighter than the others, so it is drawn heavier.
 constexpr const char* HelpingFont = "Fonts/Quicksand-Bold";
-constexpr int HelpingFontIsHeavierBy = 16;
+constexpr float HelpingFontIsHeavierBy = 1.5f;
 
 /// The library wants one object for all faces; it goes with the process.
 FT_Library Library() {
     static const FT_Library library = [] {
         FT_Library made = nullptr;
         FT_Init_FreeType(&made);
-        const FT_Int spread = Spread;
-        FT_Property_Set(made, "sdf", "spread", &spread);
-        FT_Property_Set(made, "bsdf", "spread", &spread);
         return made;
     }();
     return library;
@@ -55,7 +54,7 @@ Own<Asset> Font::ReadFile(const std::filesystem::path& file, const std::string& 
         return font;
     }
     if (key.find(HelpingFont) != std::string::npos) font->heavier = HelpingFontIsHeavierBy;
-    FT_Set_Pixel_Sizes(face, 0, DrawnSize);
+    FT_Set_Pixel_Sizes(face, 0, FineSize);
     const auto unit = static_cast<float>(face->units_per_EM);
     font->ascent = static_cast<float>(face->ascender) / unit;
     font->descent = static_cast<float>(-face->descender) / unit;
@@ -97,28 +96,32 @@ const Font::Glyph& Font::Get(char32_t letter) const {
 /// Fills in the letter that the face has just loaded.
 void Font::Draw(Glyph& glyph) const {
     const auto* slot = face->face->glyph;
-    constexpr float Unit = 1.0f / (64.0f * DrawnSize);
-    glyph.advance = static_cast<float>(slot->linearHoriAdvance) / (65536.0f * DrawnSize);
+    constexpr float Unit = 1.0f / (64.0f * FineSize);
+    glyph.advance = static_cast<float>(slot->linearHoriAdvance) / (65536.0f * FineSize);
     const auto& measures = slot->metrics;
     glyph.isEmpty = measures.width == 0 || measures.height == 0;
     if (glyph.isEmpty) return;
     glyph.min = glm::vec2(measures.horiBearingX, measures.horiBearingY - measures.height) * Unit;
     glyph.max = glm::vec2(measures.horiBearingX + measures.width, measures.horiBearingY) * Unit;
-    if (!Textures::IsReady() || FT_Render_Glyph(face->face->glyph, FT_RENDER_MODE_SDF) != 0) return;
+    if (!Textures::IsReady() || FT_Render_Glyph(face->face->glyph, FT_RENDER_MODE_NORMAL) != 0) return;
 
     const auto& bitmap = slot->bitmap;
-    const glm::ivec2 size(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows));
-    std::vector<std::uint8_t> distances;
-    distances.reserve(static_cast<std::size_t>(size.x) * static_cast<std::size_t>(size.y));
-    for (int y = 0; y < size.y; ++y) {
+    const glm::ivec2 drawn(static_cast<int>(bitmap.width), static_cast<int>(bitmap.rows));
+    constexpr int Margin = Fineness * Spread;
+    Coverage shape((drawn + 2 * Margin + Fineness - 1) / Fineness * Fineness);
+    for (int y = 0; y < drawn.y; ++y) {
         const auto* row = bitmap.buffer + static_cast<std::ptrdiff_t>(y) * bitmap.pitch;
-        for (int x = 0; x < size.x; ++x)
-            distances.push_back(static_cast<std::uint8_t>(std::min(row[x] + heavier, 255)));
+        for (int x = 0; x < drawn.x; ++x) shape.At(x + Margin, y + Margin) = static_cast<float>(row[x]) / 255;
     }
-    glyph.region = Textures::AddDistances(size, distances.data());
-    const auto corner = glm::vec2(slot->bitmap_left, slot->bitmap_top - size.y) / float(DrawnSize);
-    glyph.min = corner;
-    glyph.max = corner + glm::vec2(size) / float(DrawnSize);
+    std::vector<std::uint8_t> distances;
+    for (const float distance : DistancesToEdge(shape, Fineness)) {
+        const float share = 0.5f + (distance + heavier) / (2 * Spread);
+        distances.push_back(static_cast<std::uint8_t>(std::clamp(share, 0.0f, 1.0f) * 255 + 0.5f));
+    }
+    glyph.region = Textures::AddDistances(shape.size / Fineness, distances.data());
+    const auto top = glm::vec2(slot->bitmap_left - Margin, slot->bitmap_top + Margin);
+    glyph.min = glm::vec2(top.x, top.y - static_cast<float>(shape.size.y)) / float(FineSize);
+    glyph.max = glm::vec2(top.x + static_cast<float>(shape.size.x), top.y) / float(FineSize);
 }
 
 char32_t TakeCharacter(std::string_view& text) {

@@ -54,7 +54,7 @@ private:
     std::unique_ptr<Face> face;
     float ascent = 0.8f;
     float descent = 0.2f;
-    int heavier = 0;  // added to its distances
+    float heavier = 0;  // by so many dots of a drawn letter
     mutable std::unordered_map<char32_t, Glyph> glyphs;
 };
 

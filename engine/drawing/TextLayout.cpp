@@ -82,25 +82,36 @@ bool TextLayout::ReadMark(std::string_view mark, std::vector<Look>& open) {
     return true;
 }
 
+void TextLayout::EndLine(std::size_t first, std::size_t end, float width) {
+    float scale = first == end ? 1 : 0;
+    for (auto i = first; i < end; ++i) scale = std::max(scale, looks[static_cast<std::size_t>(letters[i].look)].scale);
+    lines.push_back({first, end, width, scale});
+}
+
+float TextLayout::Height(float size) const {
+    float height = size * lines.front().scale;
+    for (std::size_t i = 1; i < lines.size(); ++i) height += size * lines[i].scale * style.lineHeight;
+    return height;
+}
+
 void TextLayout::Break(const TextFrame& frame, float size) {
     lines.clear();
     const float most = frame.wraps && frame.area.x > 0 ? frame.area.x + 0.01f : std::numeric_limits<float>::max();
     std::size_t first = 0, afterSpace = 0;
     float x = 0, xAfterSpace = 0, widthAtSpace = 0;
-    const auto end = [&](std::size_t at, float width) { lines.push_back({first, at, width}); };
     for (std::size_t i = 0; i < letters.size(); ++i) {
         auto& letter = letters[i];
         const auto& look = looks[static_cast<std::size_t>(letter.look)];
         if (letter.character == '\n') {
             letter.advance = 0;
             letter.pen.x = x;
-            end(i, x);
+            EndLine(first, i, x);
             first = afterSpace = i + 1;
             x = xAfterSpace = 0;
             continue;
         }
         letter.advance = (look.font->Get(letter.character).advance + style.spacing) * look.scale * size;
-        if (i > first && letters[i - 1].look == letter.look) {
+        if (i > first && letters[i - 1].look == letter.look && letters[i - 1].character != ' ') {
             const float nearer = look.font->Kerning(letters[i - 1].character, letter.character) * look.scale * size;
             letters[i - 1].advance += nearer;
             x += nearer;
@@ -115,12 +126,12 @@ void TextLayout::Break(const TextFrame& frame, float size) {
         }
         if (x + letter.advance > most && i > first) {
             if (afterSpace > first) {
-                end(afterSpace, widthAtSpace);
+                EndLine(first, afterSpace, widthAtSpace);
                 first = afterSpace;
                 for (auto j = first; j < i; ++j) letters[j].pen.x -= xAfterSpace;
                 x -= xAfterSpace;
             } else {  // a word longer than a line
-                end(i, x);
+                EndLine(first, i, x);
                 first = i;
                 x = 0;
             }
@@ -130,7 +141,7 @@ void TextLayout::Break(const TextFrame& frame, float size) {
         letter.pen.x = x;
         x += letter.advance;
     }
-    end(letters.size(), x);
+    EndLine(first, letters.size(), x);
 }
 
 void TextLayout::Shrink(const TextFrame& frame) {
@@ -138,8 +149,7 @@ void TextLayout::Shrink(const TextFrame& frame) {
         Break(frame, size);
         float width = 0;
         for (const auto& line : lines) width = std::max(width, line.width);
-        return width <= frame.area.x + 0.5f &&
-               size * (static_cast<float>(lines.size() - 1) * style.lineHeight + 1) <= frame.area.y + 0.5f;
+        return width <= frame.area.x + 0.5f && Height(size) <= frame.area.y + 0.5f;
     };
     if (fits(writtenSize)) return;
     float low = std::min(frame.leastSize, writtenSize), high = writtenSize;
@@ -152,25 +162,27 @@ void TextLayout::Shrink(const TextFrame& frame) {
 }
 
 void TextLayout::Place(const TextFrame& frame) {
-    const float pitch = writtenSize * style.lineHeight;
-    const float height = pitch * static_cast<float>(lines.size() - 1) + writtenSize;
-    size = {0, height};
-    const float top = frame.stand == TextStand::Top      ? frame.area.y / 2
-                      : frame.stand == TextStand::Bottom ? height - frame.area.y / 2
-                                                         : height / 2;
+    size = {0, Height(writtenSize)};
+    float top = frame.stand == TextStand::Top      ? frame.area.y / 2
+                : frame.stand == TextStand::Bottom ? size.y - frame.area.y / 2
+                                                   : size.y / 2;
     const float ascent = style.font->Ascent(), descent = style.font->Descent();
-    const float toBaseline = ((1 - ascent - descent) / 2 + ascent + Lowering) * writtenSize;
+    const float toBaseline = (1 - ascent - descent) / 2 + ascent + Lowering;
     for (std::size_t i = 0; i < lines.size(); ++i) {
         auto& line = lines[i];
+        const float lineSize = writtenSize * line.scale;
         size.x = std::max(size.x, line.width);
-        line.baseline = top - toBaseline - pitch * static_cast<float>(i);
-        const float left = frame.align == TextAlign::Left    ? -frame.area.x / 2
-                           : frame.align == TextAlign::Right ? frame.area.x / 2 - line.width
-                                                             : -line.width / 2;
-        for (auto letter = line.first; letter < line.end; ++letter) {
-            letters[letter].pen = {letters[letter].pen.x + left, line.baseline};
+        if (i > 0) top -= lineSize * (style.lineHeight - 1);
+        line.baseline = top - toBaseline * lineSize;
+        top -= lineSize;
+        line.left = frame.align == TextAlign::Left    ? -frame.area.x / 2
+                    : frame.align == TextAlign::Right ? frame.area.x / 2 - line.width
+                                                      : -line.width / 2;
+        const auto end = std::min(line.end + 1, letters.size());  // with the break, where a caret can stand
+        for (auto letter = line.first; letter < end; ++letter) {
+            if (letter == line.end && letters[letter].character != '\n') break;
+            letters[letter].pen = {letters[letter].pen.x + line.left, line.baseline};
         }
-        if (line.end < letters.size()) letters[line.end].pen.y = line.baseline;
     }
 }
 
@@ -200,8 +212,8 @@ void TextLayout::ForEachQuad(const std::function<void(const Quad&)>& draw, int v
 }
 
 Rect TextLayout::AreaOf(const Line& line) const {
-    const float height = writtenSize * style.lineHeight;
-    return {{0, line.baseline - height * 0.3f}, {0, height}};
+    const float height = writtenSize * line.scale * style.lineHeight;
+    return {{line.left, line.baseline - height * 0.3f}, {line.width, height}};
 }
 
 std::string_view TextLayout::LinkAt(glm::vec2 point) const {
@@ -220,14 +232,13 @@ std::string_view TextLayout::LinkAt(glm::vec2 point) const {
 }
 
 Rect TextLayout::CaretAt(std::size_t byte) const {
-    glm::vec2 pen(0, lines.empty() ? 0 : lines.back().baseline);
-    if (!lines.empty() && letters.empty()) pen.x = 0;
-    for (const auto& letter : letters) {
-        if (letter.byte >= byte) {
-            pen = letter.pen;
-            break;
-        }
-        pen = letter.pen + glm::vec2(letter.advance, 0);
+    if (lines.empty()) return {};
+    auto pen = glm::vec2(lines.back().left, lines.back().baseline);
+    const auto letter = std::ranges::find_if(letters, [&](const auto& one) { return one.byte >= byte; });
+    if (letter != letters.end()) {
+        pen = letter->pen;
+    } else if (lines.back().first < letters.size()) {
+        pen.x = letters.back().pen.x + letters.back().advance;
     }
     return {pen - glm::vec2(0, writtenSize * 0.22f), {std::max(writtenSize * 0.06f, 1.0f), writtenSize * 1.05f}};
 }

@@ -76,12 +76,17 @@ private:
     struct Line {
         std::size_t first, end;
         float width;
+        float scale = 1;  // of its largest words
+        float left = 0;
         float baseline = 0;
     };
 
     void Read(std::string_view text, bool isRich);
     bool ReadMark(std::string_view mark, std::vector<Look>& open);
     void Break(const TextFrame& frame, float size);
+    void EndLine(std::size_t first, std::size_t end, float width);
+    /// From the top of the first line to the bottom of the last one.
+    float Height(float size) const;
     void Place(const TextFrame& frame);
     void Shrink(const TextFrame& frame);
     Rect AreaOf(const Line& line) const;

@@ -1,0 +1,224 @@
+#include "engine/assets/Assets.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/RendererFeature.h"
+#include "engine/drawing/Shader.h"
+#include "engine/drawing/WorldGraphic.h"
+#include "engine/frame/Program.h"
+#include "engine/frame/Screen.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/SetField.h"
+#include "tests/engine/TestFrame.h"
+
+#include <fstream>
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+using namespace Engine;
+using testing::AllOf;
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+constexpr auto Square = R"(<svg xmlns="http://www.w3.org/2000/svg" data-slices="1 2 3 4" viewBox="0 0 40 20">
+    <rect width="40" height="20" fill="#FF0000"/></svg>)";
+
+/// A program that draws what lies in a folder of the test's own, beside the game's shaders and letters.
+class DrawingTest : public testing::Test {
+protected:
+    DrawingTest() {
+        const auto own = Assets::ContentFolder() / Assets::Root;
+        folder = std::filesystem::temp_directory_path() / ("tessaril-drawing-" + std::to_string(::getpid()));
+        std::filesystem::create_directories(folder / Assets::Root);
+        for (const auto* shared : {"Shaders", "Fonts"}) {
+            std::filesystem::copy(own / shared, folder / Assets::Root / shared);
+        }
+        Assets::SetContentFolder(folder);
+    }
+    ~DrawingTest() override {
+        Assets::SetContentFolder({});
+        std::filesystem::remove_all(folder);
+    }
+
+    void Write(const std::string& path, std::string_view text) { std::ofstream(folder / Assets::Root / path) << text; }
+
+    static Ref<GameObject> AddCamera() {
+        const auto object = GameObject::Create("camera");
+        object->AddComponent<Camera>();
+        return object;
+    }
+    static Ref<SpriteRenderer> Show(const char* sprite, float x, int order = 0) {
+        const auto renderer = GameObject::Create(sprite)->AddComponent<SpriteRenderer>();
+        renderer->SetSprite(Assets::Load<Sprite>(sprite));
+        renderer->SetOrder(order);
+        renderer->GetTransform().SetLocalPosition({x, 0, 0});
+        return renderer;
+    }
+    /// The colour in the middle of a picture, so many world units to the right.
+    static glm::ivec3 ColorAt(const Picture& picture, float x) {
+        const float pixelsOfUnit = static_cast<float>(picture.size.y) / 50;
+        const auto* dot = picture.At(picture.size.x / 2 + static_cast<int>(x * pixelsOfUnit), picture.size.y / 2);
+        return {dot[0], dot[1], dot[2]};
+    }
+
+    std::filesystem::path folder;
+};
+
+constexpr glm::ivec2 Size{540, 1110};
+constexpr glm::ivec3 Red{255, 0, 0}, Green{0, 255, 0}, Ground{42, 22, 64};
+
+TEST_F(DrawingTest, ShowsPicturesOfTheWorldInTheirOrder) {
+    Write("red.svg", Square);
+    Program program;
+    AddCamera();
+    const auto red = Show("red", 0);
+    EXPECT_EQ(red->GetSprite()->Size(), glm::vec2(40, 20));
+    EXPECT_EQ(red->GetSprite()->Slices().left, 4);
+    EXPECT_EQ(red->GetSprite()->Slices().top, 1);
+    const auto green = Show("red", 0, -1);
+    green->SetColor({1, 1, 0, 1});
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
+    red->SetOrder(-2);
+    green->SetColor({0, 1, 0, 1});
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), glm::ivec3(0)) << "a tint multiplies";
+    green->GetGameObject().SetActive(false);
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
+    Destroy(Ref<GameObject>(&red->GetGameObject()));
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Ground) << "what was destroyed is not seen any more";
+}
+
+TEST_F(DrawingTest, NamesBrokenFilesOnceAndShowsAStandIn) {
+    Write("broken.svg", "<svg");
+    Write("empty.png", "");
+    Write("Fonts/broken.ttf", "no font");
+    Write("Shaders/ink.glsl", "#vertex\nvoid main() { nonsense }\n#fragment\nvoid main() {}");
+    const LogCapture log;
+    {
+        Program program;
+        AddCamera();
+        Show("broken", -5);
+        Show("empty", 5);
+        const auto words = GameObject::Create("words")->AddComponent<WorldText>();
+        TextStyle style{.size = 1};
+        style.font = Assets::Load<Font>("Fonts/broken");
+        SetField(*words, "style", style);
+        words->SetText("words");
+        Shader::Find("ink").Use();
+        Shader::Find("none").Use();
+        program.Frame(0.02);
+        program.Frame(0.02);
+        const auto picture = Drawing::TakePicture(Size);
+        EXPECT_NE(ColorAt(picture, -5), Ground);
+        EXPECT_NE(ColorAt(picture, 5), Ground);
+    }
+    EXPECT_THAT(
+        log.Texts(), ElementsAre(
+                         HasSubstr("broken.svg"), HasSubstr("empty.png"), HasSubstr("broken.ttf"),
+                         HasSubstr("Shaders/ink.glsl"), HasSubstr("Shaders/none.glsl")));
+}
+
+TEST_F(DrawingTest, SolidsHideEachOtherByDepthWithinAnOrder) {
+    Program program;
+    AddCamera();
+    const auto add = [](glm::vec3 color, float z) {
+        auto mesh = Make<Mesh>();
+        mesh->parts.push_back({.dark = color, .middle = color, .light = color, .ball = 3});
+        mesh->Build();
+        for (const auto& corner : mesh->Vertices()) {
+            EXPECT_GT(glm::dot(corner.normal, corner.position), 0) << "facets face outwards";
+        }
+        const auto renderer = GameObject::Create("ball")->AddComponent<MeshRenderer>();
+        renderer->SetMesh(mesh);
+        renderer->GetTransform().SetLocalPosition({0, 0, z});
+        return std::pair(renderer, std::move(mesh));
+    };
+    const auto [red, redMesh] = add({1, 0, 0}, 0);
+    const auto [green, greenMesh] = add({0, 1, 0}, 10);
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Green);
+    red->SetOrder(1);
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
+    red->GetTransform().SetLocalScale({-1, 1, 1});
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red) << "a mirrored thing is not seen from inside";
+}
+
+class NotingFeature : public RendererFeature {
+public:
+    NotingFeature(RenderPlace place, std::vector<std::string>& notes) : place(place), notes(notes) {}
+
+    RenderPlace Place() const override { return place; }
+    void Draw(const RenderPass& pass) override {
+        notes.push_back(std::to_string(static_cast<int>(place)) + (pass.camera ? " camera" : ""));
+        if (place != RenderPlace::AfterCanvases) return;
+        auto& shader = Shader::Find("swap");
+        const RenderTarget& seen = pass.target;
+        RenderTarget copy(seen.Size());
+        copy.Begin();
+        shader.Use();
+        DrawOver(seen.Region(), shader);
+        copy.End();
+        shader.Use();
+        DrawOver(copy.Region(), shader);
+        throw std::runtime_error("A feature's fault");
+    }
+
+private:
+    RenderPlace place;
+    std::vector<std::string>& notes;
+};
+
+TEST_F(DrawingTest, FeaturesDrawAtTheirPlacesAndCanUseWhatIsThere) {
+    Write("red.svg", Square);
+    Write("Shaders/swap.glsl", R"(#fragment
+        in vec2 vUv;
+        uniform sampler2D picture;
+        uniform vec4 _Swap;
+        out vec4 result;
+        void main() { vec4 seen = texture(picture, vUv); result = _Swap.x > 0 ? seen.gbra : seen; })");
+    const LogCapture log;
+    std::vector<std::string> notes;
+    Program program;
+    AddCamera();
+    Show("red", 5);
+    const auto last = Make<NotingFeature>(RenderPlace::AfterCanvases, notes);
+    const auto solids = Make<NotingFeature>(RenderPlace::AfterSolids, notes);
+    const auto first = Make<NotingFeature>(RenderPlace::BeforeWorld, notes);
+    for (const auto& feature : {&last, &solids, &first}) AddRendererFeature(*feature);
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Red);
+    Shader::SetKeyword("_Swap", true);
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Green) << "red wanders twice";
+    EXPECT_THAT(notes, ElementsAre("0 camera", "1 camera", "3", "0 camera", "1 camera", "3"));
+    EXPECT_THAT(log.Texts(), ElementsAre(HasSubstr("A feature's fault"), HasSubstr("A feature's fault")));
+}
+
+TEST_F(DrawingTest, CamerasAndScreenAgreeOnPlacesInEveryWindow) {
+    Program program;
+    const auto object = AddCamera();
+    object->GetTransform().SetLocalPosition({3, 4, 5});
+    object->GetTransform().SetLocalEulerAngles({-41, 20, 0});
+    const auto camera = Camera::Main();
+    for (const auto window : {glm::vec2(540, 1110), glm::vec2(1600, 900), glm::vec2(400, 1600), glm::vec2(0, 0)}) {
+        Screen::SetWindowSize(window);
+        EXPECT_NO_THROW(Drawing::DrawFrame());
+        const glm::vec3 place(-2, 1, 7);
+        const auto ray = camera->ScreenPointToRay(camera->WorldToScreenPoint(place));
+        const auto away = glm::cross(place - ray.origin, ray.direction);
+        EXPECT_LT(glm::length(away), 0.01f);
+        const auto clip = camera->ToClip() * glm::vec4(place, 1);
+        const auto pixel = (glm::vec2(clip) * 0.5f + 0.5f) * Screen::WindowSize() - Screen::Offset();
+        EXPECT_LT(glm::distance(pixel, camera->WorldToScreenPoint(place)), 0.1f);
+    }
+}
+
+TEST_F(DrawingTest, PicturesSurviveBeingSavedAndRead) {
+    Picture picture({3, 2});
+    std::ranges::fill(picture.bytes, std::uint8_t(255));
+    picture.At(2, 1)[0] = 10;
+    picture.SavePng(folder / "picture.png");
+    EXPECT_EQ(Picture::Read(folder / "picture.png").bytes, picture.bytes);
+    EXPECT_THROW(picture.SavePng(folder / "none" / "picture.png"), std::runtime_error);
+}
+
+}  // namespace
