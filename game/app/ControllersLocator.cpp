@@ -9,6 +9,7 @@
 #include "game/app/FeaturesController.h"
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
+#include "game/combat/AudioController.h"
 #include "game/meta/ArenasController.h"
 
 #include <algorithm>
@@ -31,6 +32,7 @@ ControllersLocator::ControllersLocator() {
     places.push_back(Engine::Make<TimeController>());
     places.push_back(Engine::Make<ArenasController>());
     places.push_back(Engine::Make<SettingsController>());
+    places.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());
     places.push_back(Engine::Make<BackButtonController>());
 }
 

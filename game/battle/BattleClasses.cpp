@@ -13,6 +13,7 @@
 #include "game/battle/configs/StacksGeneratorData.h"
 #include "game/battle/hand/StackGeneratorView.h"
 #include "game/battle/hand/StackView.h"
+#include "game/combat/ChipsFlowAudioConfig.h"
 #include "game/meta/ArenasLibrary.h"
 
 void AddBattleClasses() {
@@ -21,5 +22,6 @@ void AddBattleClasses() {
     Engine::Classes::Add<
         CommonData, ChipsLibrary, Chips::ChipData, ChipConsumeVisualConfig, GridData, StacksGeneratorData,
         Stacks::StacksGeneratorConfig, ArenasLibrary, ArenaConfig>();
+    Engine::Classes::Add<Audio::ChipsFlowAudioConfig>();
     Engine::Classes::Add<GameEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
 }

@@ -1,12 +1,14 @@
 #include "game/battle/GameEntryPoint.h"
 
 #include "engine/tasks/Waits.h"
+#include "framework/audio/Melodane.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/PracticeTurns.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/GridSpawnController.h"
 #include "game/battle/hand/StacksGeneratorController.h"
 #include "game/meta/ArenasController.h"
+#include "game/shared/Sounds.h"
 
 #include <utility>
 #include <vector>
@@ -18,6 +20,7 @@ using ::Controllers::ControllersLocator;
 Engine::Task<> GameEntryPoint::InstallAsync() {
     ControllersLocator::Singleton()->Get<Kernel::Controllers::ArenasController>()->PrepareBattleStart();
     co_await RegisterControllersAsync();
+    musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
     turns = Engine::Make<PracticeTurns>();
     turns->PlayAsync().Forget();
 }
@@ -41,6 +44,7 @@ void GameEntryPoint::UnregisterControllers() {
 Engine::Task<> GameEntryPoint::UninstallAsync() {
     turns.Reset();
     UnregisterControllers();
+    musicHandler.Dispose();
     return {};
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/objects/Own.h"
+#include "framework/audio/AudioSourceHandler.h"
 #include "framework/kernel/IInstaller.h"
 
 #include <boost/describe/class.hpp>
@@ -20,6 +21,7 @@ private:
     static void UnregisterControllers();
 
     Engine::Own<PracticeTurns> turns;
+    Orvex::MelodaneSystem::AudioSourceHandler musicHandler;
 
     BOOST_DESCRIBE_CLASS(GameEntryPoint, (Engine::Component), (), (), ())
 };

@@ -1,5 +1,6 @@
 #include "game/battle/hand/StacksGeneratorController.h"
 
+#include "framework/audio/Melodane.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
@@ -7,6 +8,7 @@
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/meta/ArenasController.h"
 #include "game/shared/RandUtils.h"
+#include "game/shared/Sounds.h"
 
 #include <iterator>
 #include <string>
@@ -53,6 +55,7 @@ void StacksGeneratorController::ClearGeneratedStacks() {
 
 void StacksGeneratorController::GenerateStacks() {
     ClearGeneratedStacks();
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChipsDeal);
 
     constexpr int MostAttempts = 10;
     int attempts = 0;

@@ -1,0 +1,78 @@
+#include "game/combat/AudioController.h"
+
+#include "engine/frame/Time.h"
+#include "engine/tasks/Waits.h"
+#include "framework/audio/Melodane.h"
+#include "framework/events/EventRouter.h"
+#include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/HandEvents.h"
+#include "game/shared/Sounds.h"
+
+#include <algorithm>
+
+namespace Contexts::Game::Controllers {
+namespace {
+
+using Orvex::EventRouting::EventRouter;
+using Orvex::MelodaneSystem::Melodane;
+
+void Play(Sounds sound) { Melodane::Singleton()->Play(sound); }
+
+void PlayChip(float pitch) {
+    if (const auto source = Melodane::Singleton()->Play(Sounds::ChipsFlow).Source()) source->SetPitch(pitch);
+}
+
+Engine::Task<> PlayFlowAsync(int chips) {
+    float pitch = 1;
+    for (int i = 0; i < chips; ++i, pitch += 0.05f) {
+        co_await Engine::RealDelay(300 / chips);
+        PlayChip(pitch);
+    }
+}
+
+Engine::Task<> PlayConfiguredFlowAsync(Engine::Ref<Audio::ChipsFlowAudioConfig> flow, int chips) {
+    const float share = 1000.0f / static_cast<float>(chips);
+    float pitch = 1;
+    for (int i = 0; i < chips; ++i) {
+        co_await Engine::RealDelay(flow->DelayBefore() * share);
+        PlayChip(pitch);
+        pitch = std::min(flow->MaxPitch(), pitch + flow->ExtraPitch());
+        co_await Engine::RealDelay(flow->DelayAfter() * share);
+    }
+}
+
+}  // namespace
+
+Engine::Task<> AudioController::InitializeAsync() {
+    chipsFlow = Melodane::Singleton()->GetAudioConfig(Sounds::ChipsFlow).As<Audio::ChipsFlowAudioConfig>();
+
+    auto& events = *EventRouter::Singleton();
+    const auto take = [](AudioController&) { Play(Sounds::ChipsTake); };
+    const auto drop = [](AudioController&) { Play(Sounds::ChipsDrop); };
+    events.Subscribe<GameEvents::StackDragStartedEvent>(this, take, disposables);
+    events.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, drop, disposables);
+    events.Subscribe<GameEvents::GeneratedStackDroppedEvent>(this, drop, disposables);
+    events.Subscribe<GameEvents::AbilityChipsCollectedEvent>(this, &AudioController::OnChipsCollected, disposables);
+    events.Subscribe<GameEvents::WinLoseEvent>(this, &AudioController::OnBattleEnded, disposables);
+    events.Subscribe<GameEvents::MoveChipsEvent>(this, &AudioController::OnChipsMoved, disposables);
+    co_return;
+}
+
+void AudioController::OnChipsCollected() {
+    const double now = Engine::Time::RealSinceStart();
+    if (nextMergeSound >= now) return;
+    nextMergeSound = now + 1;
+    Play(Sounds::ChipsMerge);
+}
+
+void AudioController::OnChipsMoved(const GameEvents::MoveChipsEvent& move) {
+    if (move.FromChipsCount <= 0) return;
+    auto run = chipsFlow ? PlayConfiguredFlowAsync(chipsFlow, move.FromChipsCount) : PlayFlowAsync(move.FromChipsCount);
+    run.Forget();
+}
+
+void AudioController::OnBattleEnded(const GameEvents::WinLoseEvent& end) {
+    Play(end.Winner == PlayerType::LocalPlayer ? Sounds::AreaWin : Sounds::AreaDefeat);
+}
+
+}  // namespace Contexts::Game::Controllers

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "game/app/IController.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/battle/events/ResultEvents.h"
+#include "game/combat/ChipsFlowAudioConfig.h"
+
+namespace Contexts::Game::Controllers {
+
+/// Gives the battle its sounds.
+class AudioController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
+public:
+    Engine::Task<> InitializeAsync() override;
+    void Dispose() override { disposables.Dispose(); }
+
+private:
+    void OnChipsCollected();
+    void OnChipsMoved(const GameEvents::MoveChipsEvent& move);
+    static void OnBattleEnded(const GameEvents::WinLoseEvent& end);
+
+    double nextMergeSound = 0;  // in real time; several at once would only be loud
+    Engine::Ref<Audio::ChipsFlowAudioConfig> chipsFlow;
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+}  // namespace Contexts::Game::Controllers

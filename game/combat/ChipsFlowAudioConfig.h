@@ -1,0 +1,32 @@
+#pragma once
+
+#include "framework/audio/AudioConfig.h"
+
+#include <boost/describe/class.hpp>
+
+namespace Audio {
+
+/// The sound of a chip that goes over to another stack: one for each chip, each a little higher.
+class ChipsFlowAudioConfig final : public Orvex::MelodaneSystem::AudioConfig {
+public:
+    /// Seconds for all chips together.
+    float Duration() const { return duration; }
+    float ExtraPitch() const { return extraPitch; }
+    float MaxPitch() const { return maxPitch; }
+
+    // How much of the whole time passes before and after the sounds.
+    float DelayBefore() const { return duration - DelayAfter(); }
+    float DelayAfter() const { return duration * (delayBeforeAfter + 1) / 2; }
+
+private:
+    float duration = 0.3f;
+    float extraPitch = 0.05f;
+    float maxPitch = 1.25f;
+    float delayBeforeAfter = 0;  // -1: each sounds at the end of its share of the time, 1: at the beginning
+
+    BOOST_DESCRIBE_CLASS(
+        ChipsFlowAudioConfig, (Orvex::MelodaneSystem::AudioConfig), (), (),
+        (duration, extraPitch, maxPitch, delayBeforeAfter))
+};
+
+}  // namespace Audio
