@@ -29,14 +29,13 @@ struct Order {
     double seconds = 0.5;
 };
 
-std::optional<glm::ivec2> ParseSize(std::string_view text) {
+std::optional<glm::ivec2> ParseSize(const std::string& text) {
     glm::ivec2 size(0);
-    const auto* end = text.data() + text.size();
-    const auto width = std::from_chars(text.data(), end, size.x);
-    if (width.ptr == end || *width.ptr != 'x') return {};
-    const auto height = std::from_chars(width.ptr + 1, end, size.y);
-    if (height.ptr != end || size.x < 1 || size.y < 1 || size.x > 8192 || size.y > 8192) return {};
-    return size;
+    const char* end = text.c_str() + text.size();
+    const auto width = std::from_chars(text.c_str(), end, size.x);
+    if (*width.ptr != 'x' || std::from_chars(width.ptr + 1, end, size.y).ptr != end) return {};
+    const bool isUsable = size.x > 0 && size.y > 0 && size.x <= 8192 && size.y <= 8192;
+    return isUsable ? std::optional(size) : std::nullopt;
 }
 
 std::optional<Order> ParseOrder(const std::vector<std::string>& words) {

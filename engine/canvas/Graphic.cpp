@@ -79,20 +79,22 @@ void Graphic::PlaceVertices(float groupAlpha) {
         placed[i] = {
             .position = glm::vec2(world * glm::vec4(vertex.position, 1)),
             .color = PackColor(tint),
-            .uv = {std::lerp(region.uvMin.x, region.uvMax.x, vertex.uv0.x),
-                   std::lerp(region.uvMax.y, region.uvMin.y, vertex.uv0.y)},
+            .uv =
+                {std::lerp(region.uvMin.x, region.uvMax.x, vertex.uv0.x),
+                 std::lerp(region.uvMax.y, region.uvMin.y, vertex.uv0.y)},
             .extra = {isWords ? vertex.edge : light, holed}};
     }
 }
 
 void Graphic::AddTo(Batch& batch, const Rect& clip) const {
-    if (mesh.indices.empty() || shownAlpha <= 0) return;
+    if (mesh.indices.empty() || shownAlpha <= 0 || color.a <= 0) return;
     const std::span indices(mesh.indices);
     const auto style = Style();
     if (mesh.parts.empty()) return batch.Add(placed, indices, 0, style, &clip);
     for (auto part = mesh.parts.begin(); part != mesh.parts.end(); ++part) {
         const auto end = part + 1 == mesh.parts.end() ? indices.size() : part[1].firstIndex;
-        batch.Add(placed, indices.subspan(part->firstIndex, end - part->firstIndex), part->region.texture, style, &clip);
+        batch.Add(
+            placed, indices.subspan(part->firstIndex, end - part->firstIndex), part->region.texture, style, &clip);
     }
 }
 

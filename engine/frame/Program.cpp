@@ -9,6 +9,7 @@
 #include "engine/frame/PlayerLoop.h"
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
+#include "engine/input/Input.h"
 #include "engine/objects/Object.h"
 #include "engine/scene/Scene.h"
 #include "engine/sound/Loudspeakers.h"
@@ -95,6 +96,7 @@ Program::~Program() {
     Try(ReleaseGoneObjects);
     if (window) Try(Drawing::End);
     window.reset();
+    Input::Reset();
     PlayerLoop::Reset();
     Time::Reset();
     Screen::SetWindowSize(Screen::Reference);

@@ -29,7 +29,7 @@ HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
 
 template <class Interface>
 void Tell(const HandlerOf<Interface>& target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
-    if (!target) return;
+    if (!target || !target.handler) return;
     try {
         (target.handler->*call)(event);
     } catch (...) {

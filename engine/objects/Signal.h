@@ -35,6 +35,9 @@ public:
         }
     }
 
+    /// Ends all subscriptions, whoever made them.
+    void Clear() { entries->reset(); }
+
     bool IsEmpty() const { return !*entries || (*entries)->empty(); }
 
 private:
