@@ -38,8 +38,8 @@ public:
     template <class Event>
     void Publish(const Event& event) {
         EventHandler& handler = *TypeOf<Event>();
-        if (handler.subscriptions.IsEmpty()) return LogPublish(handler);
         LogPublish(handler);
+        if (handler.subscriptions.IsEmpty()) return;
         const Event copy = event;
         handler.Publish(IRoutingEvent(copy));
     }

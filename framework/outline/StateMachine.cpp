@@ -46,8 +46,8 @@ void StateMachine::SwitchState(std::string stateId, bool isReturn) {
     if (!next) throw ArgumentException(Format("The given id '{0}' was not present.", stateId));
     if (!isReturn) next->previousState = old;
     StateChanged(*this, old, *next);
-    if (executor || !isActive)
-        return;  // somebody who was told of this switch has asked for another one, or for the end
+    // Who was told of this switch may have asked for another one, or for the end: the last word counts.
+    if (executor || !isActive) return;
     const auto entered = executor = Executor::Create(*next);
     entered->Execute();
 }
