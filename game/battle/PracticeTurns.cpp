@@ -51,12 +51,14 @@ Engine::Task<> PracticeTurns::PlayTurnAsync() {
 
 Engine::Task<> PracticeTurns::TakeDropsAsync() {
     const auto grid = Get<Controllers::GridController>();
+    const auto hand = Get<Controllers::StacksGeneratorController>();
     int remaining =
         DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>()->GetDropsPerTurn();
     Orvex::Core::CompositeDisposable disposables;
     Orvex::EventRouting::Subscribe<GameEvents::StackPushedToCellEvent>(
         *EventRouter::Singleton(), [&remaining] { --remaining; }, disposables);
-    co_await Engine::Until([&] { return remaining <= 0 || grid->GetFreeCells().empty(); });
+    // A full board ends a turn early, and then the next one begins with what is left in the hand.
+    co_await Engine::Until([&] { return remaining <= 0 || !hand->HasStacks() || grid->GetFreeCells().empty(); });
 }
 
 }  // namespace Contexts::Game

@@ -1,0 +1,231 @@
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/Program.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Transform.h"
+#include "engine/values/Random.h"
+#include "framework/events/EventRouter.h"
+#include "framework/kernel/KernelApplication.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/Start.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/board/Chip.h"
+#include "game/battle/board/GridController.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/battle/events/HandEvents.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/battle/hand/StackView.h"
+#include "game/battle/hand/StacksGeneratorController.h"
+#include "tests/engine/TestPointer.h"
+#include "tests/engine/files/TestFolder.h"
+
+#include <chrono>
+
+#include <gmock/gmock.h>
+
+namespace Contexts::Game {
+namespace {
+
+using Controllers::GridController;
+using Controllers::StackInfo;
+using Controllers::StacksGeneratorController;
+using Engine::Ref;
+using Orvex::EventRouting::EventRouter;
+
+/// The whole program on its board, played by the pointer.
+class LivingBoardTest : public testing::Test {
+protected:
+    LivingBoardTest() {
+        Engine::Application::SetDataFolder(folder.path);
+        Engine::Random::Shared().Seed(4);
+        Tessaril::Start();
+        // Some files are read in the background, which takes its own time.
+        const auto start = std::chrono::steady_clock::now();
+        while (!FindHand() && std::chrono::steady_clock::now() - start < std::chrono::seconds(20)) program.Frame(0.001);
+        Wait(3);
+        grid = ::Controllers::ControllersLocator::Singleton()->Get<GridController>();
+        hand = FindHand();
+    }
+
+    static Ref<StacksGeneratorController> FindHand() {
+        return ::Controllers::ControllersLocator::Singleton()->TryGet<StacksGeneratorController>();
+    }
+
+    void Wait(double seconds) {
+        for (double time = 0; time < seconds; time += 1 / 30.0) program.Frame(1 / 30.0);
+    }
+
+    static glm::vec2 OnScreen(glm::vec3 place) { return Engine::Camera::Main()->WorldToScreenPoint(place); }
+    glm::vec2 OnScreen(const CellPosition& position) const { return OnScreen(grid->CellToWorld(position)); }
+
+    static Ref<StackView> ViewOf(int slot) {
+        for (const auto& scene : Engine::Scenes::Loaded()) {
+            for (const auto& root : scene->Roots()) {
+                for (const auto& view : root->GetComponentsInChildren<StackView>()) {
+                    if (view->SlotIndex() == slot) return view;
+                }
+            }
+        }
+        return {};
+    }
+
+    void Send(Engine::InputEvent event) {
+        Engine::Input::Post(std::move(event));
+        program.Frame(1 / 30.0);
+    }
+    /// Takes the slot's stack and holds it there.
+    void Drag(int slot, glm::vec2 to) {
+        const auto from = OnScreen(ViewOf(slot)->GetTransform().Position() + glm::vec3(0, 0.3f, 0));
+        Send(Engine::PointerPressed{from});
+        for (const float share : {0.2f, 0.6f, 1.0f}) Send(Engine::PointerMoved{glm::mix(from, to, share)});
+    }
+    void Drop(int slot, glm::vec2 to) {
+        Drag(slot, to);
+        Send(Engine::PointerReleased{to});
+    }
+
+    CellPosition FreeCell() const { return grid->GetFreeCells().front()->Data().Position; }
+    static bool IsLit(const Cell& cell) {
+        return cell.GetGameObject().Find("lit")->GetComponent<Engine::MeshRenderer>()->GetColor().a > 0.5f;
+    }
+    /// What is seen is what the data says, chip by chip.
+    void ExpectTrueToItsData() const {
+        for (const auto& cell : grid->GetCells()) {
+            std::vector<std::string> seen;
+            for (const auto& chip : cell->Chips()) seen.push_back(chip->Id());
+            EXPECT_EQ(seen, cell->Data().Chips);
+            EXPECT_EQ(cell->ChipsRoot()->Children().size(), seen.size());
+        }
+    }
+
+    const Engine::TestFolder folder;
+    Engine::LogCapture log;
+    Engine::Program program{{.window = false}};
+    Ref<GridController> grid;
+    Ref<StacksGeneratorController> hand;
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+TEST_F(LivingBoardTest, TakesStacksFromTheHand) {
+    const auto free = FreeCell();
+    const auto stack = hand->CurrentStacks().at(0);
+
+    Drag(0, OnScreen(free));
+    Wait(0.3);
+    EXPECT_TRUE(IsLit(*grid->GetCell(free)));
+    Send(Engine::PointerReleased{OnScreen(free)});
+    EXPECT_EQ(grid->GetCell(free)->Data().Chips, stack.Unroll());
+    EXPECT_FALSE(hand->CurrentStacks().contains(0));
+    Wait(0.3);
+    EXPECT_FALSE(IsLit(*grid->GetCell(free)));
+    EXPECT_FALSE(ViewOf(0));
+
+    // Over an occupied cell the stack goes beside it; beyond the board it goes back.
+    const auto before = grid->GetFreeCells().size();
+    Drop(1, OnScreen(free));
+    EXPECT_EQ(grid->GetFreeCells().size(), before - 1);
+    EXPECT_EQ(grid->GetCell(free)->Data().Chips, stack.Unroll());
+    Drop(2, {5, 5});
+    EXPECT_EQ(grid->GetFreeCells().size(), before - 1);
+    Wait(0.5);
+    EXPECT_TRUE(hand->CurrentStacks().contains(2));
+    EXPECT_EQ(ViewOf(2)->GetTransform().LocalPosition(), glm::vec3(0));
+    ExpectTrueToItsData();
+}
+
+TEST_F(LivingBoardTest, ADragThatIsTakenAwayEndsCleanly) {
+    int ended = 0;
+    EventRouter::Singleton()->Subscribe<GameEvents::StackDragEndedEvent>([&] { ++ended; });
+    const auto free = FreeCell();
+    const auto& cell = *grid->GetCell(free);
+
+    Drag(0, OnScreen(free));
+    EventRouter::Singleton()->Publish(GameEvents::TurnTimerOverEvent());
+    EXPECT_EQ(ended, 1);
+    Send(Engine::PointerReleased{OnScreen(free)});
+    EXPECT_TRUE(cell.IsFree());
+
+    Wait(0.5);
+    Drag(0, OnScreen(free));
+    EventRouter::Singleton()->Publish(GameEvents::TurnEndedEvent{Controllers::PlayerType::LocalPlayer});
+    EXPECT_EQ(ended, 2);
+    Drop(0, OnScreen(free));
+    EXPECT_TRUE(cell.IsFree()) << "not the player's turn";
+    EventRouter::Singleton()->Publish(GameEvents::TurnStartedEvent{Controllers::PlayerType::LocalPlayer});
+
+    Wait(0.5);
+    Drag(0, OnScreen(free));
+    hand->GenerateStacks();
+    EXPECT_EQ(ended, 3);
+    Wait(0.5);
+    EXPECT_FALSE(IsLit(cell));
+}
+
+TEST_F(LivingBoardTest, TurnsUnderThePointerAndComesToRestOnACorner) {
+    const auto middle = OnScreen(CellPosition{0, 0});
+    const auto east = OnScreen(CellPosition{2, 0});
+    const auto northEast = OnScreen(CellPosition{1, 2});
+    Send(Engine::PointerPressed{east});
+    Send(Engine::PointerMoved{glm::mix(east, northEast, 0.8f)});
+    Send(Engine::PointerReleased{glm::mix(east, northEast, 0.8f)});
+    Wait(2);
+    EXPECT_NEAR(glm::distance(OnScreen(CellPosition{2, 0}), northEast), 0, 0.5);
+    EXPECT_NEAR(glm::distance(OnScreen(CellPosition{0, 0}), middle), 0, 0.5);
+    Drop(0, northEast);
+    EXPECT_FALSE(grid->GetCell({2, 0})->IsFree()) << "the pointer finds the cells where they are seen";
+}
+
+TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourIsQuiet) {
+    const auto cell = grid->GetFreeCells().front();
+    const auto neighbor = grid->GetNearestFreeCell(cell->GetTransform().Position());
+    const StackInfo stack({{"CHIP_RED", 4}});
+    grid->PushStackToCell(stack, cell, PushChipsAnimType::Grow).Forget();
+    grid->PushStackToCell(stack, neighbor, PushChipsAnimType::ChainShow).Forget();
+    bool hasMoved = false;
+    EventRouter::Singleton()->Subscribe<GameEvents::MoveChipsEvent>([&] { hasMoved = true; });
+    grid->StartProccess().Forget();
+    Wait(0.2);
+    EXPECT_TRUE(hasMoved);
+    Engine::Tweens::Call(
+        0, [] { Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget(); });
+    Wait(4);
+    EXPECT_FALSE(grid);
+    EXPECT_TRUE(::Controllers::ControllersLocator::Singleton()->Get<StacksGeneratorController>()->HasStacks());
+    for (const auto& entry : log.entries) EXPECT_EQ(entry.kind, Engine::LogKind::Message) << entry.text;
+}
+
+TEST_F(LivingBoardTest, CarelessPlayMeetsNoDeadEnd) {
+    int dropped = 0, consumed = 0, hands = 0;
+    EventRouter::Singleton()->Subscribe<GameEvents::GeneratedStackDroppedEvent>([&] { ++dropped; });
+    EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>([&] { ++consumed; });
+    EventRouter::Singleton()->Subscribe<GameEvents::StacksGeneratedEvent>([&] { ++hands; });
+
+    Engine::Random hasty(9);
+    const auto anywhere = [&] {
+        const auto size = Engine::Screen::Size();
+        return glm::vec2(hasty.Range(0.0f, size.x), hasty.Range(0.0f, size.y));
+    };
+    for (int move = 0; move < 600; ++move) {
+        const int slot = hasty.Range(0, 4);
+        if (const auto view = ViewOf(slot)) {
+            Drop(
+                slot,
+                hasty.Range(0, 3) == 0 ? anywhere() : OnScreen(CellPosition{hasty.Range(-2, 2), hasty.Range(-2, 3)}));
+        } else {
+            Send(Engine::PointerPressed{anywhere()});
+            Send(Engine::PointerMoved{anywhere()});
+            Send(Engine::PointerReleased{anywhere()});
+        }
+        Wait(hasty.Range(0.0f, 1.7f));
+    }
+    EXPECT_GT(hands, 25);
+    EXPECT_GT(dropped, 80);
+    EXPECT_GT(consumed, 20);
+    Wait(20);
+    ExpectTrueToItsData();
+    for (const auto& entry : log.entries) EXPECT_EQ(entry.kind, Engine::LogKind::Message) << entry.text;
+}
+
+}  // namespace
+}  // namespace Contexts::Game
