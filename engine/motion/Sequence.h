@@ -10,7 +10,7 @@ namespace Engine {
 /// Tweens, pauses and calls on one timeline, which is a tween itself.
 ///
 /// Everything happens in its order, however large a frame's step is. Build it in one go: nothing can be added once it
-/// runs. Its parts begin where they are put, after their own delay; times are in seconds.
+/// runs. Its parts begin where they are put, after their own delay, and live by its clock; times are in seconds.
 class Sequence : public Tween {
 public:
     using Callback = std::function<void()>;
