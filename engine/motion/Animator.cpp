@@ -185,7 +185,7 @@ void Animator::Fire(const AnimatorEvent& event) {
     for (const auto& component : GetGameObject().GetComponents<Component>()) {
         if (component && Classes::TryOf(*component) && Classes::Call(*component, event.call, argument)) return;
     }
-    Log::Error("\"" + GetGameObject().Name() + "\" has no operation \"" + event.call + "\" for its animator to call");
+    Log::Warning("\"" + GetGameObject().Name() + "\" has no operation \"" + event.call + "\" for its animator to call");
 }
 
 void StepAnimators() {

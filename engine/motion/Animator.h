@@ -76,7 +76,7 @@ private:
     bool isStill = false;
     int beganIn = -1;  // a frame's time has passed before that
 
-    BOOST_DESCRIBE_CLASS(Animator, (Component), (), (), (states, unscaled))
+    BOOST_DESCRIBE_CLASS(Animator, (Component), (Play), (), (states, unscaled))
 };
 
 /// The frame's step for all animators that work.
