@@ -47,6 +47,14 @@ int Animator::ParameterId(std::string_view name) {
     return static_cast<int>(id);
 }
 
+int Animator::Known(std::string_view name) {
+    const int id = ParameterId(name);
+    if (states && !Find(id)) {
+        Log::Warning("The animator of \"" + GetGameObject().Name() + "\" has no \"" + std::string(name) + "\" to set");
+    }
+    return id;
+}
+
 Animator::Parameter* Animator::Find(int id) {
     const auto found = std::ranges::find(parameters, id, &Parameter::id);
     return found == parameters.end() ? nullptr : &*found;
@@ -136,16 +144,18 @@ void Animator::Enter(const AnimatorState& next) {
     for (const auto& behaviour : next.behaviours) behaviour->OnEntered(*this);
 }
 
+// Whatever is called or switched here may disable the animator, which then has no state.
 void Animator::Step(float seconds) {
     GoOn(seconds);
-    if (!state) return;  // something that it called has disabled it
-    for (const auto& behaviour : state->behaviours) behaviour->OnFrame(*this);
+    if (state) {
+        for (const auto& behaviour : state->behaviours) behaviour->OnFrame(*this);
+    }
     for (auto& parameter : parameters) {
         if (parameter.kind == AnimatorParameterKind::Trigger && !parameter.waits) parameter.value = 0;
     }
-    if (isStill) return;
+    if (!state || isStill) return;
     pose->Show(time, shown);
-    isStill = IsAtEnd() && shown >= state->fade;
+    isStill = state && IsAtEnd() && shown >= state->fade;
 }
 
 // From one event to the next. What code has set since the last frame counts from its end on.

@@ -20,13 +20,13 @@ public:
     /// The number by which a parameter can be called instead of its name.
     static int ParameterId(std::string_view name);
 
-    void SetTrigger(std::string_view name) { SetTrigger(ParameterId(name)); }
+    void SetTrigger(std::string_view name) { SetTrigger(Known(name)); }
     void SetTrigger(int id);
-    void ResetTrigger(std::string_view name) { ResetTrigger(ParameterId(name)); }
+    void ResetTrigger(std::string_view name) { ResetTrigger(Known(name)); }
     void ResetTrigger(int id);
-    void SetInteger(std::string_view name, int value) { SetInteger(ParameterId(name), value); }
+    void SetInteger(std::string_view name, int value) { SetInteger(Known(name), value); }
     void SetInteger(int id, int value);
-    void SetBool(std::string_view name, bool value) { SetInteger(ParameterId(name), value); }
+    void SetBool(std::string_view name, bool value) { SetInteger(Known(name), value); }
     /// 0 for a parameter that it doesn't have.
     int Integer(std::string_view name) const;
     bool Bool(std::string_view name) const { return Integer(name) != 0; }
@@ -54,6 +54,7 @@ private:
         bool waits;
     };
 
+    int Known(std::string_view name);
     Parameter* Find(int id);
     void ResetParameters();
     bool Fits(const AnimatorTransition& transition);

@@ -62,8 +62,8 @@ public:
     }
 
     bool HasTarget() const override {
-        return Motion::HasTarget() &&
-               std::ranges::any_of(parts, [](const auto& part) { return !part.motion || part.motion->HasTarget(); });
+        const auto works = [](const Part& part) { return !part.motion || part.motion->HasTarget(); };
+        return Motion::HasTarget() && (onComplete || std::ranges::any_of(parts, works));
     }
 
     void Clear() override {

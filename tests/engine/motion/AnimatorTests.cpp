@@ -238,13 +238,25 @@ TEST_F(Animators, CallEverythingInOrderUnderAnyStep) {
     }
 }
 
+TEST_F(Animators, MaySwitchTheirOwnObjectOff) {
+    states->states = {{.name = "leave", .length = 1, .tracks = {{.active = {{0, true}, {0.5f, false}}}}}};
+    Start();
+    RunFrame(0.6);
+    EXPECT_FALSE(body->IsActive());
+    RunFrame(0.6);
+    body->SetActive(true);
+    EXPECT_EQ(animator->State(), "leave");
+}
+
 TEST_F(Animators, SayWhatTheyCannotCallOrFind) {
     states->states[0].events = {{0, "Whisper"}};
     states->states[1].tracks = {Rise("tail", 1)};
     const LogCapture log;
     Start();
     RunFrame();
-    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("tail"), testing::HasSubstr("Whisper")));
+    animator->SetTrigger("dance");
+    using testing::HasSubstr;
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(HasSubstr("tail"), HasSubstr("Whisper"), HasSubstr("dance")));
 }
 
 }  // namespace

@@ -106,6 +106,14 @@ TEST_F(Motions, FollowGameTimeUnlessTold) {
     EXPECT_EQ(said.back(), "game");
 }
 
+TEST_F(Motions, CallAgainAndAgain) {
+    Sequence clock;
+    clock.Append(Tweens::Call(0.5f, Say("tick")));
+    clock.SetEndless();
+    RunFrame(2.2);
+    EXPECT_EQ(said.size(), 4u);
+}
+
 /// The order of everything in a sequence, however large the steps are.
 TEST_F(Motions, SequencesKeepTheirOrderUnderAnyStep) {
     for (const double step : {0.01, 0.07, 0.3, 0.35, 5.0}) {
