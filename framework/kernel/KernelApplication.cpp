@@ -116,7 +116,12 @@ void KernelApplication::OnStart() {
 
 Task<> KernelApplication::StartKernelAsync() {
     if (kernelLoader) co_await kernelLoader->ShowAsync();
-    co_await InstallInstallersAsync(installers, this);
+    try {
+        co_await InstallInstallersAsync(installers, this);
+    } catch (const std::exception&) {
+        if (kernelLoader) kernelLoader->ShowFailure({});
+        throw;
+    }
     State().isInitialized = true;
 }
 

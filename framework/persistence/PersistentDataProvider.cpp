@@ -62,9 +62,17 @@ void RecordProvider::Take(const std::optional<std::string>& bytes) {
     }
     Trace::Verbose(Tag, "Load: " + name + ".");
     isStoredDamaged = true;  // until it has been understood
-    const bool holdsRecord = ReadData(*bytes);
+    const bool holdsRecord = Read(*bytes, name);
     isStoredDamaged = false;
     if (!holdsRecord) CreatePersistentData();
+}
+
+bool RecordProvider::Read(std::string_view bytes, const std::string& name) {
+    try {
+        return ReadData(bytes);
+    } catch (const std::exception& failure) {
+        throw std::runtime_error(name + ": " + failure.what());
+    }
 }
 
 void RecordProvider::Save() {

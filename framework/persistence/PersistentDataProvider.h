@@ -66,6 +66,7 @@ private:
     virtual std::string WriteData() const = 0;
 
     void Take(const std::optional<std::string>& bytes);
+    bool Read(std::string_view bytes, const std::string& name);
 
     bool isDirty = false;
     bool isStoredDamaged = false;
