@@ -1,9 +1,10 @@
+#include "game/app/Start.h"
+
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/Program.h"
 #include "engine/scene/GameObject.h"
 #include "framework/kernel/KernelApplication.h"
-#include "game/app/Start.h"
 
 #include <chrono>
 #include <filesystem>
@@ -16,7 +17,7 @@ namespace {
 using Orvex::Kernel::KernelApplication;
 
 void StartToFirstContext(benchmark::State& state) {
-    //Engine::Log::SetTerminal(false);
+    Engine::Log::SetTerminal(false);
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();
         Engine::Program program({.window = state.range(0) == 1});
