@@ -75,6 +75,7 @@ Own<Asset> Sprite::ReadFile(const std::filesystem::path& file, const std::string
         } else {
             throw std::runtime_error("it names no size");
         }
+        if (!(sprite->size.x > 0 && sprite->size.y > 0)) throw std::runtime_error("it has no size");
         if (const auto edges = NumbersOf(sprite->svg, "data-slices"); edges.size() == 4) {
             sprite->slices = {.left = edges[3], .bottom = edges[2], .right = edges[1], .top = edges[0]};
         }
@@ -106,7 +107,8 @@ TextureRegion Sprite::Region(float scale) const {
 
 Picture Sprite::Draw(float scale) const {
     if (svg.empty()) return picture;
-    const auto dots = glm::max(glm::ivec2(glm::round(size * scale)), glm::ivec2(1));
+    constexpr float MostDots = 8192;  // what every graphics card takes
+    const glm::ivec2 dots(glm::clamp(glm::round(size * scale), 1.0f, MostDots));
     try {
         return Picture::DrawSvg(svg, dots);
     } catch (const std::exception& error) {

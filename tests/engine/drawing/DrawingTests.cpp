@@ -93,6 +93,7 @@ TEST_F(DrawingTest, ShowsPicturesOfTheWorldInTheirOrder) {
 TEST_F(DrawingTest, NamesBrokenFilesOnceAndShowsAStandIn) {
     Write("broken.svg", "<svg");
     Write("empty.png", "");
+    Write("flat.svg", R"(<svg width="0" height="9"></svg>)");
     Write("Fonts/broken.ttf", "no font");
     Write("Shaders/ink.glsl", "#vertex\nvoid main() { nonsense }\n#fragment\nvoid main() {}");
     const LogCapture log;
@@ -101,6 +102,7 @@ TEST_F(DrawingTest, NamesBrokenFilesOnceAndShowsAStandIn) {
         AddCamera();
         Show("broken", -5);
         Show("empty", 5);
+        Show("flat", 9);
         const auto words = GameObject::Create("words")->AddComponent<WorldText>();
         TextStyle style{.size = 1};
         style.font = Assets::Load<Font>("Fonts/broken");
@@ -116,8 +118,8 @@ TEST_F(DrawingTest, NamesBrokenFilesOnceAndShowsAStandIn) {
     }
     EXPECT_THAT(
         log.Texts(), ElementsAre(
-                         HasSubstr("broken.svg"), HasSubstr("empty.png"), HasSubstr("broken.ttf"),
-                         HasSubstr("Shaders/ink.glsl"), HasSubstr("Shaders/none.glsl")));
+                         HasSubstr("broken.svg"), HasSubstr("empty.png"), HasSubstr("flat.svg"),
+                         HasSubstr("broken.ttf"), HasSubstr("Shaders/ink.glsl"), HasSubstr("Shaders/none.glsl")));
 }
 
 TEST_F(DrawingTest, SolidsHideEachOtherByDepthWithinAnOrder) {
