@@ -1,5 +1,6 @@
 #include "framework/persistence/FileDataStorage.h"
 
+#include "engine/files/FileWriter.h"
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"
@@ -17,59 +18,48 @@ Path PathOf(std::string_view fullSaveName) {
     return Engine::Application::DataFolder() / FileDataStorage::SavesFolder / fullSaveName;
 }
 
-Engine::Task<std::optional<std::string>> ReadAsync(Path path) {
+std::optional<std::string> Read(const Path& path) {
     try {
-        co_return co_await Engine::InBackground([path] { return Engine::ReadWholeFile(path); });
-    } catch (const std::exception& failure) {
-        Engine::Log::Exception(failure);
-    }
-    co_return std::nullopt;
-}
-
-Engine::Task<> WriteAsync(Path path, std::string bytes, std::reference_wrapper<Engine::Disk> disk) {
-    try {
-        co_await Engine::InBackground(
-            [path, bytes = std::move(bytes), disk] { Engine::WriteWholeFile(path, bytes, disk); });
-    } catch (const std::exception& failure) {
-        Engine::Log::Exception(failure);
-    }
-}
-
-}  // namespace
-
-std::optional<std::string> FileDataStorage::Load(std::string_view fullSaveName) {
-    try {
-        return Engine::ReadWholeFile(PathOf(fullSaveName));
+        Engine::FileWriter::Finish();
+        return Engine::ReadWholeFile(path);
     } catch (const std::exception& failure) {
         Engine::Log::Exception(failure);
         return {};
     }
 }
 
+}  // namespace
+
+FileDataStorage::~FileDataStorage() { Engine::FileWriter::Finish(); }
+
+std::optional<std::string> FileDataStorage::Load(std::string_view fullSaveName) { return Read(PathOf(fullSaveName)); }
+
 Engine::Task<std::optional<std::string>> FileDataStorage::LoadAsync(std::string fullSaveName) {
-    return ReadAsync(PathOf(fullSaveName));
+    return Engine::InBackground([path = PathOf(fullSaveName)] { return Read(path); });
 }
 
 void FileDataStorage::Save(std::string_view fullSaveName, std::string_view bytes) {
-    try {
-        Engine::WriteWholeFile(PathOf(fullSaveName), bytes, disk);
-    } catch (const std::exception& failure) {
-        Engine::Log::Exception(failure);
-    }
+    Engine::FileWriter::Write(PathOf(fullSaveName), std::string(bytes), disk);
 }
 
 Engine::Task<> FileDataStorage::SaveAsync(std::string fullSaveName, std::string bytes) {
-    return WriteAsync(PathOf(fullSaveName), std::move(bytes), disk);
+    Save(fullSaveName, bytes);
+    return Engine::InBackground(Engine::FileWriter::Finish);
 }
 
 bool FileDataStorage::IsExists(std::string_view fullSaveName) {
+    Engine::FileWriter::Finish();
     std::error_code unreachable;
     return std::filesystem::exists(PathOf(fullSaveName), unreachable);
 }
 
-void FileDataStorage::Delete(std::string_view fullSaveName) { std::filesystem::remove(PathOf(fullSaveName)); }
+void FileDataStorage::Delete(std::string_view fullSaveName) {
+    Engine::FileWriter::Finish();
+    std::filesystem::remove(PathOf(fullSaveName));
+}
 
 bool FileDataStorage::SetAside(std::string_view fullSaveName) {
+    Engine::FileWriter::Finish();
     const auto path = PathOf(fullSaveName);
     auto aside = path;
     aside += ".damaged";

@@ -8,11 +8,14 @@
 namespace Orvex::PersistentData::Storage {
 
 /// One file a record, in a folder of the player's data.
+///
+/// Writing goes on beside the game, in the order in which it was asked for; everything else here waits for its end.
 class FileDataStorage : public IDataStorage {
 public:
     static constexpr std::string_view SavesFolder = "PersistentData";
 
     explicit FileDataStorage(Engine::Disk& disk = Engine::Disk::Real()) : disk(disk) {}
+    ~FileDataStorage() override;
 
     std::optional<std::string> Load(std::string_view fullSaveName) override;
     Engine::Task<std::optional<std::string>> LoadAsync(std::string fullSaveName) override;

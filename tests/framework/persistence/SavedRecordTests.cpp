@@ -1,3 +1,4 @@
+#include "engine/files/FileWriter.h"
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
@@ -74,6 +75,10 @@ protected:
         return PersistentDataManager::Singleton()->ResolveProvider<Provider>();
     }
     std::filesystem::path File(std::string_view name) const { return folder.path / "PersistentData" / name; }
+    std::optional<std::string> Stored(std::string_view name) const {
+        Engine::FileWriter::Finish();
+        return Engine::ReadWholeFile(File(name));
+    }
     void Frame() { program->Frame(0.02); }
 
     const Engine::TestFolder folder;
@@ -95,7 +100,7 @@ TEST_F(SavedRecordTest, RecordsLieWhereTheyAreLookedFor) {
     EXPECT_EQ(names.ResolveName("SettingsPersistentData", &json, nullptr), "SettingsPersistentData");
 
     EXPECT_TRUE(Resolve<SettingsProvider>()->IsLoaded());
-    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json")), "{\n  \"Volume\": 50,\n  \"Levels\": []\n}");
+    EXPECT_EQ(Stored("Settings.json"), "{\n  \"Volume\": 50,\n  \"Levels\": []\n}");
     EXPECT_EQ(Resolve<SettingsProvider>(), Resolve<SettingsProvider>());
 }
 
@@ -168,10 +173,10 @@ TEST_F(SavedRecordTest, WhatCannotBeReadIsSetAsideBeforeItIsOverwritten) {
     std::filesystem::create_directories(File("Time.json"));
     const auto settings = Resolve<SettingsProvider>();
     EXPECT_THROW(settings->Load(), std::runtime_error);
-    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json")), "{\"Volume\": 9");
+    EXPECT_EQ(Stored("Settings.json"), "{\"Volume\": 9");
     log.entries.clear();
     settings->ResetData();
-    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json.damaged")), "{\"Volume\": 9");
+    EXPECT_EQ(Stored("Settings.json.damaged"), "{\"Volume\": 9");
     EXPECT_EQ(settings->Data().Volume, 50);
     EXPECT_EQ(log.entries.size(), 1u);
 
@@ -180,8 +185,8 @@ TEST_F(SavedRecordTest, WhatCannotBeReadIsSetAsideBeforeItIsOverwritten) {
 
     Engine::WriteWholeFile(File("Settings.json"), " ");
     settings->Load();
-    EXPECT_NE(Engine::ReadWholeFile(File("Settings.json")), " ");
-    EXPECT_EQ(Engine::ReadWholeFile(File("Settings.json.damaged")), "{\"Volume\": 9");
+    EXPECT_NE(Stored("Settings.json"), " ");
+    EXPECT_EQ(Stored("Settings.json.damaged"), "{\"Volume\": 9");
 }
 
 TEST_F(SavedRecordTest, LoadingAgainReplacesWhatWasNotWritten) {
@@ -208,8 +213,8 @@ TEST_F(SavedRecordTest, ASaveThatIsCutOffAnywhereLeavesTheOldOrTheNewRecord) {
             Resolve<SettingsProvider>()->Data().Volume = 2;
             Resolve<SettingsProvider>()->Save();
             Frame();
-            wentWrong = disk.WentWrong();
             Start();
+            wentWrong = disk.WentWrong();
             const int found = Resolve<SettingsProvider>()->Data().Volume;
             EXPECT_TRUE(found == 2 || (wentWrong && found == 1)) << "step " << step << ": " << found;
         }

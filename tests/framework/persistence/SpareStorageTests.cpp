@@ -1,3 +1,4 @@
+#include "engine/files/FileWriter.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/DeviceTime.h"
 #include "engine/frame/Program.h"
@@ -114,6 +115,7 @@ TEST_F(SpareStorages, MigrationsRunOnceAndAFailedOneAgain) {
         return std::exchange(migrated, {});
     };
     const auto record = [this] {
+        Engine::FileWriter::Finish();
         std::ostringstream text;
         text << std::ifstream(folder.path / "PersistentData/Orvex.Migrator.json").rdbuf();
         return text.str();
