@@ -68,6 +68,7 @@ public:
 
     AssetStore() : keys(FindKeys(Folder(), Assets::Root)), resources(FindKeys(Folder(), ResourcesRoot)) {
         for (const auto& key : keys) {
+            if (key.ends_with(".stelar")) continue;  // a scene may bear the name of an asset
             byPath[WithoutEnding(std::string_view(key).substr(Assets::Root.size()))].push_back(&key);
         }
     }
@@ -84,7 +85,10 @@ public:
         std::vector<Ref<Asset>> all;
         const auto found = byPath.find(path);
         if (found == byPath.end()) return all;
-        for (const auto* key : found->second) all.push_back(Load(*key));
+        for (const auto* key : found->second) {
+            // One that is just being made can't be meant when another file has its name.
+            if (found->second.size() == 1 || !IsBeingMade(*key)) all.push_back(Load(*key));
+        }
         return all;
     }
 
@@ -146,6 +150,11 @@ private:
     static std::unique_ptr<AssetStore>& Holder() {
         static auto& holder = *new std::unique_ptr<AssetStore>;
         return holder;
+    }
+
+    bool IsBeingMade(const std::string& key) const {
+        const auto found = loaded.find(key);
+        return found != loaded.end() && !found->second;
     }
 
     static Own<Asset> MakeOf(const JsonValue& json, const FieldPlace& place) {

@@ -1,18 +1,15 @@
 #include "engine/fields/FieldPlace.h"
 
 #include "engine/fields/JsonDocument.h"
-
-#include <fstream>
-#include <iterator>
+#include "engine/files/WholeFile.h"
 
 namespace Engine {
 
 JsonDocument ReadJson(const std::filesystem::path& file, const std::string& key) {
-    std::ifstream stream(file, std::ios::binary);
-    if (!stream) throw FieldError(key + ": can't be read");
-    const std::string text{std::istreambuf_iterator<char>(stream), std::istreambuf_iterator<char>()};
+    const auto text = ReadWholeFile(file);
+    if (!text) throw FieldError(key + ": can't be read");
     try {
-        return JsonDocument(text);
+        return JsonDocument(*text);
     } catch (const JsonError& error) {
         throw FieldError(key + ": " + error.what());
     }

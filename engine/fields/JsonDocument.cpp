@@ -1,5 +1,9 @@
 #include "engine/fields/JsonDocument.h"
 
+#include <algorithm>
+#include <limits>
+#include <new>
+#include <type_traits>
 #include <utility>
 
 #include <nlohmann/json.hpp>
@@ -31,13 +35,13 @@ public:
         }
         auto& added = Add(JsonKind::Number);
         added.real = static_cast<double>(value);
-        added.text = document.texts.emplace_back(std::to_string(value));
+        added.text = Keep(std::to_string(value));
         return true;
     }
     bool number_float(double value, const std::string& written) override {
         auto& added = Add(JsonKind::Number);
         added.real = value;
-        added.text = document.texts.emplace_back(written);
+        added.text = Keep(written);
         return true;
     }
     bool string(std::string& value) override {
@@ -68,10 +72,17 @@ private:
         JsonValue* last;
     };
 
-    std::string_view Keep(std::string& value) { return document.texts.emplace_back(std::move(value)); }
+    std::string_view Keep(std::string_view value) {
+        if (value.empty()) return {};
+        auto* place = static_cast<char*>(document.memory->allocate(value.size(), 1));
+        std::ranges::copy(value, place);
+        return {place, value.size()};
+    }
 
     JsonValue& Add(JsonKind kind) {
-        auto& added = document.values.emplace_back();
+        // Nobody destroys them one by one: they hold nothing.
+        static_assert(std::is_trivially_destructible_v<JsonValue>);
+        auto& added = *new (document.memory->allocate(sizeof(JsonValue), alignof(JsonValue))) JsonValue;
         added.kind = kind;
         added.key = std::exchange(nextKey, {});
         if (levels.empty()) {
@@ -100,7 +111,8 @@ private:
     std::string_view nextKey;
 };
 
-JsonDocument::JsonDocument(std::string_view text) {
+JsonDocument::JsonDocument(std::string_view text)
+    : memory(std::make_unique<std::pmr::monotonic_buffer_resource>(text.size() + 256)) {
     JsonBuilder builder(*this);
     nlohmann::json::sax_parse(text, &builder);
 }

@@ -1,7 +1,8 @@
 #pragma once
 
 #include <cstdint>
-#include <deque>
+#include <memory>
+#include <memory_resource>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -99,8 +100,7 @@ public:
 private:
     friend class JsonBuilder;
 
-    std::deque<JsonValue> values;
-    std::deque<std::string> texts;
+    std::unique_ptr<std::pmr::monotonic_buffer_resource> memory;  // of all values and texts
     const JsonValue* root = nullptr;
 };
 
