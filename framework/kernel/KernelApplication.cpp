@@ -60,6 +60,10 @@ bool IsInCatalogue(const std::string& scene) {
            SceneLoader::Singleton()->ContainsScene(scene);
 }
 
+void LogFailure(const std::string& contextName, const std::exception& failure) {
+    Trace::Fatal(Tag, Format("The \"{0}\" context could not be loaded: {1}", contextName, failure.what()));
+}
+
 template <class T, class Hook>
 void CallFirst(const GameObject& object, Hook hook) {
     if (const auto component = object.GetComponent<T>()) ((*component).*hook)();
@@ -174,7 +178,9 @@ Task<> KernelApplication::RunContextAsync(Ref<SceneContext> context) {
     try {
         co_await StartContextAsync(context);
     } catch (const std::exception& failure) {
-        if (context && CurrentContext() == context) TellFailure(name, failure);
+        if (!context || CurrentContext() != context) co_return;  // it was left meanwhile
+        LogFailure(name, failure);
+        OfferAgain(name);
     }
 }
 
@@ -208,15 +214,20 @@ Task<> KernelApplication::SwitchContextAsync(std::string contextName, Ref<SceneC
     const Engine::Finally idle([this] { currentLoadingContextName.clear(); });
     if (!IsInCatalogue(contextName) && !Engine::Scenes::Exists(contextName)) {
         const std::runtime_error failure(Format("There is no scene \"{0}\"", contextName));
-        TellFailure(contextName, failure);
-        if (current && contextLoader) contextLoader->HideAsync().Forget();  // nothing has happened to it
+        LogFailure(contextName, failure);
+        if (!current) {
+            OfferAgain(contextName);
+        } else if (contextLoader) {
+            contextLoader->HideAsync().Forget();  // nothing has happened to it
+        }
         throw failure;
     }
     try {
         if (current) co_await UnloadContextAsync(current);
         co_await LoadContextSceneAsync(contextName);
     } catch (const std::exception& failure) {
-        TellFailure(contextName, failure);
+        LogFailure(contextName, failure);
+        OfferAgain(contextName);
         throw;
     }
 }
@@ -241,8 +252,7 @@ Task<> KernelApplication::LoadContextSceneAsync(std::string contextName) {
     }
 }
 
-void KernelApplication::TellFailure(const std::string& contextName, const std::exception& failure) {
-    Trace::Fatal(Tag, Format("The \"{0}\" context could not be loaded: {1}", contextName, failure.what()));
+void KernelApplication::OfferAgain(const std::string& contextName) {
     if (!contextLoader) return;
     // Before the kernel is up there is nothing to go back to.
     contextLoader->ShowFailure(

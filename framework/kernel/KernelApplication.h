@@ -55,7 +55,8 @@ private:
     Engine::Task<> SwitchContextAsync(std::string contextName, Engine::Ref<SceneContext> current);
     Engine::Task<> UnloadContextAsync(Engine::Ref<SceneContext> context);
     Engine::Task<> LoadContextSceneAsync(std::string contextName);
-    void TellFailure(const std::string& contextName, const std::exception& failure);
+    /// Tells the player that it failed, with a button to try once more.
+    void OfferAgain(const std::string& contextName);
 
     SceneContext::Installers installers;
     Engine::OptionalRef<LoaderScreen> kernelLoader;
