@@ -45,6 +45,7 @@ void SoftHole::ShowAll() {
         Shader::SetGlobal(names[i].first, place);
         Shader::SetGlobal(names[i].second, edge);
     }
+    Shader::SetGlobal("holeCount", glm::vec4(static_cast<float>(count)));
     shown = count;
 }
 

@@ -105,12 +105,14 @@ void Batch::Send() {
 void Batch::Draw(const glm::mat4& toClip) {
     if (indices.empty()) return;
     Send();
-    auto& shader = Shader::Find("flat");
-    shader.Use();
-    shader.Set("toClip", toClip);
-    shader.SetPlaces("textures", Places);
     for (std::size_t i = 0; i < parts.size(); ++i) {
         const auto& part = parts[i];
+        // Choosing among textures costs, and most pictures share one.
+        const int places = part.textureCount == 1 ? 1 : part.textureCount == 2 ? 2 : Places;
+        auto& shader = Shader::Find("flat", places);
+        shader.Use();
+        shader.Set("toClip", toClip);
+        shader.SetPlaces("textures", places);
         for (std::size_t place = 0; place < part.textureCount; ++place) {
             glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
             glBindTexture(GL_TEXTURE_2D, Textures::Handle(part.textures[place]));

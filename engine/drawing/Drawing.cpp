@@ -15,7 +15,7 @@
 #include <algorithm>
 #include <exception>
 #include <memory>
-#include <span>
+#include <utility>
 #include <vector>
 
 #include <epoxy/gl.h>
@@ -61,13 +61,13 @@ void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
 void DrawWorld(const RenderPass& pass) {
     const auto toClip = pass.camera->ToClip();
     Gather(*pass.camera, toClip);
-    pass.target.DrawSmoothly(!MeshRenderer::All().empty());
     DrawRendererFeatures(RenderPlace::BeforeWorld, pass);
     batches->behind.Draw(glm::mat4(1));
+    pass.target.DrawSmoothly(!MeshRenderer::All().empty());
     DrawSolids(*pass.camera, AllLayers);
     DrawRendererFeatures(RenderPlace::AfterSolids, pass);
-    batches->before.Draw(glm::mat4(1));
     pass.target.DrawSmoothly(false);
+    batches->before.Draw(glm::mat4(1));
     DrawRendererFeatures(RenderPlace::AfterWorld, pass);
 }
 
@@ -90,28 +90,34 @@ void DrawAll(RenderTarget& target) {
 void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(feature); }
 
 void DrawSolids(const Camera& camera, std::uint32_t layers) {
-    const auto draw = [&](std::span<const Ref<MeshRenderer>> renderers, auto step) {
-        for (const auto& renderer : renderers) {
-            if (IsSeen(renderer.Get()) && (layers >> renderer->Layer() & 1)) ((*renderer).*step)(camera);
-        }
+    struct Solid {
+        const MeshRenderer* renderer;
+        int order;
+        float distance;
     };
+    static std::vector<Solid> solids;  // keeps its room from frame to frame
+    solids.clear();
+    const auto forward = camera.GetTransform().Rotation() * glm::vec3(0, 0, -1);
+    for (const auto& renderer : MeshRenderer::All()) {
+        if (!IsSeen(renderer.Get()) || !(layers >> renderer->Layer() & 1)) continue;
+        solids.push_back({renderer.Get(), renderer->Order(), glm::dot(renderer->GetTransform().Position(), forward)});
+    }
+    // The nearest first, so that nothing is painted only to be hidden.
+    std::ranges::sort(solids, {}, [](const Solid& solid) { return std::pair(solid.order, solid.distance); });
+
     // Each order has its own share of the depth, nearer than those below it.
-    const auto all = MeshRenderer::All();
-    const auto endOf = [&](auto first) {
-        return std::ranges::upper_bound(first, all.end(), (*first)->Order(), {}, &MeshRenderer::Order);
-    };
-    double count = 0, number = 0;
-    for (auto first = all.begin(); first != all.end(); first = endOf(first)) ++count;
+    double count = 1, number = 0;
+    for (std::size_t i = 1; i < solids.size(); ++i) count += solids[i].order != solids[i - 1].order;
     glEnable(GL_DEPTH_TEST);
     glEnable(GL_CULL_FACE);
     glClear(GL_DEPTH_BUFFER_BIT);
-    for (auto first = all.begin(); first != all.end();) {
-        const auto end = endOf(first);
+    for (auto first = solids.begin(); first != solids.end();) {
+        const auto end = std::find_if(first, solids.end(), [&](const Solid& one) { return one.order != first->order; });
         ++number;
         glDepthRange(1 - number / count, 1 - (number - 1) / count);
-        draw({first, end}, &MeshRenderer::DrawFacets);
+        for (auto solid = first; solid != end; ++solid) solid->renderer->DrawFacets(camera);
         glCullFace(GL_FRONT);
-        draw({first, end}, &MeshRenderer::DrawInk);
+        for (auto solid = first; solid != end; ++solid) solid->renderer->DrawInk(camera);
         glCullFace(GL_BACK);
         first = end;
     }

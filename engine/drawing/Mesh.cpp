@@ -37,7 +37,6 @@ public:
         }
         Place(part);
         if (part.picture) PutPictureOnLid(part);
-        if (!part.inked) plain.emplace_back(begin, vertices.size());
     }
 
     /// Corners that share a place grow outwards together, or the outline would tear.
@@ -52,9 +51,6 @@ public:
             const auto sum = sums[key(vertex.position)];
             const float length = glm::length(sum);
             vertex.outward = length > 1e-4f ? sum / length : vertex.normal;
-        }
-        for (const auto& [from, to] : plain) {
-            for (auto i = from; i < to; ++i) vertices[i].outward = glm::vec3(0);
         }
     }
 
@@ -141,6 +137,7 @@ private:
         if (length < 1e-9f) return;
         normal /= length;
         for (std::size_t i = 1; i + 1 < corners.size(); ++i) {
+            if (corners[0] == corners[i] || corners[i] == corners[i + 1]) continue;
             for (const auto place : {corners[0], corners[i], corners[i + 1]}) {
                 vertices.push_back(
                     {.position = place, .normal = normal, .dark = dark, .middle = middle, .light = light});
@@ -160,7 +157,6 @@ private:
     }
 
     std::vector<MeshVertex>& vertices;
-    std::vector<std::pair<std::size_t, std::size_t>> plain;  // those without an outline
     std::size_t begin = 0, lidBegin = 0;
     std::uint32_t dark = 0, middle = 0, light = 0;
 };
@@ -179,19 +175,25 @@ const std::vector<glm::vec3>* Mesh::FindPaint(const std::string& name) const {
     return shape ? shape->FindPaint(name) : nullptr;
 }
 
+std::vector<glm::vec3> Mesh::TonesOf(const MeshPart& part) const {
+    if (part.paint.empty()) return {part.dark, part.middle, part.light};
+    if (const auto* paint = FindPaint(part.paint)) return *paint;
+    throw std::runtime_error("a part has an unknown paint: \"" + part.paint + "\"");
+}
+
 void Mesh::Build() {
     vertices.clear();
     Builder builder(vertices);
-    for (const auto& part : shape ? shape->parts : parts) {
-        if (part.paint.empty()) {
-            builder.Add(part, {part.dark, part.middle, part.light});
-            continue;
-        }
-        const auto* paint = FindPaint(part.paint);
-        if (!paint) throw std::runtime_error("a part has an unknown paint: \"" + part.paint + "\"");
-        builder.Add(part, *paint);
+    const auto& all = shape ? shape->parts : parts;
+    const auto isInked = [](const MeshPart& part) { return part.inked && part.sign.empty() && part.oval.x <= 0; };
+    for (const auto& part : all) {
+        if (isInked(part)) builder.Add(part, TonesOf(part));
     }
     builder.Join();
+    inkedCount = static_cast<int>(vertices.size());
+    for (const auto& part : all) {
+        if (!isInked(part)) builder.Add(part, TonesOf(part));
+    }
     if (layout) {
         glDeleteVertexArrays(1, &layout);
         glDeleteBuffers(1, &buffer);

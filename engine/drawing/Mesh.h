@@ -69,14 +69,18 @@ public:
     // For drawing: binds it; three corners a facet.
     void Bind() const;
     int CornerCount() const { return static_cast<int>(vertices.size()); }
+    /// The first ones: those that make the outline.
+    int InkedCornerCount() const { return inkedCount; }
 
 protected:
     void OnLoaded() override { Build(); }
 
 private:
     const std::vector<glm::vec3>* FindPaint(const std::string& name) const;
+    std::vector<glm::vec3> TonesOf(const MeshPart& part) const;
 
     std::vector<MeshVertex> vertices;
+    int inkedCount = 0;
     mutable unsigned layout = 0, buffer = 0;
 
     BOOST_DESCRIBE_CLASS(Mesh, (Asset), (shape, parts, paints), (), ())

@@ -19,10 +19,10 @@ std::vector<Ref<MeshRenderer>> renderers;
 const glm::vec3 FromUpperLeft = glm::normalize(glm::vec3(-0.55f, 0.75f, 0.62f));
 
 /// A mirrored object shows its backs as fronts.
-void DrawCorners(const Mesh& mesh, const glm::mat4& toWorld) {
+void DrawCorners(const Mesh& mesh, int count, const glm::mat4& toWorld) {
     glFrontFace(glm::determinant(glm::mat3(toWorld)) < 0 ? GL_CW : GL_CCW);
     mesh.Bind();
-    glDrawArrays(GL_TRIANGLES, 0, mesh.CornerCount());
+    glDrawArrays(GL_TRIANGLES, 0, count);
     glFrontFace(GL_CCW);
 }
 
@@ -59,7 +59,7 @@ void MeshRenderer::DrawInk(const Camera& camera) const {
     const float unit = glm::length(glm::vec3(toClip[0][2], toClip[1][2], toClip[2][2]));
     shader.Set("behind", unit * (figure ? figure->OutlineDepth() : outlineDepth));
     shader.Set("ink", glm::vec4(glm::vec3(ink), ink.a * alpha));
-    DrawCorners(*mesh, GetTransform().LocalToWorld());
+    DrawCorners(*mesh, mesh->InkedCornerCount(), GetTransform().LocalToWorld());
 }
 
 void MeshRenderer::DrawFacets(const Camera& camera) const {
@@ -80,7 +80,7 @@ void MeshRenderer::DrawFacets(const Camera& camera) const {
     shader.Set("uvSize", region.uvMax - region.uvMin);
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, Textures::Handle(region.texture));
-    DrawCorners(*mesh, GetTransform().LocalToWorld());
+    DrawCorners(*mesh, mesh->CornerCount(), GetTransform().LocalToWorld());
 }
 
 }  // namespace Engine

@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-std::map<std::string, std::unique_ptr<Shader>, std::less<>> shaders;
+std::map<std::string, std::map<int, std::unique_ptr<Shader>>, std::less<>> shaders;
 std::map<std::string, glm::vec4, std::less<>> globals;
 
 constexpr const char* Pink = R"(
@@ -40,9 +40,9 @@ void main() {
 }
 )";
 
-GLuint Compile(GLenum stage, const std::string& source) {
+GLuint Compile(GLenum stage, const std::string& source, int places) {
     const auto shader = glCreateShader(stage);
-    const auto whole = "#version 330 core\n" + source;
+    const auto whole = "#version 330 core\n#define PLACES " + std::to_string(places) + "\n" + source;
     const char* text = whole.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
@@ -55,7 +55,7 @@ GLuint Compile(GLenum stage, const std::string& source) {
     throw std::runtime_error(message);
 }
 
-GLuint Link(const std::string& text) {
+GLuint Link(const std::string& text, int places) {
     constexpr std::string_view VertexMark = "#vertex", FragmentMark = "#fragment";
     const auto vertex = text.find(VertexMark), fragment = text.find(FragmentMark);
     if (fragment == std::string::npos) throw std::runtime_error("it has no #fragment part");
@@ -66,7 +66,7 @@ GLuint Link(const std::string& text) {
     for (const auto& [stage, source] :
          {std::pair{GL_VERTEX_SHADER, vertexPart},
           std::pair{GL_FRAGMENT_SHADER, text.substr(fragment + FragmentMark.size())}}) {
-        const auto shader = Compile(static_cast<GLenum>(stage), source);
+        const auto shader = Compile(static_cast<GLenum>(stage), source, places);
         glAttachShader(program, shader);
         glDeleteShader(shader);
     }
@@ -81,21 +81,24 @@ GLuint Link(const std::string& text) {
 
 }  // namespace
 
-Shader::Shader(std::string_view name) {
+Shader::Shader(std::string_view name, int textures) {
     const auto key = std::string(Assets::Root) + "Shaders/" + std::string(name) + ".glsl";
     try {
         if (!Assets::Contains(key)) throw std::runtime_error("it is missing");
         std::ifstream stream(Assets::ContentFolder() / key, std::ios::binary);
-        program = Link({std::istreambuf_iterator<char>(stream), {}});
+        program = Link({std::istreambuf_iterator<char>(stream), {}}, textures);
     } catch (const std::exception& error) {
         Log::Error(key + ": the shader can't be used: " + error.what());
-        program = Link(Pink);
+        program = Link(Pink, textures);
     }
 }
 
-Shader& Shader::Find(std::string_view name) {
-    if (const auto found = shaders.find(name); found != shaders.end()) return *found->second;
-    return *shaders.emplace(name, std::unique_ptr<Shader>(new Shader(name))).first->second;
+Shader& Shader::Find(std::string_view name, int places) {
+    auto found = shaders.find(name);
+    if (found == shaders.end()) found = shaders.try_emplace(std::string(name)).first;
+    auto& shader = found->second[places];
+    if (!shader) shader.reset(new Shader(name, places));
+    return *shader;
 }
 
 void Shader::ForgetAll() {

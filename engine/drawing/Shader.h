@@ -13,8 +13,9 @@ namespace Engine {
 /// A file with a #fragment part alone is for whole pictures: see `DrawOver`.
 class Shader {
 public:
-    /// Each exists once.
-    static Shader& Find(std::string_view name);
+    /// Each exists once. One that draws with several textures has a variant for each number of them; the file sees it
+    /// as PLACES.
+    static Shader& Find(std::string_view name, int places = 1);
     static void ForgetAll();
 
     /// Takes it into use, with the global values of the moment.
@@ -34,7 +35,7 @@ public:
     static glm::vec4 Global(std::string_view name, glm::vec4 unset = glm::vec4(0));
 
 private:
-    explicit Shader(std::string_view name);
+    Shader(std::string_view name, int textures);
     int Place(std::string_view name);
 
     unsigned program = 0;

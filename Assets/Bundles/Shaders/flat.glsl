@@ -34,13 +34,19 @@ in vec2 vPlace;
 flat in vec4 vClip;
 flat in uint vKind;
 
-uniform sampler2D textures[8];
+uniform sampler2D textures[PLACES];
+uniform vec4 holeCount;
 uniform vec4 holes[8];      // middle and half size; none where that is 0
 uniform vec4 holeEdges[8];  // round or not, how soft, the corner's radius
 
 out vec4 result;
 
 vec4 Texel(uint place) {
+#if PLACES == 1
+    return textureLod(textures[0], vUv, 0);
+#elif PLACES == 2
+    return place == 0u ? textureLod(textures[0], vUv, 0) : textureLod(textures[1], vUv, 0);
+#else
     switch (place) {
         case 0u: return textureLod(textures[0], vUv, 0);
         case 1u: return textureLod(textures[1], vUv, 0);
@@ -51,12 +57,13 @@ vec4 Texel(uint place) {
         case 6u: return textureLod(textures[6], vUv, 0);
         default: return textureLod(textures[7], vUv, 0);
     }
+#endif
 }
 
 /// What soft holes leave of a place.
 float Holes() {
     float left = 1;
-    for (int i = 0; i < 8; ++i) {
+    for (int i = 0; i < int(holeCount.x); ++i) {
         vec2 size = holes[i].zw, way = abs(vPlace - holes[i].xy);
         if (size.x <= 0) continue;
         float corner = min(holeEdges[i].z, min(size.x, size.y));
