@@ -26,6 +26,11 @@ Engine::Task<> Melodane::InitializeAsync() {
     return Initialize("Melodane", [this] { return LoadAsync(); });
 }
 
+const ConfigCache& Melodane::Configs() const {
+    if (!configCache) ThrowAnExceptionIfNotInitialized(*this);
+    return *configCache;
+}
+
 Engine::Task<> Melodane::LoadAsync() {
     configCache = Engine::Make<ConfigCache>();
     co_await configCache->InitializeAsync();
@@ -45,8 +50,8 @@ void Melodane::ApplySavedParameters() {
 
 Engine::Ref<Engine::AudioMixer> Melodane::AudioMixer() {
     const auto melodane = IsSingletonCreated() ? Singleton() : nullptr;
-    if (!melodane || !melodane->configCache || !melodane->configCache->Config()) return {};
-    return melodane->configCache->Config()->AudioMixer();
+    if (!melodane || !melodane->configCache || !melodane->Configs().Config()) return {};
+    return melodane->Configs().Config()->AudioMixer();
 }
 
 AudioSourceHandler Melodane::Play(const AudioId& audioId, float delay, bool loop) {

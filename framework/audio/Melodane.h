@@ -30,10 +30,10 @@ public:
 
     /// Empty before everything is loaded.
     static Engine::Ref<Engine::AudioMixer> AudioMixer();
-    Engine::Ref<AudioConfig> GetAudioConfig(const AudioId& audioId) const { return configCache->Get(audioId); }
-    bool IsAudioConfigExists(const AudioId& audioId) const { return configCache->Contains(audioId); }
-    Engine::Ref<AudioBusConfig> GetAudioBusConfig(const AudioId& audioId) const { return configCache->GetBus(audioId); }
-    bool IsAudioBusConfigExists(const AudioId& audioId) const { return configCache->ContainsBus(audioId); }
+    Engine::Ref<AudioConfig> GetAudioConfig(const AudioId& audioId) const { return Configs().Get(audioId); }
+    bool IsAudioConfigExists(const AudioId& audioId) const { return Configs().Contains(audioId); }
+    Engine::Ref<AudioBusConfig> GetAudioBusConfig(const AudioId& audioId) const { return Configs().GetBus(audioId); }
+    bool IsAudioBusConfigExists(const AudioId& audioId) const { return Configs().ContainsBus(audioId); }
 
     // The mixer's parameters by name. What is set lasts beyond a restart, until it is cleared.
     void SetExposedParameter(const std::string& parameterName, float value);
@@ -43,6 +43,7 @@ public:
 
 private:
     Engine::Task<> LoadAsync();
+    const ConfigCache& Configs() const;
     void ApplySavedParameters();
 
     Engine::Own<ConfigCache> configCache;

@@ -27,6 +27,11 @@ Engine::Task<> WalletManager::InitializeAsync() {
     return Initialize("WalletManager", [this] { return LoadAsync(); });
 }
 
+const ConfigCache& WalletManager::Configs() const {
+    if (!configCache) ThrowAnExceptionIfNotInitialized(*this);
+    return *configCache;
+}
+
 Engine::Task<> WalletManager::LoadAsync() {
     configCache = Engine::Make<ConfigCache>();
     co_await configCache->InitializeAsync();

@@ -20,13 +20,13 @@ public:
 
     template <class T = ValuableConfig>
     Engine::Ref<T> GetConfig(const ValuableId& id) const {
-        return configCache->Get<T>(id);
+        return Configs().Get<T>(id);
     }
     template <class T = ValuableConfig>
     std::vector<Engine::Ref<T>> GetConfigs() const {
-        return configCache->GetAll<T>();
+        return Configs().GetAll<T>();
     }
-    bool ContainsConfig(const ValuableId& id) const { return configCache->Contains(id); }
+    bool ContainsConfig(const ValuableId& id) const { return Configs().Contains(id); }
 
     Valuable GetValuable(const ValuableId& id);
     void SetValuable(const Valuable& valuable);
@@ -37,6 +37,7 @@ public:
 
 private:
     Engine::Task<> LoadAsync();
+    const ConfigCache& Configs() const;
     void Prepare(const ValuableId& id);
     /// Writes, and tells the count before.
     int Store(const Valuable& valuable);

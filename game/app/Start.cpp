@@ -8,6 +8,8 @@
 #include "framework/persistence/PersistentDataLifeCycle.h"
 #include "game/app/AppClasses.h"
 #include "game/app/demo/DemoRoom.h"
+#include "game/app/demo/SettingsWindow.h"
+#include "game/app/demo/ValuableCounter.h"
 #include "game/app/installers/FirstPassInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
 #include "game/app/installers/PipkinInstaller.h"
@@ -27,7 +29,10 @@ void AddClasses() {
     using namespace Contexts::Kernel;
     Add<Installers::FirstPassInstaller, Installers::PipkinInstaller, Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
-    Add<Contexts::Demo::DemoRoom>();
+    {
+        using namespace Contexts::Demo;
+        Add<DemoRoom, SettingsWindow, WalletWindow, EventsWindow, EventRow, ValuableCounter, WindowPop>();
+    }
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
     AddBattleClasses();
 }

@@ -1,27 +1,32 @@
 #include "game/app/demo/DemoRoom.h"
 
-#include "engine/motion/Tweens.h"
+#include "framework/audio/Melodane.h"
+#include "framework/forms/FormManager.h"
 #include "framework/kernel/KernelApplication.h"
-#include "framework/persistence/PersistentDataManager.h"
+#include "game/app/demo/SettingsWindow.h"
 
 namespace Contexts::Demo {
 
+using Orvex::FormManagement::FormManager;
+
+namespace {
+
+/// Goes on while contexts change.
+void PlayMusic() {
+    static Orvex::MelodaneSystem::AudioSourceHandler music;
+    if (!music.Source()) music = Orvex::MelodaneSystem::Melodane::Singleton()->Play("Music/Ambient", true);
+}
+
+}  // namespace
+
 void DemoRoom::Start() {
-    record = Orvex::PersistentData::PersistentDataManager::Singleton()->ResolveProvider<DemoDataProvider>();
-    ShowCount();
-    chip->Clicked().Subscribe(this, [this] { Count(); });
+    PlayMusic();
+    for (const auto& event : liveEvents) event->Plan();
+    settings->Clicked().Subscribe(this, [] { OpenForm<SettingsWindow>(*FormManager::Singleton()); });
+    wallet->Clicked().Subscribe(this, [] { OpenForm<WalletWindow>(*FormManager::Singleton()); });
+    events->Clicked().Subscribe(this, [] { OpenForm<EventsWindow>(*FormManager::Singleton()); });
     door->Clicked().Subscribe(
         this, [this] { Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(nextRoom).Forget(); });
 }
-
-void DemoRoom::Count() {
-    ++record->Data().Chips;
-    record->Save();
-    ShowCount();
-    Engine::Tween::Complete(this);
-    Engine::Tweens::PunchScale(chip, glm::vec3(0.12f), 0.4f, 4).SetKey(this);
-}
-
-void DemoRoom::ShowCount() { count->SetText(std::to_string(record->Data().Chips)); }
 
 }  // namespace Contexts::Demo
