@@ -75,7 +75,8 @@ Task<> UnloadAsync(Ref<Scene> scene) {
     const auto own = TakeOut(scene);
     if (!own) co_return;
     DestroyRoots(*own);
-    co_await NextFrame();  // by then the frame's end has run all hooks
+    co_await NextFrame();
+    EndDestroyedObjects();  // the hooks have not run yet when this was called between two frames
 }
 
 void UnloadAll() {
