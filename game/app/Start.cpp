@@ -7,6 +7,7 @@
 #include "framework/core/UnobservedTaskExceptionHandler.h"
 #include "framework/persistence/PersistentDataLifeCycle.h"
 #include "game/app/AppClasses.h"
+#include "game/app/demo/ContextDoor.h"
 #include "game/app/demo/DemoRoom.h"
 #include "game/app/demo/SettingsWindow.h"
 #include "game/app/demo/ValuableCounter.h"
@@ -31,7 +32,7 @@ void AddClasses() {
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     {
         using namespace Contexts::Demo;
-        Add<DemoRoom, SettingsWindow, WalletWindow, EventsWindow, EventRow, ValuableCounter, WindowPop>();
+        Add<ContextDoor, DemoRoom, SettingsWindow, WalletWindow, EventsWindow, EventRow, ValuableCounter, WindowPop>();
     }
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
     AddBattleClasses();

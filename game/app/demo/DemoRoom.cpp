@@ -2,7 +2,6 @@
 
 #include "framework/audio/Melodane.h"
 #include "framework/forms/FormManager.h"
-#include "framework/kernel/KernelApplication.h"
 #include "game/app/demo/SettingsWindow.h"
 
 namespace Contexts::Demo {
@@ -25,8 +24,6 @@ void DemoRoom::Start() {
     settings->Clicked().Subscribe(this, [] { OpenForm<SettingsWindow>(*FormManager::Singleton()); });
     wallet->Clicked().Subscribe(this, [] { OpenForm<WalletWindow>(*FormManager::Singleton()); });
     events->Clicked().Subscribe(this, [] { OpenForm<EventsWindow>(*FormManager::Singleton()); });
-    door->Clicked().Subscribe(
-        this, [this] { Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(nextRoom).Forget(); });
 }
 
 }  // namespace Contexts::Demo

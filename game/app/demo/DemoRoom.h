@@ -4,7 +4,6 @@
 #include "framework/kernel/SceneContext.h"
 #include "game/app/demo/EventsWindow.h"
 
-#include <string>
 #include <vector>
 
 #include <boost/describe/class.hpp>
@@ -20,11 +19,9 @@ private:
     Engine::Ref<Engine::Button> settings;
     Engine::Ref<Engine::Button> wallet;
     Engine::Ref<Engine::Button> events;
-    Engine::Ref<Engine::Button> door;
-    std::string nextRoom;
     std::vector<Engine::Ref<EventRow>> liveEvents;
 
-    BOOST_DESCRIBE_CLASS(DemoRoom, (Engine::Component), (), (), (settings, wallet, events, door, nextRoom, liveEvents))
+    BOOST_DESCRIBE_CLASS(DemoRoom, (Engine::Component), (), (), (settings, wallet, events, liveEvents))
 };
 
 }  // namespace Contexts::Demo

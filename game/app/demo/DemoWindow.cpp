@@ -15,7 +15,8 @@ void DemoWindow::FormInitialized() {
 }
 
 void DemoWindow::FormOpening() {
-    const auto backButton = Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::BackButtonController>();
+    const auto backButton =
+        Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::BackButtonController>();
     backButton->AddHandler(close, whileOpen);
 }
 

@@ -28,9 +28,12 @@ void EventRow::Plan() {
 void EventRow::PlanOrEnd() {
     const auto scheduler = LiveOpsScheduler::Singleton();
     switch (scheduler->GetState(liveOpsId)) {
-        case LiveOpsState::Scheduled: return scheduler->Cancel(liveOpsId);
-        case LiveOpsState::Started: return scheduler->Complete(liveOpsId);
-        default: Plan();
+        case LiveOpsState::Scheduled:
+            return scheduler->Cancel(liveOpsId);
+        case LiveOpsState::Started:
+            return scheduler->Complete(liveOpsId);
+        default:
+            Plan();
     }
 }
 

@@ -1,27 +1,39 @@
 #include "engine/canvas/Text.h"
+#include "engine/canvas/Toggle.h"
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
+#include "framework/audio/Melodane.h"
+#include "framework/forms/FormManager.h"
 #include "framework/kernel/KernelApplication.h"
 #include "game/app/Start.h"
+#include "game/app/demo/EventsWindow.h"
+#include "game/app/demo/SettingsWindow.h"
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/files/TestFolder.h"
 
 #include <optional>
 #include <string>
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 namespace Tessaril {
 namespace {
 
+using Contexts::Demo::EventsWindow;
+using Contexts::Demo::SettingsWindow;
+using Orvex::FormManagement::FormManager;
 using Orvex::Kernel::KernelApplication;
+using Orvex::MelodaneSystem::Melodane;
+using namespace Engine::TestPointer;
 
-/// The whole program with its real content and an empty data folder, played by the pointer.
+/// The whole program with its real content and an empty data folder, played by pointer and keys.
 class StartTest : public testing::Test {
 protected:
     StartTest() { StartAgain(); }
 
+    /// Into the battle, and out of it by its flag.
     void StartAgain() {
         program.reset();
         program.emplace(Engine::ProgramOptions{.window = false});
@@ -30,45 +42,99 @@ protected:
         while (!KernelApplication::IsInitialized()) program->Frame(0.02);  // files are read as fast as they can be
         Wait();
         EXPECT_EQ(Context(), "Game");
-        KernelApplication::Singleton()->LoadSceneContextAsync("Demo").Forget();
+        Click("leave");
         Wait();
+        EXPECT_EQ(Context(), "Demo");
     }
     void Wait(double seconds = 1) {
         for (double time = 0; time < seconds; time += 0.02) program->Frame(0.02);
     }
+    void PressEscape() {
+        Send(Engine::KeyPressed{Engine::KeyCode::Escape});
+        Send(Engine::KeyReleased{Engine::KeyCode::Escape});
+        Wait(0.4);
+    }
     static std::string Context() { return KernelApplication::CurrentContext()->GetGameObject().GetScene()->Name(); }
-    static std::string Count() { return Engine::TestPointer::Find("count").GetComponent<Engine::Text>()->GetText(); }
+    static std::string Words(const std::string& owner, const std::string& name) {
+        return Find(owner).Find(name)->GetComponent<Engine::Text>()->GetText();
+    }
+    template <class Window>
+    static bool IsOpen() {
+        return FormManager::Singleton()->GetForm<Window>()->IsOpen();
+    }
 
     const Engine::TestFolder folder;
     const Engine::LogCapture log;
     std::optional<Engine::Program> program;
 };
 
-TEST_F(StartTest, AClickIsStillThereAfterARestart) {
-    EXPECT_EQ(Context(), "Demo");
-    EXPECT_FALSE(Engine::TestPointer::Find("context loader").IsActive());
-    EXPECT_FALSE(Engine::TestPointer::Find("kernel loader").IsActive());
-    EXPECT_EQ(Count(), "0");
-    Engine::TestPointer::Click("big chip");
-    Engine::TestPointer::Click("big chip");
-    EXPECT_EQ(Count(), "2");
-
-    Engine::TestPointer::Click("door");
+TEST_F(StartTest, WhatIsSpentStaysSpent) {
+    EXPECT_FALSE(Find("context loader").IsActive());
+    EXPECT_FALSE(Find("kernel loader").IsActive());
+    EXPECT_EQ(Words("purse 0", "count"), "200");
+    Click("plus");
+    EXPECT_EQ(Words("purse 0", "count"), "300");
+    Click("wallet");
     Wait();
-    EXPECT_EQ(Context(), "DemoTable");
-    EXPECT_EQ(Count(), "2");
-    Engine::TestPointer::Click("big chip");
-    Engine::TestPointer::Click("door");
-    Wait();
-    EXPECT_EQ(Context(), "Demo");
+    Click("spend");
+    EXPECT_EQ(Words("Coins", "count"), "200");
+    for (int i = 0; i < 3; ++i) Click("spend");
+    EXPECT_EQ(Words("Coins", "count"), "0");
 
     StartAgain();
-    EXPECT_EQ(Count(), "3");
+    EXPECT_EQ(Words("purse 0", "count"), "0");
 
     program.reset();
-    Engine::WriteWholeFile(folder.path / "PersistentData/Demo.json", R"({"chips": 40})");
+    Engine::WriteWholeFile(
+        folder.path / "PersistentData/Orvex.Wallet.json", R"({"Valuables": {"Currency/Soft": {"Count": 40}}})");
     StartAgain();
-    EXPECT_EQ(Count(), "40");
+    EXPECT_EQ(Words("purse 0", "count"), "40");
+}
+
+TEST_F(StartTest, EscapeClosesTheTopWindowOnly) {
+    Click("settings");
+    Click("settings");  // the veil already lies above it
+    Wait();
+    OpenForm<EventsWindow>(*FormManager::Singleton());
+    Wait();
+    PressEscape();
+    EXPECT_TRUE(IsOpen<SettingsWindow>());
+    EXPECT_FALSE(IsOpen<EventsWindow>());
+    PressEscape();
+    EXPECT_FALSE(IsOpen<SettingsWindow>());
+    PressEscape();
+
+    Click("door");
+    Wait();
+    EXPECT_EQ(Context(), "Game");
+}
+
+TEST_F(StartTest, MusicStaysOffWhenSwitchedOff) {
+    const auto volume = [] { return Melodane::AudioMixer()->Parameter("Music.Volume"); };
+    EXPECT_EQ(volume(), 0);
+    Click("settings");
+    Wait();
+    Click("music");
+    EXPECT_EQ(volume(), -80);
+
+    StartAgain();
+    EXPECT_EQ(volume(), -80);
+    Click("settings");
+    Wait();
+    EXPECT_FALSE(Find("music").GetComponent<Engine::Toggle>()->IsOn());
+}
+
+TEST_F(StartTest, EventsFollowTheClock) {
+    Click("events");
+    Wait();
+    EXPECT_THAT(Words("Night of portals", "state"), testing::StartsWith("Opens in"));
+    Click("hour");
+    Wait(0.1);
+    EXPECT_THAT(Words("Night of portals", "state"), testing::StartsWith("Open for"));
+    Click("day");
+    Wait(0.1);
+    EXPECT_EQ(Words("Night of portals", "state"), "Over");
+    EXPECT_THAT(Words("Cup weekend", "state"), testing::StartsWith("Open for"));
 }
 
 }  // namespace
