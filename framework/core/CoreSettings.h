@@ -14,14 +14,18 @@ public:
     /// The log's least level. It is read once, when the first line is written.
     Logging::LogLevel RuntimeLogLevel() const { return runtimeLogLevel; }
     void SetRuntimeLogLevel(Logging::LogLevel level) { runtimeLogLevel = level; }
+    /// For a developer's tools; the game doesn't read it.
+    Logging::LogLevel EditorLogLevel() const { return editorLogLevel; }
     bool HandleUnobservedTaskException() const { return handleUnobservedTaskException; }
 
 private:
     Logging::LogLevel runtimeLogLevel = Logging::LogLevel::Info;
+    Logging::LogLevel editorLogLevel = Logging::LogLevel::Debug;
     bool handleUnobservedTaskException = true;
 
     BOOST_DESCRIBE_CLASS(
-        CoreSettings, (PackageSettings<CoreSettings>), (), (), (runtimeLogLevel, handleUnobservedTaskException))
+        CoreSettings, (PackageSettings<CoreSettings>), (), (),
+        (runtimeLogLevel, editorLogLevel, handleUnobservedTaskException))
 };
 
 }  // namespace Orvex::Core

@@ -18,6 +18,7 @@ public:
     template <class T>
         requires std::constructible_from<Engine::FormatArgument, const T&>
     TraceMessage(const T& value) : value(value) {}
+    TraceMessage(const char* text) : value(text ? text : "Null") {}
     TraceMessage(const std::exception& exception) : value(exception.what()) {}
 
     std::string ToText() const { return value.ToText({}); }

@@ -5,12 +5,12 @@
 #include "framework/core/CoreSettings.h"
 #include "framework/core/Trace.h"
 
-namespace Orvex::Core::Logging {
+namespace Orvex::Core::Editor {
 
 void UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad() {
     if (!CoreSettings::Singleton()->HandleUnobservedTaskException()) return;
-    Engine::SetFailureHandler([](std::exception_ptr failure) { Trace::LogException(std::move(failure)); });
+    Engine::SetFailureHandler([](std::exception_ptr failure) { Logging::Trace::LogException(std::move(failure)); });
     Engine::Application::AtEnd([] { Engine::SetFailureHandler({}); });
 }
 
-}  // namespace Orvex::Core::Logging
+}  // namespace Orvex::Core::Editor

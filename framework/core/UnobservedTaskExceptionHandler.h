@@ -1,8 +1,8 @@
 #pragma once
 
-namespace Orvex::Core::Logging::UnobservedTaskExceptionHandler {
+namespace Orvex::Core::Editor::UnobservedTaskExceptionHandler {
 
 /// Called once before the first scene: what a forgotten task throws goes to `Trace`, if the core settings want that.
 void RuntimeInitializeOnLoad();
 
-}  // namespace Orvex::Core::Logging::UnobservedTaskExceptionHandler
+}  // namespace Orvex::Core::Editor::UnobservedTaskExceptionHandler

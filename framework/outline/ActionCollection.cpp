@@ -20,6 +20,13 @@ void ActionCollection::Remove(const StateAction& stateAction) {
     items.erase(place);
 }
 
+void ActionCollection::Clear() {
+    for (const auto& action : items) {
+        if (action->entry) action->entry->Cancel();  // others may work for it under its token
+    }
+    items.clear();
+}
+
 bool ActionCollection::Contains(const StateAction& stateAction) const {
     return std::ranges::find(items, &stateAction, &Engine::Own<StateAction>::Get) != items.end();
 }

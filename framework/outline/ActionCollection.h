@@ -31,7 +31,7 @@ public:
 
 private:
     friend class StateMachine;
-    void Clear() { items.clear(); }
+    void Clear();
 
     State& state;
     std::vector<Engine::Own<StateAction>> items;

@@ -15,7 +15,7 @@ void Executor::ReportFinished() { state.stateMachine.StateActionsFinished(state)
 
 void Executor::Complete() {
     auto& actions = state.Actions();
-    for (int i = 0; i < actions.Count(); ++i) {
+    for (int i = 0; !completed && i < actions.Count(); ++i) {
         if (actions[i].IsActive()) actions[i].ExitInternal();
     }
     if (completed || !state.stateMachine.Exists()) return;  // a hook has done it meanwhile

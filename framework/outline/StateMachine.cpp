@@ -41,13 +41,12 @@ void StateMachine::SwitchState(std::string stateId, bool isReturn) {
     GuardAgainstLoop(stateId);
     if (stateId.empty()) return EndActivity();
     if (!isActive) BeginActivity();
-    if (!Exists()) return;
+    if (IsOvertaken()) return;
     State* const next = states.Get(stateId);
     if (!next) throw ArgumentException(Format("The given id '{0}' was not present.", stateId));
     if (!isReturn) next->previousState = old;
     StateChanged(*this, old, *next);
-    // Who was told of this switch may have asked for another one, or for the end: the last word counts.
-    if (executor || !isActive) return;
+    if (IsOvertaken()) return;
     const auto entered = executor = Executor::Create(*next);
     entered->Execute();
 }

@@ -76,6 +76,8 @@ private:
 
     void SwitchState(std::string stateId, bool isReturn = false);
     State* LeaveCurrentState();
+    /// Who was told of a switch may have asked for another one, or for the end: the last word counts.
+    bool IsOvertaken() const { return executor || !isActive; }
     void GuardAgainstLoop(const std::string& stateId);
     void BeginActivity();
     void EndActivity();

@@ -40,7 +40,7 @@ void AddClasses() {
 
 void Start() {
     AddClasses();
-    Orvex::Core::Logging::UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad();
+    Orvex::Core::Editor::UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad();
     Orvex::PersistentData::PersistentDataLifeCycle::Register();
     Engine::Scenes::LoadAsync("Bootstrap").Forget();
 }

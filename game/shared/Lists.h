@@ -61,12 +61,14 @@ auto ToDict(const Items& items, KeySelector keySelector, ValueSelector valueSele
 /// The items by a text; a blank one is logged as well.
 template <std::ranges::input_range Items, class KeySelector>
 auto ToDict(const Items& items, KeySelector keySelector) {
-    const auto checkedKey = [&](const auto& item) {
-        std::string key(std::invoke(keySelector, item));
-        if (key.find_first_not_of(" \t\r\n\v\f") == std::string::npos) Detail::LogInvalidKey(key);
-        return key;
-    };
-    return ToDict(items, checkedKey, [](const auto& item) { return item; });
+    Engine::OrderedMap<std::string, std::ranges::range_value_t<Items>> map;
+    for (const auto& item : items) {
+        const std::string key(std::invoke(keySelector, item));
+        const bool isBlank = key.find_first_not_of(" \t\r\n\v\f") == std::string::npos;
+        if (isBlank || map.contains(key)) Detail::LogInvalidKey(key);
+        map.insert_or_assign(key, item);
+    }
+    return map;
 }
 
 /// Adds up the values of equal keys.

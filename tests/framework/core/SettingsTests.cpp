@@ -62,7 +62,7 @@ Engine::Task<> Fail() {
 
 TEST_F(Settings, LetTheLogHearOfForgottenTasks) {
     Write(R"({"type": "CoreSettings"})");
-    Logging::UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad();
+    Editor::UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad();
     Fail().Forget();
     Engine::RunFrame();
     EXPECT_EQ(log.Texts(), Words{"nobody waits for this"});

@@ -42,7 +42,8 @@ TEST_F(Levels, TagsAndValuesBecomeText) {
     Trace::Info("EventRouter", "Initialized.");
     Trace::Info<Melodane>(1.5f);
     Trace::Fatal(std::string_view(), std::runtime_error("no tag"));
-    EXPECT_EQ(log.Texts(), (Words{"EventRouter: Initialized.", "Melodane: 1.5", ": no tag"}));
+    Trace::Info(static_cast<const char*>(nullptr));
+    EXPECT_EQ(log.Texts(), (Words{"EventRouter: Initialized.", "Melodane: 1.5", ": no tag", "Null"}));
     EXPECT_THAT(log.entries[1].origin, testing::HasSubstr("TraceTests.cpp"));
 
     EXPECT_EQ(GetColoredMessage("a\n", "red", "[", "]"), "[<color=red>a</color>]\n[<color=red></color>]");

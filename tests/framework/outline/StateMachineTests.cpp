@@ -40,6 +40,7 @@ public:
     void Exit() override { story.Say(name + ".Exit"); }
     void Update() override { story.Say(name + ".Update"); }
 
+    using StateAction::EntryToken;
     Engine::Task<> FinishLater(double milliseconds) {
         co_await Engine::Delay(milliseconds, EntryToken());
         Finish();
@@ -167,6 +168,7 @@ TEST_F(Machines, SwitchInOneOrder) {
          "Fired:Entry",
          "b1.Update"},
         {"A: a1", {{"->A", "stop"}}, "Firing:Entry Started a1.Awake ->A Stopped Fired:Entry", ""},
+        {"A: a1", {{"a1.Awake", "stop"}}, "Firing:Entry Started a1.Awake Stopped Fired:Entry", ""},
     };
     for (const auto& [plan, orders, start, nextFrame] : cases) {
         SCOPED_TRACE(plan + " " + testing::PrintToString(orders));
@@ -188,6 +190,12 @@ TEST_F(Machines, EnterTheSameStateAnewFromWithinIt) {
         "a1.Update Firing:A a1.Exit a2.Exit A.Exited A>A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered "
         "a1.Update a2.Update Fired:A");
     EXPECT_EQ(Current(), "A");
+
+    story.orders = {{"a1.Exit", "go A"}};  // while the machine is about to stop
+    EXPECT_EQ(
+        Do("stop"),
+        "a1.Exit Firing:A a2.Exit A.Exited A>A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered "
+        "a1.Update a2.Update Fired:A a1.Exit a2.Exit A.Exited Stopped");
 }
 
 TEST_F(Machines, MoveOnWhenActionsFinishBetweenFrames) {
@@ -296,6 +304,10 @@ TEST_F(Machines, EndWaitsOfAnEntryWithIt) {
     EXPECT_EQ(Current(), "A");
     Frame();  // ... so that the machine moves on in the next frame
     EXPECT_EQ(Current(), "B");
+
+    const auto token = story.actions["b1"]->EntryToken();  // as somebody has it who works for b1
+    Do("drop");
+    EXPECT_TRUE(token.IsCancelled());
 }
 
 TEST_F(Machines, AreUpdatedNewestFirst) {

@@ -25,13 +25,15 @@ TEST(GameUtils, ReadsListsWithinTheirBounds) {
 
 TEST(GameUtils, MakesMapsOfListsAndTellsOfBadKeys) {
     const Engine::LogCapture log;
-    const Words items{"a1", " 2", "a3", "b4"};
+    const Words items{"a1", " 2", "a3", " 5", "b4"};
     const auto letter = [](const std::string& item) { return item.substr(0, 1); };
     const auto map = GameUtils::ToDict(items, letter);
     std::string text;
     for (const auto& [key, value] : map) text += key + "=" + value + ";";
-    EXPECT_EQ(text, "a=a3; = 2;b=b4;");
-    EXPECT_EQ(log.Texts(), (Words{"Invalid or dulicated key ` `", "Invalid or dulicated key `a`"}));
+    EXPECT_EQ(text, "a=a3; = 5;b=b4;");
+    EXPECT_EQ(
+        log.Texts(),
+        (Words{"Invalid or dulicated key ` `", "Invalid or dulicated key `a`", "Invalid or dulicated key ` `"}));
 
     const auto count = [](const std::string& item) { return item[1] - '0'; };
     EXPECT_EQ(GameUtils::SumToDict(items, letter, count).at("a"), 4);

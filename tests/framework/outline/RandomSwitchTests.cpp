@@ -1,0 +1,97 @@
+#include "engine/scene/Scene.h"
+#include "engine/values/Random.h"
+#include "framework/outline/StateMachineBuilder.h"
+#include "tests/engine/TestFrame.h"
+
+namespace Orvex::Outline {
+namespace {
+
+/// A machine whose every hook may switch it, stop it, end an action or, rarely, drop it.
+struct Unruly {
+    explicit Unruly(int seed) : random(static_cast<std::uint64_t>(seed)) {}
+
+    void Disturb(StateAction* action = nullptr) {
+        if (!machine || random.Range(0, 6) > 0) return;
+        const std::string target(1, "ABC"[random.Range(0, 3)]);
+        try {
+            const int choice = random.Range(0, 100);
+            if (choice == 0) return machine.Reset();
+            if (choice < 10) return machine->Stop();
+            if (!action || choice < 40) return machine->FireEvent(target);
+            if (choice < 60) return action->FireEvent(target);
+            action->Finish();
+        } catch (const std::logic_error&) {  // it isn't active just now
+        } catch (const OverflowException&) {
+        }
+    }
+
+    Engine::Random random;
+    Engine::Own<StateMachine> machine;
+};
+
+class Balanced final : public StateAction {
+public:
+    explicit Balanced(Unruly& unruly) : unruly(unruly) {}
+
+    void Enter() override {
+        EXPECT_FALSE(std::exchange(isEntered, true));
+        unruly.Disturb(this);
+    }
+    void Exit() override {
+        EXPECT_TRUE(std::exchange(isEntered, false));
+        unruly.Disturb(this);
+    }
+    void Update() override {
+        EXPECT_TRUE(isEntered);
+        unruly.Disturb(this);
+    }
+
+    bool isEntered = false;
+
+private:
+    Unruly& unruly;
+};
+
+void Build(Unruly& unruly, ExecutionMode mode, bool leadsOn) {
+    StateMachineBuilder builder;
+    builder.EventState("Entry", "A");
+    for (const char* id : {"A", "B", "C"}) {
+        auto state = builder.EventState(id, id).StateBegin(id, "");
+        state.ExecutionMode(mode).Transition("A", "A").Transition("B", "B").Return("C");
+        for (int i = 0; i < 3; ++i) state.Action<Balanced>(unruly);
+        if (leadsOn) state.Finished("B");
+    }
+    unruly.machine = builder.Build();
+    unruly.machine->StateChanged.Subscribe([&](auto&, auto*, auto&) { unruly.Disturb(); });
+    for (auto& state : unruly.machine->States()) {
+        state.Entering.Subscribe([&](State&) { unruly.Disturb(); });
+        state.Exited.Subscribe([&](State&) { unruly.Disturb(); });
+    }
+}
+
+TEST(RandomSwitches, LeaveOnlyTheCurrentStateEntered) {
+    const Engine::LogCapture log;
+    for (int seed = 0; seed < 2000 && !testing::Test::HasFailure(); ++seed) {
+        SCOPED_TRACE(seed);
+        Unruly unruly(seed);
+        Build(unruly, seed % 3 > 0 ? ExecutionMode::Parallel : ExecutionMode::Sequence, seed % 2 > 0);
+        for (int frame = 0; frame < 8 && unruly.machine; ++frame) {
+            if (!unruly.machine->IsActive()) unruly.machine->Start();
+            if (!unruly.machine) break;
+            for (auto& state : unruly.machine->States()) {
+                const bool isCurrent = &state == unruly.machine->CurrentState();
+                EXPECT_EQ(state.IsActive(), isCurrent);
+                for (int i = 0; i < state.Actions().Count(); ++i) {
+                    const auto& action = static_cast<Balanced&>(state.Actions()[i]);
+                    EXPECT_EQ(action.isEntered, action.IsActive());
+                    EXPECT_TRUE(isCurrent || !action.isEntered);
+                }
+            }
+            Engine::RunFrame();
+        }
+    }
+    Engine::Scenes::UnloadAll();
+}
+
+}  // namespace
+}  // namespace Orvex::Outline
