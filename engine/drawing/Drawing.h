@@ -13,7 +13,7 @@ namespace Drawing {
 void Begin();
 void End();
 
-/// The frame's step; nothing without a window, or while that is minimised.
+/// The frame's step; nothing without a window.
 void DrawFrame();
 
 /// Everything as it would look in a window of this size.

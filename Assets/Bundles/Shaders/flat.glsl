@@ -75,6 +75,14 @@ float Holes() {
     return left;
 }
 
+/// Words lie in layers: shadows and outlines below the faces. While they fade, two layers of ink together are as dense
+/// as one face, and the faces have none behind them.
+float Fading(float distance, float soft) {
+    const float faceEdge = 0.455;
+    float ink = (1 - sqrt(1 - vColor.a)) / max(vColor.a, 0.001);
+    return ink * (1 - smoothstep(faceEdge - soft, faceEdge + soft, distance));
+}
+
 void main() {
     vec4 texel = Texel(vKind & 255u);
     uint style = vKind >> 8;
@@ -82,6 +90,7 @@ void main() {
     vec4 color = vec4(vColor.rgb * vColor.a, vColor.a);
     if (style == 2u) {  // words: the texel tells how far it is to the letter's edge
         result = color * smoothstep(vExtra.x - soft, vExtra.x + soft, texel.a);
+        if (vExtra.x < 0.4 && vColor.a < 0.999) result *= Fading(texel.a, soft);
     } else {
         result = texel * color;
         result.rgb += (result.a - result.rgb) * vExtra.x;  // nearer to white
