@@ -33,8 +33,9 @@ public:
         for (auto* walk = innermost; walk; walk = walk->outer) {
             if (index < walk->left) --walk->left;
         }
-        if (innermost) leavers.push_back(std::move(*place));
+        T leaver = std::move(*place);  // whose end may change the list again
         members.erase(place);
+        if (innermost) leavers.push_back(std::move(leaver));
         return true;
     }
 

@@ -3,6 +3,8 @@
 #include "engine/frame/Time.h"
 
 #include <algorithm>
+#include <map>
+#include <string>
 
 #define BOOST_STACKTRACE_USE_ADDR2LINE
 #include <boost/stacktrace.hpp>
@@ -11,25 +13,43 @@
 namespace Orvex::EventRouting::Debugger::EventRouterDebugger {
 namespace {
 
+using Frame = boost::stacktrace::frame;
+
+struct Place {
+    explicit Place(const Frame& frame)
+        : method(frame.name()), file(frame.source_file()), line(static_cast<int>(frame.source_line())) {}
+
+    std::string method;
+    std::string file;
+    int line;
+};
+
 /// The frame as the program's file has it, before it was loaded to wherever it is now.
-boost::stacktrace::frame InFile(const boost::stacktrace::frame& frame) {
+Frame InFile(const Frame& frame) {
     Dl_info file;
     if (!dladdr(frame.address(), &file)) return frame;
     const auto offset = static_cast<const char*>(frame.address()) - static_cast<const char*>(file.dli_fbase);
-    return boost::stacktrace::frame(reinterpret_cast<boost::stacktrace::frame::native_frame_ptr_t>(offset));
+    return Frame(reinterpret_cast<Frame::native_frame_ptr_t>(offset));
+}
+
+/// Each place in the code is looked up once: that takes far longer than all the rest.
+const Place& PlaceOf(const Frame& frame) {
+    static std::map<const void*, Place> known;
+    const auto found = known.find(frame.address());
+    return found != known.end() ? found->second : known.emplace(frame.address(), InFile(frame)).first->second;
 }
 
 [[gnu::noinline]] DebugInfo GetDebugInfo(EventType eventType, const Core::Disposable& subscription) {
     const boost::stacktrace::stacktrace stack;
     const int outermost = static_cast<int>(stack.size()) - 1;
     const int wanted = std::clamp(EventRouterDebuggerFrame::FrameIndex(), 0, outermost);
-    const auto caller = InFile(stack[static_cast<std::size_t>(wanted)]);
+    const auto& caller = PlaceOf(stack[static_cast<std::size_t>(wanted)]);
     return {
         .EventType = eventType,
         .Scene = Engine::Scenes::Active(),
-        .CallerMethodName = caller.name(),
-        .FileName = caller.source_file(),
-        .LineNumber = static_cast<int>(caller.source_line()),
+        .CallerMethodName = caller.method,
+        .FileName = caller.file,
+        .LineNumber = caller.line,
         .RealtimeSinceStartup = static_cast<float>(Engine::Time::RealSinceStart()),
         .FrameCount = Engine::Time::Frame(),
         .Subscription = subscription,

@@ -8,7 +8,7 @@
 #include <vector>
 
 /// A recorder for finding out who subscribes and publishes. Nothing records into it by itself: put its calls where you
-/// are looking. Each call reads the call stack, which is slow.
+/// are looking. Each call reads the call stack, which is slow, above all the first from any place.
 namespace Orvex::EventRouting::Debugger {
 
 struct DebugInfo {

@@ -1,3 +1,7 @@
+#include "engine/EngineClasses.h"
+#include "engine/fields/ClassInfo.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/Scene.h"
 #include "framework/containers/SerializableDictionary.h"
 #include "framework/containers/SerializableNullable.h"
 
@@ -36,6 +40,24 @@ TEST(SerializableDictionary, LetsTheFirstOfEqualKeysCount) {
     table.OnLoaded();
     EXPECT_EQ(TextOf(table), "c3! a4 d6 ");
     EXPECT_EQ(TextOf(copy), "a4 d6 ");
+}
+
+class Shelf final : public Engine::Component {
+public:
+    SerializableDictionary<int, Engine::Ref<Engine::GameObject>> places;
+
+    BOOST_DESCRIBE_CLASS(Shelf, (Engine::Component), (places), (), ())
+};
+
+TEST(SerializableDictionary, LeadsIntoTheCopyOfWhatHasIt) {
+    Engine::AddEngineClasses();
+    Engine::Classes::Add<Shelf>();
+    Engine::Scenes::Create("Test");
+    const auto form = Engine::GameObject::Create("form");
+    form->AddComponent<Shelf>()->places.Add(7, Engine::GameObject::Create("place", form));
+    const auto copy = Engine::Copy(form);
+    EXPECT_EQ(copy->GetComponent<Shelf>()->places[7], copy->Children()[0]);
+    Engine::Scenes::UnloadAll();
 }
 
 TEST(SerializableNullable, HidesWhatIsNotSet) {
