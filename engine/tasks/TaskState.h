@@ -62,6 +62,8 @@ public:
     void Raise();
     /// What went wrong, if anything did; from now on it counts as taken.
     std::exception_ptr TakeError();
+    /// Whoever waited only wanted to know that it is over: unless somebody awaits the failure yet, it is logged.
+    void LeaveFailure();
     /// Whether anybody has awaited the failure.
     bool IsTaken() const { return taken; }
 

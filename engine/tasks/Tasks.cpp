@@ -64,6 +64,11 @@ std::exception_ptr TaskState::TakeError() {
     return error;
 }
 
+void TaskState::LeaveFailure() {
+    if (outcome != Outcome::Failed || !std::exchange(taken, false)) return;
+    untakenFailures.emplace_back(this);
+}
+
 void TaskOnObject::Attach(Object& target) {
     object = &target;
     ++target.pins;

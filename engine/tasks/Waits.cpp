@@ -7,6 +7,7 @@ namespace Engine {
 namespace {
 
 using Detail::StepWait;
+using Outcome = Detail::TaskState::Outcome;
 
 class NextFrameWait final : public StepWait {
 public:
@@ -50,17 +51,65 @@ Task<> Start(TaskStep step, const CancellationToken& token, Arguments&&... argum
     return Task<>(wait.Get()).With(token);
 }
 
-void LogFailure(const AnyTask& task) {
-    if (task.GetState()->GetOutcome() == Detail::TaskState::Outcome::Failed) {
-        Log::Exception(task.GetState()->TakeError());
-    }
-}
+/// Waits for several operations on behalf of others. When these have left, it leaves as well: a condition that looks at
+/// an object is not tested any more once nobody else would be told.
+template <class Result>
+class Gathering final : public Detail::ResultState<Result> {
+public:
+    /// Is told of each operation that has ended, and ends the whole when it knows enough.
+    using Decide = std::function<void(Gathering&, std::size_t index)>;
 
-Task<> TellWhenEnded(AnyTask task, std::size_t index, Completion<std::size_t> first) {
-    co_await task.Ended();
-    if (first.Set(index)) co_return;
-    LogFailure(task);
-}
+    static Task<Result> Begin(std::vector<AnyTask> tasks, Decide decide) {
+        const Detail::StateRef<Gathering> gathering(new Gathering(std::move(tasks), std::move(decide)));
+        for (std::size_t i = 0; i < gathering->members.size() && gathering->IsOpen(); ++i) gathering->WaitFor(i);
+        return Task<Result>(gathering.Get());
+    }
+
+    const std::vector<AnyTask>& Tasks() const { return tasks; }
+
+    void Finish() {
+        LetGo();
+        this->End(Outcome::Done);
+    }
+    /// Ends as this one has ended.
+    void FinishLike(AnyTask task) {
+        LetGo();
+        this->End(task.GetState()->GetOutcome(), task.GetState()->TakeError());
+    }
+
+private:
+    struct Member final : Detail::Waiter {
+        Gathering* gathering = nullptr;
+        std::size_t index = 0;
+
+        void Wake() override {
+            const Detail::StateRef<Gathering> alive(gathering);
+            gathering->decide(*gathering, index);
+        }
+    };
+
+    Gathering(std::vector<AnyTask> tasks, Decide decide)
+        : tasks(std::move(tasks)), members(this->tasks.size()), decide(std::move(decide)) {}
+    ~Gathering() override { LetGo(); }
+
+    void WaitFor(std::size_t index) {
+        if (tasks[index].IsEnded()) return decide(*this, index);
+        members[index].gathering = this;
+        members[index].index = index;
+        tasks[index].GetState()->AddWaiter(members[index]);
+    }
+
+    void LetGo() {
+        for (auto& member : members) member.Unlink();
+        for (const auto& task : std::exchange(tasks, {})) {
+            if (task.GetState()) task.GetState()->LeaveFailure();
+        }
+    }
+
+    std::vector<AnyTask> tasks;
+    std::vector<Member> members;
+    Decide decide;
+};
 
 }  // namespace
 
@@ -82,36 +131,35 @@ Task<> Until(std::function<bool()> condition, CancellationToken token) {
 }
 
 Task<> WhenAll(std::vector<AnyTask> tasks) {
-    for (const auto& task : tasks) co_await task.Ended();
-    const AnyTask* first = nullptr;
-    for (const auto& task : tasks) {
-        if (!task.HasFailed()) continue;
-        if (first) {
-            LogFailure(task);
-        } else {
-            first = &task;
-        }
-    }
-    if (first) first->GetState()->Raise();
+    if (tasks.empty()) return {};
+    return Gathering<void>::Begin(std::move(tasks), [](Gathering<void>& all, std::size_t) {
+        if (!std::ranges::all_of(all.Tasks(), &AnyTask::IsEnded)) return;
+        const auto failed = std::ranges::find_if(all.Tasks(), &AnyTask::HasFailed);
+        failed == all.Tasks().end() ? all.Finish() : all.FinishLike(*failed);
+    });
 }
 
 Task<std::size_t> WhenAny(std::vector<AnyTask> tasks) {
-    const Completion<std::size_t> first;
-    for (std::size_t i = 0; i < tasks.size(); ++i) TellWhenEnded(tasks[i], i, first).Forget();
-    return first.GetTask();
+    return Gathering<std::size_t>::Begin(std::move(tasks), [](Gathering<std::size_t>& any, std::size_t index) {
+        any.result = index;
+        any.Finish();
+    });
 }
 
 Task<bool> EndsWithin(double milliseconds, AnyTask task) {
-    if (task.IsEnded()) co_return true;
-    co_return co_await WhenAny(task, Delay(milliseconds)) == 0;
+    if (task.IsEnded()) return Task<bool>::FromResult(true);
+    return Gathering<bool>::Begin({task, Delay(milliseconds)}, [](Gathering<bool>& either, std::size_t index) {
+        either.result = index == 0;
+        either.Finish();
+    });
 }
 
 Task<bool> WasCancelled(AnyTask task) {
-    co_await task.Ended();
-    if (!task.GetState()) co_return false;
-    if (task.GetState()->GetOutcome() == Detail::TaskState::Outcome::Cancelled) co_return true;
-    task.GetState()->Raise();
-    co_return false;
+    return Gathering<bool>::Begin({task}, [](Gathering<bool>& one, std::size_t) {
+        const auto task = one.Tasks().front();
+        one.result = task.GetState() && task.GetState()->GetOutcome() == Outcome::Cancelled;
+        !task.HasFailed() || *one.result ? one.Finish() : one.FinishLike(task);
+    });
 }
 
 }  // namespace Engine

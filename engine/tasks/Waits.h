@@ -107,13 +107,13 @@ public:
     explicit TokenWait(StateRef<ResultState<T>> inner) : inner(std::move(inner)) {}
 
     void Begin(const CancellationToken& token) {
-        self = StateRef<TokenWait>(this);  // until it wakes
         token.Add(*this);
         inner->AddWaiter(*this);
     }
 
     void Wake() override {
-        const auto alive = std::exchange(self, {});
+        const StateRef<TokenWait> alive(this);
+        interruption = {};
         ChainLink<WaitUnderToken>::Unlink();
         if (this->IsInterrupted()) return this->End(TaskState::Outcome::Cancelled);
         const auto operation = std::exchange(inner, {});
@@ -123,7 +123,10 @@ public:
         this->End(operation->GetOutcome(), operation->TakeError());
     }
     void LeaveOperation() override { inner = {}; }
-    void OnCancelled() override { Interrupt(); }
+    void OnCancelled() override {
+        interruption = StateRef<TokenWait>(this);
+        Interrupt();
+    }
 
 private:
     static auto TakeOrCopy(ResultState<T>& operation) {
@@ -134,7 +137,7 @@ private:
     }
 
     StateRef<ResultState<T>> inner;
-    StateRef<TokenWait> self;
+    StateRef<TokenWait> interruption;  // keeps it from the cancelling to its waking; before, only its waiters do
 };
 
 }  // namespace Detail

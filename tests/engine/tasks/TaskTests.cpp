@@ -195,6 +195,35 @@ Task<> Fail(std::string why, Task<> after) {
     throw std::runtime_error(why);
 }
 
+TEST_F(Tasks, ConditionsAreNotTestedForAnObjectThatIsGone) {
+    struct Watcher final : Object {
+        int* tested = nullptr;
+
+        Task<> Watch(int way, CancellationToken token) {
+            const auto look = [this] { return ++*tested < 0; };
+            if (way == 0) co_await Until(look);
+            if (way == 1) co_await Until(look, token);
+            if (way == 2) co_await WasCancelled(Until(look, token));
+            if (way == 3) co_await WhenAll(Until(look), Delay(1e6));
+            if (way == 4) co_await WhenAny(Until(look), Delay(1e6));
+            if (way == 5) co_await EndsWithin(1e6, Until(look));
+        }
+    };
+    const CancellationSource source;
+    for (int way = 0; way < 6; ++way) {
+        int tested = 0;
+        auto watcher = Make<Watcher>();
+        watcher->tested = &tested;
+        watcher->Watch(way, source.Token()).Forget();
+        RunFrame();
+        EXPECT_EQ(tested, 2) << way;
+        watcher.Reset();
+        RunFrame();
+        RunFrame();
+        EXPECT_EQ(tested, 2) << way;
+    }
+}
+
 TEST_F(Tasks, FailuresReachWhoeverAwaitsThemOrTheLog) {
     const LogCapture log;
     Fail("forgotten", {}).Forget();
