@@ -10,6 +10,7 @@
 #include <map>
 #include <mutex>
 #include <numbers>
+#include <span>
 #include <utility>
 #include <vector>
 
@@ -22,86 +23,116 @@ namespace {
 
 /// Held by whoever works on the device beside the main thread, and by its closing.
 std::mutex deviceMutex;
-bool isOpen = false;
+int openDevice = 0;  // its number among all that were opened; 0 when there is none
 
-/// A sound unpacked for the device.
+/// A sound unpacked for the device. The beginning of a packed one is there at once, and all else before that is over.
 struct Buffer {
-    ALuint name = 0;
-    bool isReady = false;
-
-    void Fill(const SoundFile& file) {
-        const auto samples = file.Unpack();
-        const std::lock_guard lock(deviceMutex);
-        if (!isOpen) return;
-        alGenBuffers(1, &name);
-        const auto size = static_cast<ALsizei>(samples.size() * sizeof samples[0]);
-        alBufferData(name, AL_FORMAT_STEREO16, samples.data(), size, file.Rate());
-    }
+    ALuint begin = 0, rest = 0;
+    bool isWhole = false;
 };
 
-/// Tunes are large; handing one over would cost a frame as well.
-Task<> FillInBackground(std::shared_ptr<Buffer> buffer, std::shared_ptr<const SoundFile> file) {
-    co_await InBackground([buffer, file] { buffer->Fill(*file); });
-    buffer->isReady = true;
+ALuint Load(std::span<const std::int16_t> samples, int rate) {
+    ALuint name = 0;
+    alGenBuffers(1, &name);
+    alBufferData(name, AL_FORMAT_STEREO16, samples.data(), static_cast<ALsizei>(samples.size_bytes()), rate);
+    return name;
 }
+
+/// Tunes are large: unpacking one, and even handing it over, would cost some frames.
+Task<> LoadRest(std::shared_ptr<Buffer> buffer, std::shared_ptr<const SoundFile> file, std::size_t from) {
+    co_await InBackground([buffer, file, from, device = openDevice] {
+        const auto samples = file->Unpack();
+        const std::lock_guard lock(deviceMutex);
+        if (openDevice == device) buffer->rest = Load(std::span(samples).subspan(from), file->Rate());
+    });
+    buffer->isWhole = true;
+}
+
+/// What is to be heard, whichever device there is.
+struct Sound {
+    std::shared_ptr<Playing> playing;
+    ALuint source = 0;
+    bool wasCutOff = false;  // goes on from where it is by now
+};
+std::vector<Sound> sounds;
 
 class Device {
 public:
     Device() {
         device = alcOpenDevice(nullptr);
         if (device) context = alcCreateContext(device, nullptr);
-        isOpen = context && alcMakeContextCurrent(context);
+        static int opened = 0;
+        if (context && alcMakeContextCurrent(context)) openDevice = ++opened;
     }
     Device(const Device&) = delete;
     Device& operator=(const Device&) = delete;
     ~Device() {
         const std::lock_guard lock(deviceMutex);
-        isOpen = false;
-        for (const auto& [playing, source] : sources) Release(source);
-        for (const auto& [file, buffer] : buffers) alDeleteBuffers(1, &buffer->name);
+        openDevice = 0;
+        for (auto& sound : sounds) {
+            sound.wasCutOff |= sound.source != 0;
+            Release(sound);
+        }
+        for (const auto& [file, buffer] : buffers) {
+            const ALuint both[] = {buffer->begin, buffer->rest};  // 0 does no harm
+            alDeleteBuffers(2, both);
+        }
         alcMakeContextCurrent(nullptr);
         if (context) alcDestroyContext(context);
         if (device) alcCloseDevice(device);
     }
 
-    void Take(std::shared_ptr<Playing> playing) {
-        BufferOf(playing->file);  // a delayed sound is unpacked meanwhile
-        sources.emplace_back(std::move(playing), 0);
+    /// False once it was unplugged.
+    bool IsThere() const {
+        if (!alcIsExtensionPresent(device, "ALC_EXT_disconnect")) return true;
+        ALCint connected = ALC_TRUE;
+        alcGetIntegerv(device, ALC_CONNECTED, 1, &connected);
+        return connected;
     }
 
-    void Step() {
-        std::erase_if(sources, [this](auto& entry) { return !Follow(*entry.first, entry.second); });
-    }
-
-private:
     /// Does with the source what has become of the sound; false when it is over.
-    bool Follow(const Playing& playing, ALuint& source) {
-        if (playing.stopped) return source != 0 && FadeOut(source);
-        const bool waits = playing.paused || Time::UnscaledNow() < playing.start;
+    bool Follow(Sound& sound) {
+        auto& [playing, source, wasCutOff] = sound;
+        if (playing->stopped) return source != 0 && FadeOut(sound);
+        const auto& buffer = BufferOf(playing->file);  // a delayed sound is unpacked meanwhile
+        const bool waits = playing->Waits();
         if (source == 0) {
-            const auto buffer = BufferOf(playing.file);
-            if (waits || !buffer->isReady) return true;
+            if (wasCutOff && playing->IsOver()) return false;
+            if (waits || (wasCutOff && !buffer.isWhole)) return true;
+            alGetError();  // forgets what is past
             alGenSources(1, &source);
             if (alGetError() != AL_NO_ERROR) return false;  // more sounds at once than anybody could tell apart
-            alSourcei(source, AL_BUFFER, static_cast<ALint>(buffer->name));
         }
-        Pass(playing, source);
+        const bool isWhole = Queue(buffer, source);
+        Pass(*playing, source, isWhole);
+        if (std::exchange(wasCutOff, false)) alSourcef(source, AL_SEC_OFFSET, static_cast<float>(playing->Position()));
         ALint state = AL_INITIAL;
         alGetSourcei(source, AL_SOURCE_STATE, &state);
         if (state == AL_STOPPED) {
-            Release(source);
-            return false;
+            Release(sound);
+            wasCutOff = !isWhole;  // the rest has come too late
+            return wasCutOff;
         }
         if (waits && state == AL_PLAYING) alSourcePause(source);
         if (!waits && state != AL_PLAYING) alSourcePlay(source);
         return true;
     }
 
-    static void Pass(const Playing& playing, ALuint source) {
+private:
+    /// Gives the source what has been unpacked since; true when it has everything.
+    static bool Queue(const Buffer& buffer, ALuint source) {
+        ALint queued = 0;
+        alGetSourcei(source, AL_BUFFERS_QUEUED, &queued);
+        if (queued == 0) alSourceQueueBuffers(source, 1, &buffer.begin);
+        if (queued < 2 && buffer.isWhole && buffer.rest != 0) alSourceQueueBuffers(source, 1, &buffer.rest);
+        return buffer.isWhole;
+    }
+
+    static void Pass(const Playing& playing, ALuint source, bool isWhole) {
         const auto& [volume, pitch, pan, loop, group] = playing.settings;
         alSourcef(source, AL_GAIN, group ? volume * group->Gain() : volume);
         alSourcef(source, AL_PITCH, pitch);
-        alSourcei(source, AL_LOOPING, loop);
+        alSourcei(source, AL_LOOPING, loop && isWhole);
         // Both sides move towards the one speaker, 30 degrees to the left or right.
         constexpr float Speaker = std::numbers::pi_v<float> / 6;
         const float right = std::max(pan, 0.0f), left = std::max(-pan, 0.0f);
@@ -110,60 +141,82 @@ private:
     }
 
     /// A sound cut off in one go would click: it is silenced first and released with the next frame.
-    static bool FadeOut(ALuint source) {
+    static bool FadeOut(Sound& sound) {
         float gain = 0;
-        alGetSourcef(source, AL_GAIN, &gain);
+        alGetSourcef(sound.source, AL_GAIN, &gain);
         if (gain == 0) {
-            Release(source);
+            Release(sound);
             return false;
         }
-        alSourcef(source, AL_GAIN, 0);
+        alSourcef(sound.source, AL_GAIN, 0);
         return true;
     }
 
-    static void Release(ALuint source) {
-        if (source != 0) alDeleteSources(1, &source);
+    static void Release(Sound& sound) {
+        if (const auto source = std::exchange(sound.source, 0)) alDeleteSources(1, &source);
     }
 
-    std::shared_ptr<Buffer> BufferOf(const std::shared_ptr<const SoundFile>& file) {
+    const Buffer& BufferOf(const std::shared_ptr<const SoundFile>& file) {
+        constexpr double Beginning = 2;  // seconds; unpacked within a few milliseconds
         auto& buffer = buffers[file];
         if (!buffer) {
             buffer = std::make_shared<Buffer>();
-            if (file->IsPacked()) {
-                FillInBackground(buffer, file).Forget();
-            } else {
-                buffer->Fill(*file);
-                buffer->isReady = true;
-            }
+            const auto samples = file->IsPacked() ? file->Unpack(Beginning) : file->Unpack();
+            buffer->begin = Load(samples, file->Rate());
+            buffer->isWhole = !file->IsPacked() || file->Seconds() <= Beginning;
+            if (!buffer->isWhole) LoadRest(buffer, file, samples.size()).Forget();
         }
-        return buffer;
+        return *buffer;
     }
 
     ALCdevice* device = nullptr;
     ALCcontext* context = nullptr;
     std::map<std::shared_ptr<const SoundFile>, std::shared_ptr<Buffer>> buffers;
-    std::vector<std::pair<std::shared_ptr<Playing>, ALuint>> sources;
 };
 
 std::unique_ptr<Device> device;
+bool isWanted = false;
+double nextTry = 0;
+
+bool OpenDevice() {
+    device = std::make_unique<Device>();
+    if (openDevice == 0) device = nullptr;
+    return device != nullptr;
+}
+
+/// Headphones may be pulled out, and others put in.
+void FindAnotherDevice() {
+    constexpr double BetweenTries = 2;
+    if (Time::RealSinceStart() < nextTry) return;
+    nextTry = Time::RealSinceStart() + BetweenTries;
+    OpenDevice();
+}
 
 }  // namespace
 
 void Open() {
-    if (device) return;
-    device = std::make_unique<Device>();
-    Application::AtEnd([] { device = nullptr; });
-    if (isOpen) return;
+    if (std::exchange(isWanted, true)) return;
+    Application::AtEnd([] {
+        device = nullptr;
+        sounds.clear();
+        isWanted = false;
+    });
+    if (OpenDevice()) return;
     Log::Warning("This machine offers no sound; the game goes on without it.");
-    device = nullptr;
+    isWanted = false;
 }
 
 void Take(std::shared_ptr<Playing> playing) {
-    if (device) device->Take(std::move(playing));
+    if (isWanted) sounds.push_back({std::move(playing)});
 }
 
 void Step() {
-    if (device) device->Step();
+    if (!isWanted) return;
+    if (device && !device->IsThere()) device = nullptr;
+    if (!device) FindAnotherDevice();
+    std::erase_if(sounds, [](Sound& sound) {
+        return device ? !device->Follow(sound) : sound.playing->stopped || sound.playing->IsOver();
+    });
 }
 
 }  // namespace Engine::Loudspeakers

@@ -109,9 +109,10 @@ void SoundFile::ReadVorbis() {
     }
 }
 
-std::vector<std::int16_t> SoundFile::Unpack() const {
-    if (isPacked) return UnpackVorbis();
-    std::vector<std::int16_t> samples(static_cast<std::size_t>(length) * 2);
+std::vector<std::int16_t> SoundFile::Unpack(double seconds) const {
+    const auto count = static_cast<std::size_t>(std::min(static_cast<double>(length), seconds * rate));
+    if (isPacked) return UnpackVorbis(count);
+    std::vector<std::int16_t> samples(count * 2);
     for (std::size_t i = 0; i < samples.size(); ++i) {
         const auto at = begin + 2 * (channels == 2 ? i : i / 2);
         samples[i] = static_cast<std::int16_t>(NumberAt(bytes, at, 2));
@@ -119,9 +120,9 @@ std::vector<std::int16_t> SoundFile::Unpack() const {
     return samples;
 }
 
-std::vector<std::int16_t> SoundFile::UnpackVorbis() const {
+std::vector<std::int16_t> SoundFile::UnpackVorbis(std::size_t count) const {
     VorbisReader reader(bytes);
-    const std::size_t whole = static_cast<std::size_t>(length) + begin;
+    const std::size_t whole = count + begin;
     std::vector<std::int16_t> samples;
     samples.reserve(2 * whole);
     while (samples.size() < 2 * whole) {

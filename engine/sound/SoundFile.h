@@ -17,13 +17,13 @@ public:
     double Seconds() const { return static_cast<double>(length) / rate; }
     bool IsPacked() const { return isPacked; }
 
-    /// Left and right in turn; a sound of one channel comes from both sides.
-    std::vector<std::int16_t> Unpack() const;
+    /// Left and right in turn; a sound of one channel comes from both sides. All of it, or its beginning.
+    std::vector<std::int16_t> Unpack(double seconds = 1e9) const;
 
 private:
     void ReadWave();
     void ReadVorbis();
-    std::vector<std::int16_t> UnpackVorbis() const;
+    std::vector<std::int16_t> UnpackVorbis(std::size_t count) const;
 
     std::string bytes;
     bool isPacked = false;

@@ -19,19 +19,32 @@ SoundSettings Possible(SoundSettings settings) {
 
 }  // namespace
 
+double Playing::Run() const { return place + Time::Seconds(std::max(Passed() - wait, Time::Point{})) * settings.pitch; }
+
+double Playing::Position() const {
+    return settings.loop ? std::fmod(Run(), file->Seconds()) : std::min(Run(), file->Seconds());
+}
+
+void Playing::MarkPlace() {
+    place = Position();
+    wait = std::max(wait - Passed(), Time::Point{});
+    since = Time::UnscaledNow();
+}
+
 void Voice::Play(std::shared_ptr<const SoundFile> file, const SoundSettings& settings, double delay) {
     Stop();
     if (!file) return;
-    place = 0;
-    wait = Time::FromMilliseconds(delay * 1000);
-    playing = std::make_shared<Playing>(Playing{.file = std::move(file), .settings = Possible(settings)});
-    Begin();
+    playing = std::make_shared<Playing>(Playing{
+        .file = std::move(file),
+        .settings = Possible(settings),
+        .since = Time::UnscaledNow(),
+        .wait = Time::FromMilliseconds(delay * 1000)});
     Loudspeakers::Take(playing);
 }
 
 void Voice::Change(const SoundSettings& settings) {
     if (!playing) return;
-    MarkPlace();
+    playing->MarkPlace();
     playing->settings = Possible(settings);
 }
 
@@ -42,42 +55,18 @@ void Voice::Stop() {
 
 void Voice::Pause() {
     if (!IsPlaying()) return;
-    MarkPlace();
+    playing->MarkPlace();
     playing->paused = true;
 }
 
 void Voice::Resume() {
     if (!playing || !playing->paused) return;
+    playing->since = Time::UnscaledNow();
     playing->paused = false;
-    Begin();
 }
 
-bool Voice::IsPlaying() const {
-    return playing && !playing->paused && (playing->settings.loop || Run() < playing->file->Seconds());
-}
+bool Voice::IsPlaying() const { return playing && !playing->paused && !playing->IsOver(); }
 
-double Voice::Position() const {
-    if (!playing) return 0;
-    const double length = playing->file->Seconds();
-    return playing->settings.loop ? std::fmod(Run(), length) : std::min(Run(), length);
-}
-
-void Voice::Begin() {
-    since = Time::UnscaledNow();
-    playing->start = since + wait;
-}
-
-void Voice::MarkPlace() {
-    if (playing->paused) return;
-    place = Position();
-    wait = std::max(wait - Passed(), Time::Point{});
-    since = Time::UnscaledNow();
-}
-
-Time::Point Voice::Passed() const { return playing->paused ? Time::Point{} : Time::UnscaledNow() - since; }
-
-double Voice::Run() const {
-    return place + Time::Seconds(std::max(Passed() - wait, Time::Point{})) * playing->settings.pitch;
-}
+double Voice::Position() const { return playing ? playing->Position() : 0; }
 
 }  // namespace Engine

@@ -18,13 +18,27 @@ struct SoundSettings {
     Ref<AudioMixerGroup> group;
 };
 
-/// What the loudspeakers have to know of a sound being played. Its voice changes it; they look at it once a frame.
+/// A sound being played, with its own clock. Its voice changes it; the loudspeakers look at it once a frame.
 struct Playing {
     std::shared_ptr<const SoundFile> file;
     SoundSettings settings;
-    Time::Point start{};
     bool paused = false;
     bool stopped = false;
+    // At `since` it was at `place`, with so long to wait before it goes on.
+    Time::Point since{}, wait{};
+    double place = 0;
+
+    bool Waits() const { return paused || Time::UnscaledNow() < since + wait; }
+    bool IsOver() const { return !settings.loop && Run() >= file->Seconds(); }
+    /// Where in the sound it is, in seconds.
+    double Position() const;
+    /// Counts anew from here, so that what changes now leaves the past as it was.
+    void MarkPlace();
+
+private:
+    Time::Point Passed() const { return paused ? Time::Point{} : Time::UnscaledNow() - since; }
+    /// How much of the sound has been played, all rounds of a loop together.
+    double Run() const;
 };
 
 /// Plays one sound at a time. When it ends is a matter of the frames' clock, not of the loudspeakers: all goes its way
@@ -48,17 +62,7 @@ public:
     double Position() const;
 
 private:
-    void Begin();
-    /// Counts anew from here, so that what changes now leaves the past as it was.
-    void MarkPlace();
-    Time::Point Passed() const;
-    /// How much of the sound has been played, all rounds of a loop together.
-    double Run() const;
-
     std::shared_ptr<Playing> playing;  // the loudspeakers let it ring out by themselves
-    // At `since` it was at `place`, with so long to wait before it goes on.
-    Time::Point since{}, wait{};
-    double place = 0;
 };
 
 }  // namespace Engine
