@@ -36,7 +36,7 @@ void ApplicationState::Reset() { Holder() = std::make_unique<ApplicationState>()
 void ChangeFocus(bool focused) {
     if (std::exchange(State().focused, focused) == focused) return;
     if (!focused) Input::LetGoOfAll();
-    State().focusChanged(focused);
+    State().focusChanged.CallAll(focused);
     TellComponentsFocus(focused);
 }
 

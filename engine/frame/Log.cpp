@@ -44,8 +44,8 @@ void Write(LogKind kind, std::string_view text, const Origin& origin) {
     for (const auto& [number, listener] : listeners) {
         try {
             (*listener)(entry);
-        } catch (const std::exception& failure) {
-            if (state.terminal) std::fprintf(stderr, "[exception] A log listener failed: %s\n", failure.what());
+        } catch (...) {
+            if (state.terminal) std::fputs("[exception] A log listener failed\n", stderr);
         }
     }
     state.telling = false;

@@ -18,7 +18,7 @@ namespace MainThread {
 void Post(std::function<void()> work);
 void RunPosted();
 
-/// Waits for running background work and forgets what was posted: the end of a program's run.
+/// Waits for background work and takes in what it brings: the end of a program's run.
 void EndBackgroundWork();
 
 void RunInBackground(std::function<void()> work);

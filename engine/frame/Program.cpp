@@ -82,10 +82,10 @@ Program::~Program() {
     auto& state = ApplicationState::Current();
     Try([] { ChangeFocus(false); });
     state.isQuitting = true;
-    Try([&] { state.quitting(); });
+    state.quitting.CallAll();
     Try(Scenes::UnloadAll);
     Try(EndAllTasks);
-    Try([&] { state.lastSave(); });
+    state.lastSave.CallAll();
     Try(MainThread::EndBackgroundWork);
     while (!state.resets.empty()) {
         const auto reset = std::move(state.resets.back());
@@ -100,6 +100,7 @@ Program::~Program() {
     PlayerLoop::Reset();
     Time::Reset();
     Screen::SetWindowSize(Screen::Reference);
+    Screen::SetUnsafeMargins({}, {});
     ApplicationState::Reset();
 }
 

@@ -168,7 +168,7 @@ void HandOut() {
     state.wasPressed = state.wasReleased = false;
     state.pressedKeys.reset();
     std::swap(state.posted, state.handedOut);  // what handlers post belongs to the next frame
-    for (const auto& event : state.handedOut) HandOutOne(event);
+    for (const auto& event : state.handedOut) Guard([&] { HandOutOne(event); });
     state.handedOut.clear();
     if (state.underLayer) {
         state.routing.LeaveHover();

@@ -1,9 +1,11 @@
 #pragma once
 
+#include "engine/frame/Log.h"
 #include "engine/objects/Ref.h"
 #include "engine/objects/Subscription.h"
 
 #include <algorithm>
+#include <exception>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -28,11 +30,17 @@ public:
     Subscription Subscribe(Handler handler) { return Add({{}, false, std::move(handler)}); }
 
     void operator()(Arguments... arguments) const {
-        const auto now = *entries;  // handlers may subscribe, unsubscribe or end the signal itself
-        if (!now) return;
-        for (const auto& entry : *now) {
-            if (!entry->owned || entry->owner) entry->handler(arguments...);
-        }
+        ForEachHandler([&](const Handler& handler) { handler(arguments...); });
+    }
+    /// Calls all of them, whatever happens: what one throws is logged.
+    void CallAll(Arguments... arguments) const {
+        ForEachHandler([&](const Handler& handler) {
+            try {
+                handler(arguments...);
+            } catch (...) {
+                Log::Exception(std::current_exception());
+            }
+        });
     }
 
     /// Ends all subscriptions, whoever made them.
@@ -47,6 +55,14 @@ private:
         Handler handler;
     };
     using List = std::vector<std::shared_ptr<const Entry>>;
+
+    void ForEachHandler(auto call) const {
+        const auto now = *entries;  // handlers may subscribe, unsubscribe or end the signal itself
+        if (!now) return;
+        for (const auto& entry : *now) {
+            if (!entry->owned || entry->owner) call(entry->handler);
+        }
+    }
 
     Subscription Add(Entry entry) {
         auto added = std::make_shared<const Entry>(std::move(entry));

@@ -63,6 +63,18 @@ TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
+TEST(Program, LetsAllSaveThoughOneFails) {
+    const LogCapture log;
+    int saved = 0;
+    {
+        const Program program({.window = false});
+        Application::LastSave().Subscribe([] { throw std::runtime_error("No room on the disk"); });
+        Application::LastSave().Subscribe([&] { ++saved; });
+    }
+    EXPECT_EQ(saved, 1);
+    EXPECT_THAT(log.Texts(), testing::ElementsAre("No room on the disk"));
+}
+
 struct Before {};
 struct Between {};
 
