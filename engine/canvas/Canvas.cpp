@@ -32,17 +32,39 @@ Ref<Canvas> Canvas::Create(std::string name, int sorting) {
 
 void Canvas::SetSorting(int number) {
     sorting = number;
-    if (IsActiveAndEnabled()) Join();
+    Sort();
 }
 
-void Canvas::OnEnabled() { Join(); }
+void Canvas::OnEnabled() {
+    Working().emplace_back(this);
+    Sort();
+}
 
-/// Takes its place behind those of a higher number.
-void Canvas::Join() {
-    auto& canvases = Working();
-    std::erase(canvases, this);
-    const auto above = std::ranges::find_if(canvases, [&](const auto& other) { return other->sorting > sorting; });
-    canvases.emplace(above, this);
+void Canvas::OnParentChanged() {
+    Fit();
+    Sort();
+}
+
+bool Canvas::IsRoot() const {
+    const auto* parent = GetGameObject().Parent();
+    return !parent || !Of(*parent);
+}
+
+std::vector<int> Canvas::Place() const {
+    const auto* parent = GetGameObject().Parent();
+    const auto around = parent ? Of(*parent) : Ref<Canvas>();
+    auto place = around ? around->Place() : std::vector<int>();
+    place.push_back(sorting);
+    return place;
+}
+
+/// Of the same place, the newest lies in front.
+void Canvas::Sort() {
+    std::vector<Ref<Canvas>> sorted;
+    for (const auto& canvas : Working()) {
+        sorted.insert(std::ranges::upper_bound(sorted, canvas->Place(), {}, &Canvas::Place), canvas);
+    }
+    Working() = std::move(sorted);
 }
 
 void Canvas::OnDisabled() { std::erase(Working(), this); }

@@ -12,7 +12,8 @@
 namespace Engine {
 
 /// A layer of the screen with everything below its object. Canvases share one space (see `Screen`) and lie one above
-/// the other by their sorting numbers; within one, later children lie in front.
+/// the other by their sorting numbers; within one, later children lie in front. One inside of another lies right before
+/// that, sorted among its like.
 class Canvas final : public Component {
 public:
     /// An object with a canvas at the top of the active scene.
@@ -31,6 +32,8 @@ public:
     static std::span<const Ref<Canvas>> All();
     /// The one that an object belongs to; none when it is on no canvas.
     static Ref<Canvas> Of(const GameObject& object);
+    /// Lies in no other canvas.
+    bool IsRoot() const;
     /// Gives canvases at the top of a scene the screen's size. The frame begins with it.
     static void FitToScreen();
 
@@ -38,8 +41,10 @@ private:
     void OnCreated() override { Fit(); }
     void OnEnabled() override;
     void OnDisabled() override;
-    void OnParentChanged() override { Fit(); }
-    void Join();
+    void OnParentChanged() override;
+    /// The sorting numbers of those around it, from the outermost on, and its own.
+    std::vector<int> Place() const;
+    static void Sort();
     void Fit();
     /// What the window shows of it.
     Rect VisibleArea() const;

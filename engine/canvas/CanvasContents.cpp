@@ -79,7 +79,9 @@ void CanvasContents::Walk(GameObject& object, int group, int clip) {
 }
 
 void CanvasContents::UpdateGroups() {
-    for (auto& group : groups) group.alpha = group.group->Alpha() * Alpha(group.above);  // those above come first
+    for (auto& group : groups) {  // those above come first
+        group.alpha = group.group->Alpha() * (group.group->IgnoresParentGroups() ? 1 : Alpha(group.above));
+    }
     for (auto& clip : clips) {
         auto bounds = CanvasBounds(clip.clip->GetRect());
         if (const auto* above = ClipBounds(clip.above)) bounds = bounds.Overlap(*above);
@@ -88,8 +90,11 @@ void CanvasContents::UpdateGroups() {
 }
 
 bool CanvasContents::BlocksPointer(int group) const {
-    for (; group >= 0; group = groups[static_cast<std::size_t>(group)].above) {
-        if (!groups[static_cast<std::size_t>(group)].group->BlocksPointer()) return false;
+    while (group >= 0) {
+        const auto& here = groups[static_cast<std::size_t>(group)];
+        if (!here.group->BlocksPointer()) return false;
+        if (here.group->IgnoresParentGroups()) break;
+        group = here.above;
     }
     return true;
 }

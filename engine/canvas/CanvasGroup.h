@@ -19,13 +19,17 @@ public:
     void SetInteractable(bool on) { interactable = on; }
     bool BlocksPointer() const { return blocksPointer; }
     void SetBlocksPointer(bool on) { blocksPointer = on; }
+    /// What groups above say doesn't hold from here down.
+    bool IgnoresParentGroups() const { return ignoresParentGroups; }
+    void SetIgnoresParentGroups(bool on) { ignoresParentGroups = on; }
 
 private:
     float alpha = 1;
     bool interactable = true;
     bool blocksPointer = true;
+    bool ignoresParentGroups = false;
 
-    BOOST_DESCRIBE_CLASS(CanvasGroup, (Component), (), (), (alpha, interactable, blocksPointer))
+    BOOST_DESCRIBE_CLASS(CanvasGroup, (Component), (), (), (alpha, interactable, blocksPointer, ignoresParentGroups))
 };
 
 }  // namespace Engine

@@ -1,11 +1,13 @@
 #include "engine/canvas/Graphic.h"
 
+#include "engine/frame/Log.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/RectTransform.h"
 
 #include <algorithm>
 #include <cmath>
+#include <exception>
 #include <span>
 
 namespace Engine {
@@ -57,6 +59,15 @@ bool Graphic::Refresh(float groupAlpha) {
 void Graphic::BuildMesh() {
     verticesDirty = false;
     mesh.Clear();
+    try {
+        Populate();
+    } catch (...) {
+        mesh.Clear();  // all others are still to be seen
+        Log::Exception(std::current_exception());
+    }
+}
+
+void Graphic::Populate() {
     OnPopulateMesh(mesh);
     if (mesh.indices.empty()) return;
     for (const auto& component : GetGameObject().Components()) {

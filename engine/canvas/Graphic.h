@@ -62,6 +62,7 @@ private:
     /// Brings what is drawn up to date; false when nothing has changed.
     bool Refresh(float groupAlpha);
     void BuildMesh();
+    void Populate();
     void PlaceVertices(float groupAlpha);
     void AddTo(Batch& batch, const Rect& clip) const;
 

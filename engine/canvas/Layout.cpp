@@ -1,8 +1,10 @@
 #include "engine/canvas/Layout.h"
 
 #include "engine/canvas/LayoutQueue.h"
+#include "engine/frame/Log.h"
 
 #include <algorithm>
+#include <exception>
 #include <utility>
 
 namespace Engine {
@@ -112,7 +114,13 @@ void LayoutQueue::Run() {
             if (std::ranges::find(roots, root) == roots.end()) roots.push_back(root);
         }
         running.clear();
-        for (auto* root : roots) Rebuild(*root);
+        for (auto* root : roots) {
+            try {
+                Rebuild(*root);
+            } catch (...) {
+                Log::Exception(std::current_exception());
+            }
+        }
     }
 }
 

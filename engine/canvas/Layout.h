@@ -52,7 +52,7 @@ namespace Layout {
 
 /// Has it arranged anew with this frame's layout, from the outermost group that it belongs to.
 void MarkForRebuild(const RectTransform& rectangle);
-/// Arranges it and all below at once.
+/// Arranges it at once, with all below that has a part in its arrangement.
 void RebuildNow(RectTransform& rectangle);
 
 /// What the rectangle's components would like, with what they don't mind as 0.

@@ -10,7 +10,9 @@ bool Selectable::IsInteractable() const {
     if (!interactable) return false;
     for (const GameObject* object = &GetGameObject(); object; object = object->Parent()) {
         const auto* group = CanvasGroup::On(*object);
-        if (group && !group->IsInteractable()) return false;
+        if (!group) continue;
+        if (!group->IsInteractable()) return false;
+        if (group->IgnoresParentGroups()) break;
     }
     return true;
 }
@@ -50,7 +52,9 @@ void Selectable::Show(Look look) {
     face->SetLight(look == Look::Hovered ? Light : 0);
     // Others may have given it another picture meanwhile; that one stays.
     const auto spriteFor = [&](Look state) {
-        return state == Look::Pressed ? pressedSprite : state == Look::Disabled ? disabledSprite : OptionalRef<Sprite>();
+        return state == Look::Pressed    ? pressedSprite
+               : state == Look::Disabled ? disabledSprite
+                                         : OptionalRef<Sprite>();
     };
     if (const auto own = spriteFor(before); !own || face->GetSprite() != own) usualSprite = face->GetSprite();
     const auto next = spriteFor(look);

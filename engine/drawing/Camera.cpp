@@ -11,7 +11,8 @@
 namespace Engine {
 namespace {
 
-std::vector<Ref<Camera>> cameras;
+std::vector<Ref<Camera>> cameras;  // of the world
+std::vector<Ref<Camera>> canvasCameras;
 
 /// World units of a pixel.
 float UnitsOfPixel(float halfHeight) { return 2 * halfHeight / (Screen::Reference.y * Screen::Scale()); }
@@ -27,14 +28,21 @@ Ref<Camera> Camera::Main() {
     return found == cameras.end() ? Ref<Camera>() : *found;
 }
 
+Ref<Camera> Camera::ForCanvases() { return canvasCameras.empty() ? Ref<Camera>() : canvasCameras.back(); }
+
 std::span<const Ref<Camera>> Camera::All() { return cameras; }
 
 void Camera::OnEnabled() {
+    if (forCanvases) {
+        halfHeight = Screen::Reference.y / 2;
+        canvasCameras.emplace_back(this);
+        return;
+    }
     std::erase_if(cameras, [](const auto& camera) { return !camera; });
     cameras.insert(std::ranges::upper_bound(cameras, order, {}, &Camera::Order), Ref<Camera>(this));
 }
 
-void Camera::OnDisabled() { std::erase(cameras, Ref<Camera>(this)); }
+void Camera::OnDisabled() { std::erase(forCanvases ? canvasCameras : cameras, Ref<Camera>(this)); }
 
 glm::mat4 Camera::ToClip() const {
     const auto half = Screen::WindowSize() * UnitsOfPixel(halfHeight) / 2.0f;
@@ -51,6 +59,18 @@ Ray Camera::ScreenPointToRay(glm::vec2 screenPoint) const {
 glm::vec2 Camera::WorldToScreenPoint(glm::vec3 place) const {
     const auto seen = View(GetTransform()) * glm::vec4(place, 1);
     return glm::vec2(seen) / UnitsOfPixel(halfHeight) + Screen::Size() / 2.0f;
+}
+
+float Camera::DepthOf(glm::vec3 place) const { return -(View(GetTransform()) * glm::vec4(place, 1)).z; }
+
+glm::vec3 Camera::ScreenToWorldPoint(glm::vec2 screenPoint, float distance) const {
+    return ScreenPointToRay(screenPoint).At(depth + distance);
+}
+
+glm::vec2 Camera::WorldToViewportPoint(glm::vec3 place) const { return WorldToScreenPoint(place) / Screen::Size(); }
+
+glm::vec3 Camera::ViewportToWorldPoint(glm::vec2 share, float distance) const {
+    return ScreenToWorldPoint(share * Screen::Size(), distance);
 }
 
 }  // namespace Engine

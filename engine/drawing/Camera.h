@@ -12,10 +12,14 @@ namespace Engine {
 
 /// Shows the world without perspective, along its own negative z axis. It has the same middle as the canvases; a wide
 /// window shows more to the sides.
+///
+/// One `forCanvases` sees these instead, in their own units: it only turns places into others, since canvases are drawn
+/// without any.
 class Camera final : public Component {
 public:
     /// What scripts and the pointer mean by "the camera"; empty when none works.
     static Ref<Camera> Main();
+    static Ref<Camera> ForCanvases();
     /// All that work, in the order in which they draw.
     static std::span<const Ref<Camera>> All();
 
@@ -30,6 +34,12 @@ public:
     // Points of the screen are in pixels from its lower left corner, as everywhere.
     Ray ScreenPointToRay(glm::vec2 screenPoint) const;
     glm::vec2 WorldToScreenPoint(glm::vec3 place) const;
+    /// How far before the camera a place lies.
+    float DepthOf(glm::vec3 place) const;
+    glm::vec3 ScreenToWorldPoint(glm::vec2 screenPoint, float depth) const;
+    // The same in shares of the screen, from (0, 0) at its lower left to (1, 1).
+    glm::vec2 WorldToViewportPoint(glm::vec3 place) const;
+    glm::vec3 ViewportToWorldPoint(glm::vec2 share, float depth) const;
 
 protected:
     void OnEnabled() override;
@@ -40,8 +50,9 @@ private:
     float depth = 500;  // how far it sees, before and behind itself
     int order = 0;
     bool main = true;
+    bool forCanvases = false;
 
-    BOOST_DESCRIBE_CLASS(Camera, (Component), (), (), (halfHeight, depth, order, main))
+    BOOST_DESCRIBE_CLASS(Camera, (Component), (), (), (halfHeight, depth, order, main, forCanvases))
 };
 
 }  // namespace Engine

@@ -7,6 +7,7 @@
 
 #include <SDL.h>
 #include <SDL_image.h>
+#include <glm/glm.hpp>
 
 namespace Engine {
 namespace {
@@ -35,6 +36,22 @@ Picture Take(SDL_Surface* raw, glm::ivec2 wanted) {
 }
 
 }  // namespace
+
+glm::vec4 Picture::ColorAt(glm::vec2 place) const {
+    if (size.x < 1 || size.y < 1) return glm::vec4(0);
+    const auto last = glm::vec2(size - 1);
+    const auto at = glm::clamp(glm::vec2(place.x, 1 - place.y) * glm::vec2(size) - 0.5f, glm::vec2(0), last);
+    const glm::ivec2 low(at), high = glm::min(low + 1, size - 1);
+    const auto dot = [&](int x, int y) {
+        const auto* bytes = At(x, y);
+        return glm::vec4(bytes[0], bytes[1], bytes[2], bytes[3]) / 255.0f;
+    };
+    const auto share = at - glm::vec2(low);
+    const auto upper = glm::mix(dot(low.x, low.y), dot(high.x, low.y), share.x);
+    const auto lower = glm::mix(dot(low.x, high.y), dot(high.x, high.y), share.x);
+    const auto color = glm::mix(upper, lower, share.y);
+    return color.a > 0 ? glm::vec4(glm::vec3(color) / color.a, color.a) : color;
+}
 
 Picture Picture::DrawSvg(const std::string& svg, glm::ivec2 size) {
     auto* bytes = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));

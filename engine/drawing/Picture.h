@@ -6,6 +6,7 @@
 #include <vector>
 
 #include <glm/vec2.hpp>
+#include <glm/vec4.hpp>
 
 namespace Engine {
 
@@ -20,6 +21,9 @@ struct Picture {
 
     std::uint8_t* At(int x, int y) { return bytes.data() + (static_cast<std::size_t>(y) * size.x + x) * 4; }
     const std::uint8_t* At(int x, int y) const { return const_cast<Picture*>(this)->At(x, y); }
+
+    /// The colour at a place between (0, 0), the lower left, and (1, 1), mixed from the dots around it.
+    glm::vec4 ColorAt(glm::vec2 place) const;
 
     /// Draws an SVG text so that it fills this size. Throws when it can't be understood.
     static Picture DrawSvg(const std::string& svg, glm::ivec2 size);

@@ -30,6 +30,9 @@ public:
     /// The picture on the graphics card, at least as fine as `scale` screen dots for one of its own.
     TextureRegion Region(float scale) const;
 
+    /// In memory, for whoever looks at its dots.
+    Picture Draw(float scale = 1) const;
+
     static Own<Asset> ReadFile(const std::filesystem::path& file, const std::string& key);
 
 private:
@@ -37,8 +40,6 @@ private:
         float scale;
         TextureRegion region;
     };
-
-    Picture Draw(float scale) const;
 
     glm::vec2 size{1};
     Edges slices;

@@ -61,7 +61,8 @@ Animator::Parameter* Animator::Find(int id) {
 }
 
 void Animator::SetTrigger(int id) {
-    if (IsActiveAndEnabled()) SetInteger(id, 1);
+    // Also when its object is just being activated and its own turn has not come yet.
+    if (IsEnabled() && GetGameObject().IsActiveInHierarchy()) SetInteger(id, 1);
 }
 
 void Animator::ResetTrigger(int id) { SetInteger(id, 0); }

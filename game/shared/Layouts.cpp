@@ -55,7 +55,9 @@ void SetSizeDeltaByInnerContent(const GridLayout& grid) {
 bool IsInteractableInHierarchy(const GameObject& go) {
     for (const auto* object = &go; object; object = object->Parent()) {
         for (const auto& group : object->GetComponents<CanvasGroup>()) {
-            if (group->IsEnabled() && (!group->IsInteractable() || group->Alpha() <= 0)) return false;
+            if (!group->IsEnabled()) continue;
+            if (!group->IsInteractable() || group->Alpha() <= 0) return false;
+            if (group->IgnoresParentGroups()) return true;
         }
     }
     return true;

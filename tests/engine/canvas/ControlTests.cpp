@@ -90,6 +90,53 @@ TEST_F(ControlTest, ButtonsAnswerWhileTheyCanBeOperated) {
     EXPECT_EQ(count, 2);
 }
 
+TEST_F(ControlTest, AGroupMayIgnoreThoseAbove) {
+    const auto outer = Add("outer", root, {{0, 0}, {300, 300}})->AddComponent<CanvasGroup>();
+    const auto inner = Add("inner", Ref<GameObject>(&Find("outer")), {{0, 0}, {200, 200}})->AddComponent<CanvasGroup>();
+    const auto button = Add("button", Ref<GameObject>(&Find("inner")), {{0, 0}, {100, 100}})->AddComponent<Button>();
+    button->Clicked().Subscribe([&] { clicks.push_back("button"); });
+    outer->SetInteractable(false);
+    outer->SetBlocksPointer(false);
+    outer->SetAlpha(0.5f);
+    Click("button");
+    EXPECT_TRUE(clicks.empty());
+    inner->SetIgnoresParentGroups(true);
+    Click("button");
+    EXPECT_EQ(clicks.size(), 1u);
+    inner->SetInteractable(false);
+    Click("button");
+    EXPECT_EQ(clicks.size(), 1u);
+    const auto& contents = canvas->Contents();
+    std::vector<float> alphas;
+    for (const auto& item : contents.Items()) alphas.push_back(contents.Alpha(item.group));
+    EXPECT_THAT(alphas, ElementsAre(0.5f, 1, 1));
+}
+
+TEST_F(ControlTest, CanvasesLieAboveTheOnesAroundThem) {
+    const auto add = [&](const std::string& name, Ref<GameObject> parent, int sorting) {
+        const auto object = Add(name, parent, {{0, 0}, {100, 100}});
+        object->AddComponent<Canvas>()->SetSorting(sorting);
+        return object;
+    };
+    canvas->SetSorting(5);
+    add("inside", root, 0);
+    const auto below = add("deep inside", Ref<GameObject>(&Find("inside")), -3);
+    const auto other = Canvas::Create("other", 6);
+    add("first inside", root, -1);
+    const auto names = [] {
+        std::vector<std::string> all;
+        for (const auto& one : Canvas::All()) all.push_back(one->GetGameObject().Name());
+        return all;
+    };
+    EXPECT_THAT(names(), ElementsAre("canvas", "first inside", "inside", "deep inside", "other"));
+    EXPECT_TRUE(canvas->IsRoot());
+    EXPECT_FALSE(below->GetComponent<Canvas>()->IsRoot());
+    below->SetParent(&other->GetGameObject());
+    EXPECT_THAT(names(), ElementsAre("canvas", "first inside", "inside", "other", "deep inside"));
+    other->SetSorting(1);
+    EXPECT_THAT(names(), ElementsAre("other", "deep inside", "canvas", "first inside", "inside"));
+}
+
 TEST_F(ControlTest, InAGroupTheOldToggleTellsFirst) {
     const auto group = root->AddComponent<ToggleGroup>();
     std::vector<std::string> told;

@@ -211,7 +211,40 @@ TEST_F(DrawingTest, CamerasAndScreenAgreeOnPlacesInEveryWindow) {
         const auto clip = camera->ToClip() * glm::vec4(place, 1);
         const auto pixel = (glm::vec2(clip) * 0.5f + 0.5f) * Screen::WindowSize() - Screen::Offset();
         EXPECT_LT(glm::distance(pixel, camera->WorldToScreenPoint(place)), 0.1f);
+        const auto back = camera->ScreenToWorldPoint(camera->WorldToScreenPoint(place), camera->DepthOf(place));
+        EXPECT_LT(glm::distance(back, place), 0.01f);
     }
+}
+
+TEST_F(DrawingTest, ACameraForCanvasesTurnsTheirPlacesIntoOthers) {
+    const Program program({.window = false});
+    auto camera = Make<Camera>();
+    SetField(*camera, "forCanvases", true);
+    GameObject::Create("interface camera")->AddComponent(std::move(camera));
+    AddCamera();
+    EXPECT_EQ(Camera::All().size(), 1u) << "it draws nothing";
+    const glm::vec3 corner(-540, 1110, 0);
+    for (const auto window : {glm::vec2(540, 1110), glm::vec2(1600, 900)}) {
+        Screen::SetWindowSize(window);
+        const auto onScreen = Camera::ForCanvases()->WorldToScreenPoint(corner);
+        EXPECT_LT(glm::distance(onScreen, Screen::FromCanvas(corner)), 0.01f);
+        const auto share = Camera::ForCanvases()->WorldToViewportPoint(corner);
+        EXPECT_LT(glm::distance(share, glm::vec2(0, 1)), 1e-4f);
+        const auto inWorld = Camera::Main()->ViewportToWorldPoint(share, 15);
+        EXPECT_LT(glm::distance(Camera::Main()->WorldToScreenPoint(inWorld), onScreen), 0.01f);
+        EXPECT_NEAR(Camera::Main()->DepthOf(inWorld), 15, 0.001f);
+    }
+}
+
+TEST_F(DrawingTest, PicturesTellTheirColorsBetweenDots) {
+    Picture picture({2, 2});
+    const std::uint8_t dots[] = {255, 0, 0, 255, 0, 0, 0, 0, 0, 0, 255, 255, 0, 0, 128, 128};
+    std::ranges::copy(dots, picture.bytes.begin());
+    EXPECT_EQ(picture.ColorAt({0, 1}), glm::vec4(1, 0, 0, 1)) << "upper left";
+    EXPECT_EQ(picture.ColorAt({5, -5}).b, 1) << "whatever its alpha";
+    const auto between = picture.ColorAt({0, 0.5f});
+    EXPECT_LT(glm::distance(between, glm::vec4(0.5f, 0, 0.5f, 1)), 0.01f);
+    EXPECT_EQ(Picture().ColorAt({0, 0}), glm::vec4(0));
 }
 
 TEST_F(DrawingTest, PicturesSurviveBeingSavedAndRead) {
