@@ -60,8 +60,9 @@ TEST(StateMachineOverlay, ShowsTheMachineAsLongAsItIsThere) {
     machine->Start();
     machine->FireEvent("Leave");
     for (int frame = 0; frame < 10; ++frame) program.Frame(0.02);
-    const auto text = overlay->GetComponent<Engine::Text>()->GetText();
-    EXPECT_THAT(text, testing::HasSubstr("| State: Idle << Load</color>"));
+    const auto label = overlay->GetComponent<Engine::Text>();
+    EXPECT_FALSE(label->CatchesPointer());  // the game below is still played
+    EXPECT_THAT(label->GetText(), testing::HasSubstr("| State: Idle << Load</color>"));
     machine.Reset();
     program.Frame(0.02);
     EXPECT_FALSE(overlay);
