@@ -1,8 +1,9 @@
 #include "engine/drawing/MeshRenderer.h"
 
+#include "engine/drawing/IsSeen.h"
+#include "engine/drawing/RendererFeature.h"
 #include "engine/drawing/Shader.h"
 #include "engine/frame/Screen.h"
-#include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
@@ -17,6 +18,32 @@ namespace {
 std::vector<Ref<MeshRenderer>> renderers;
 
 const glm::vec3 FromUpperLeft = glm::normalize(glm::vec3(-0.55f, 0.75f, 0.62f));
+
+struct Solid {
+    const MeshRenderer* renderer;
+    int order;
+    float distance;
+};
+
+/// By their orders, and the nearest first, so that nothing is painted only to be hidden.
+std::span<const Solid> FindSolids(const Camera& camera, std::uint32_t layers) {
+    static std::vector<Solid> solids;  // keeps its room from frame to frame
+    solids.clear();
+    const auto forward = camera.GetTransform().Rotation() * glm::vec3(0, 0, -1);
+    for (const auto& renderer : renderers) {
+        if (!IsSeen(renderer) || !(layers >> renderer->Layer() & 1)) continue;
+        solids.push_back({renderer.Get(), renderer->Order(), glm::dot(renderer->GetTransform().Position(), forward)});
+    }
+    std::ranges::sort(solids, {}, [](const Solid& solid) { return std::pair(solid.order, solid.distance); });
+    return solids;
+}
+
+void DrawOrder(std::span<const Solid> solids, const Camera& camera) {
+    for (const auto& solid : solids) solid.renderer->DrawFacets(camera);
+    glCullFace(GL_FRONT);
+    for (const auto& solid : solids) solid.renderer->DrawInk(camera);
+    glCullFace(GL_BACK);
+}
 
 /// A mirrored object shows its backs as fronts.
 void DrawCorners(const Mesh& mesh, int count, const glm::mat4& toWorld) {
@@ -35,16 +62,10 @@ void MeshRenderer::OnParentChanged() { figure = GetGameObject().GetComponentInPa
 void MeshRenderer::OnEnabled() {
     OnParentChanged();
     std::erase_if(renderers, [](const auto& renderer) { return !renderer; });
-    renderers.insert(std::ranges::upper_bound(renderers, order, {}, &MeshRenderer::Order), Ref<MeshRenderer>(this));
+    renderers.emplace_back(this);
 }
 
 void MeshRenderer::OnDisabled() { std::erase(renderers, Ref<MeshRenderer>(this)); }
-
-void MeshRenderer::SetOrder(int value) {
-    if (std::exchange(order, value) == value || !IsActiveAndEnabled()) return;
-    OnDisabled();
-    OnEnabled();
-}
 
 void MeshRenderer::DrawInk(const Camera& camera) const {
     const float width = figure ? figure->Outline() : outline;
@@ -81,6 +102,25 @@ void MeshRenderer::DrawFacets(const Camera& camera) const {
     glActiveTexture(GL_TEXTURE0);
     glBindTexture(GL_TEXTURE_2D, Textures::Handle(region.texture));
     DrawCorners(*mesh, mesh->CornerCount(), GetTransform().LocalToWorld());
+}
+
+void DrawSolids(const Camera& camera, std::uint32_t layers) {
+    const auto solids = FindSolids(camera, layers);
+    double count = 1, number = 0;
+    for (std::size_t i = 1; i < solids.size(); ++i) count += solids[i].order != solids[i - 1].order;
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    for (auto first = solids.begin(); first != solids.end(); ++number) {
+        const auto end = std::find_if(first, solids.end(), [&](const Solid& one) { return one.order != first->order; });
+        // Each order has its own share of the depth, nearer than those below it.
+        glDepthRange(1 - (number + 1) / count, 1 - number / count);
+        DrawOrder({first, end}, camera);
+        first = end;
+    }
+    glDepthRange(0, 1);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_DEPTH_TEST);
 }
 
 }  // namespace Engine

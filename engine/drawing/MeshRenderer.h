@@ -31,7 +31,7 @@ public:
     void SetOutline(float width) { outline = width; }
 
     int Order() const { return order; }
-    void SetOrder(int value);
+    void SetOrder(int value) { order = value; }
     /// From 0 to 31; renderer features can draw some layers alone.
     int Layer() const { return layer; }
 

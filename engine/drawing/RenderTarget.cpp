@@ -71,6 +71,7 @@ void RenderTarget::Begin() {
 }
 
 void RenderTarget::End() {
+    if (current != this) return;
     DrawSmoothly(false);
     current = std::exchange(before, nullptr);
     if (current) {
