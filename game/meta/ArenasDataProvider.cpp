@@ -5,7 +5,7 @@
 namespace DataProviders {
 
 Engine::Task<> ArenasDataProvider::InitializeAsync() {
-    data = co_await Orvex::AssetManagement::DataLoader::Singleton()->LoadConfigAsync<Configs::ArenasLibrary>(
+    data = co_await Orvex::AssetManagement::DataLoader::Singleton()->RequireConfigAsync<Configs::ArenasLibrary>(
         "ArenasLibrary");
 }
 

@@ -13,7 +13,7 @@ using Configs::Chips::ChipData;
 Engine::Task<> ChipsDataProvider::InitializeAsync() {
     library = {};
     const auto config =
-        co_await Orvex::AssetManagement::DataLoader::Singleton()->LoadConfigAsync<Configs::ChipsLibrary>(
+        co_await Orvex::AssetManagement::DataLoader::Singleton()->RequireConfigAsync<Configs::ChipsLibrary>(
             "ChipsLibrary");
     for (const auto& chip : config->Chips()) {
         if (!library.try_emplace(chip->Id(), chip).second)

@@ -8,7 +8,7 @@ namespace DataProviders {
 
 Engine::Task<> CommonDataProvider::InitializeAsync() {
     config =
-        co_await Orvex::AssetManagement::DataLoader::Singleton()->LoadConfigAsync<Configs::CommonData>("CommonData");
+        co_await Orvex::AssetManagement::DataLoader::Singleton()->RequireConfigAsync<Configs::CommonData>("CommonData");
 }
 
 Engine::Ref<Engine::Sprite> CommonDataProvider::GetPortalsPhaseIcon(int phase) const {
