@@ -85,7 +85,8 @@ const Font::Glyph& Font::Get(char32_t letter) const {
         glyph = {.advance = 0.6f, .min = {0.05f, 0}, .max = {0.55f, 0.7f}, .isEmpty = false};
         return glyph;
     }
-    if (!Has(letter)) {
+    // The usual face sets the three dots at half height, as Korean writing has them.
+    if (!Has(letter) || letter == U'…') {
         const auto helper = Assets::TryLoad<Font>(HelpingFont);
         if (helper && helper != this && helper->Has(letter)) return glyph = helper->Get(letter);
     }
