@@ -61,7 +61,7 @@ void Program::Run() {
         last = begin;
         PlayerLoop::RunFrame();
         if (window) window->Present();
-        if (!window || !window->IsVisible() || !Application::HasVerticalSync()) KeepPace(begin);
+        if (!window || !window->SetsPace()) KeepPace(begin);
     }
 }
 

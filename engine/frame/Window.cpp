@@ -26,6 +26,7 @@ struct Window::Inside {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     bool verticalSync = false;
+    bool waitsForScreen = false;
 };
 
 bool Window::HasDisplay() {
@@ -97,7 +98,9 @@ void Window::Present() {
 
 void Window::SetVerticalSync(bool on) {
     inside->verticalSync = on;
-    SDL_GL_SetSwapInterval(on ? 1 : 0);
+    inside->waitsForScreen = SDL_GL_SetSwapInterval(on ? 1 : 0) == 0 && on && HasDisplay();
 }
+
+bool Window::SetsPace() const { return inside->waitsForScreen && IsVisible(); }
 
 }  // namespace Engine

@@ -28,6 +28,8 @@ public:
     /// Shows what has been drawn; with vertical sync this waits for the screen.
     void Present();
     void SetVerticalSync(bool on);
+    /// Whether `Present` waits for the screen; not every machine can.
+    bool SetsPace() const;
 
 private:
     struct Inside;

@@ -149,11 +149,13 @@ void StepAll() {
             motion->Kill();
         }
     }
-    std::erase_if(running, [](const auto& motion) {
+    std::vector<StateRef<Motion>> over;
+    std::erase_if(running, [&](const auto& motion) {
         if (motion && motion->IsPlaying()) return false;
-        if (motion) motion->Clear();
+        if (motion) over.push_back(motion);
         return true;
     });
+    for (const auto& motion : over) motion->Clear();  // what goes with it may start others
 }
 
 void Reset() {
