@@ -42,10 +42,10 @@ public:
     /// Corners that share a place grow outwards together, or the outline would tear.
     void Join() {
         const auto key = [](glm::vec3 p) {
-            const auto steps = glm::ivec3(glm::round(p * 1000.0f));
+            const auto steps = glm::round(p * 1000.0f);
             return std::tuple(steps.x, steps.y, steps.z);
         };
-        std::map<std::tuple<int, int, int>, glm::vec3> sums;
+        std::map<std::tuple<float, float, float>, glm::vec3> sums;
         for (const auto& vertex : vertices) sums[key(vertex.position)] += vertex.normal;
         for (auto& vertex : vertices) {
             const auto sum = sums[key(vertex.position)];

@@ -133,9 +133,9 @@ void ReadReal(T& value, const JsonValue& json, const FieldPlace& place) {
         const auto [end, error] = std::from_chars(json.Text().data(), json.Text().data() + json.Text().size(), value);
         if (error != std::errc()) value = static_cast<T>(json.Real());  // too small or too large for it
         if (std::isinf(value)) place.Fail(std::string(json.Text()) + " is out of range");
-    } else if (json.IsText() && json.Text() == "NaN") {
+    } else if (place.Source().isRecord && json.Text() == "NaN") {
         value = std::numeric_limits<T>::quiet_NaN();
-    } else if (json.IsText() && (json.Text() == "Infinity" || json.Text() == "-Infinity")) {
+    } else if (place.Source().isRecord && (json.Text() == "Infinity" || json.Text() == "-Infinity")) {
         value = json.Text()[0] == '-' ? -std::numeric_limits<T>::infinity() : std::numeric_limits<T>::infinity();
     } else {
         place.Fail("expected a number");
