@@ -9,6 +9,7 @@
 #include "game/app/AppClasses.h"
 #include "game/app/demo/ContextDoor.h"
 #include "game/app/demo/DemoRoom.h"
+#include "game/app/demo/GalleryPages.h"
 #include "game/app/demo/SettingsWindow.h"
 #include "game/app/demo/ValuableCounter.h"
 #include "game/app/installers/FirstPassInstaller.h"
@@ -32,7 +33,8 @@ void AddClasses() {
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     {
         using namespace Contexts::Demo;
-        Add<ContextDoor, DemoRoom, SettingsWindow, WalletWindow, EventsWindow, EventRow, ValuableCounter, WindowPop>();
+        Add<ContextDoor, DemoRoom, GalleryPages, SettingsWindow, WalletWindow, EventsWindow, EventRow, ValuableCounter,
+            WindowPop>();
     }
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
     AddBattleClasses();
