@@ -9,6 +9,7 @@
 #include "framework/containers/MarkedAssets.h"
 #include "framework/wallet/ValuableConfig.h"
 #include "game/app/Start.h"
+#include "game/battle/configs/ChipsLibrary.h"
 
 #include <algorithm>
 #include <exception>
@@ -22,6 +23,8 @@ template <>
 inline constexpr std::string_view Orvex::Grimcase::IdField<Orvex::Wallet::ValuableConfig> = "valuableId";
 template <>
 inline constexpr std::string_view Orvex::Grimcase::IdField<Orvex::MelodaneSystem::AudioConfig> = "audioId";
+template <>
+inline constexpr std::string_view Orvex::Grimcase::IdField<Configs::Chips::ChipData> = "id";
 
 namespace {
 
@@ -90,7 +93,7 @@ int main() try {
         Check(asset->Key(), "", *asset);
         if (const auto shape = asset.As<Template>()) CheckBelow(asset->Key(), shape->Root());
     }
-    CheckIds<Orvex::Wallet::ValuableConfig, Orvex::MelodaneSystem::AudioConfig>();
+    CheckIds<Orvex::Wallet::ValuableConfig, Orvex::MelodaneSystem::AudioConfig, Configs::Chips::ChipData>();
     std::cout << (problemCount == 0 ? "All assets are in order.\n" : std::to_string(problemCount) + " problems\n");
     return problemCount == 0 ? 0 : 1;
 } catch (const std::exception& failure) {

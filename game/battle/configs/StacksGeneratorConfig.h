@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
-#include "framework/containers/SerializableNullable.h"
 #include "game/battle/rules/IStacksGenerator.h"
 
 #include <memory>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/objects/Ref.h"
+#include "game/battle/PlayerType.h"
 #include "game/battle/rules/StackInfo.h"
 
 #include <string>
@@ -34,6 +35,12 @@ struct MoveChipsEvent {
 /// A consumed layer has reached the one who collects it.
 struct LayerConsumedEvent {
     Controllers::LayerInfo LayerInfo;
+};
+
+/// That player's abilities have been charged with it.
+struct LayerCollectedEvent {
+    Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
+    Controllers::LayerInfo ConsumedLayer;
 };
 
 }  // namespace Contexts::Game::GameEvents

@@ -1,6 +1,7 @@
 #include "game/battle/rules/GridScheme.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <tuple>
 
 namespace Contexts::Game {
@@ -29,6 +30,8 @@ bool StandsBefore(const CellPosition& a, const CellPosition& b) {
 GridScheme::GridScheme(std::span<const CellPosition> positions) {
     for (const auto& position : positions) cells.push_back({position, {}});
     std::ranges::sort(cells, StandsBefore, &CellData::Position);
+    const auto twin = std::ranges::adjacent_find(cells, {}, &CellData::Position);
+    if (twin != cells.end()) throw std::invalid_argument("Two cells of the board lie at " + twin->Position.ToString());
 
     for (const auto& cell : cells) {
         auto& own = neighbors.emplace_back();

@@ -2,7 +2,7 @@
 
 #include <span>
 #include <string>
-#include <string_view>
+#include <utility>
 #include <vector>
 
 namespace Contexts::Game::Controllers {

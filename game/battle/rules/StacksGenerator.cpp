@@ -1,10 +1,12 @@
 #include "game/battle/rules/StacksGenerator.h"
 
 #include "engine/frame/Log.h"
+#include "engine/values/Format.h"
 #include "game/battle/configs/StacksGeneratorConfig.h"
 #include "game/shared/RandUtils.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace Contexts::Game::Controllers {
 
@@ -39,10 +41,18 @@ int StacksGenerator::CalcMinLayerChipsCount(int layerIndex, int layersCount, int
 
 std::string StacksGenerator::GetRandomChipId(
     std::span<const std::string> chips, std::vector<std::string> exclude) const {
-    if (config->ChipsRepeat() == ChipsRepeatRestriction::DissallowAny) {
-        exclude.insert(exclude.end(), chips.begin(), chips.end());
-    } else if (config->ChipsRepeat() == ChipsRepeatRestriction::DissallowOnlyNext && !chips.empty()) {
-        exclude.push_back(chips.back());
+    switch (config->ChipsRepeat()) {
+        case ChipsRepeatRestriction::DissallowAny:
+            exclude.insert(exclude.end(), chips.begin(), chips.end());
+            break;
+        case ChipsRepeatRestriction::DissallowOnlyNext:
+            if (!chips.empty()) exclude.push_back(chips.back());
+            break;
+        case ChipsRepeatRestriction::AllowAny:
+            break;
+        default:
+            throw std::logic_error(Engine::Format(
+                "{0}: chipsRepeat {1} is not implemented", config->Name(), static_cast<int>(config->ChipsRepeat())));
     }
     const auto weight = [&exclude](const auto& chip) {
         return std::ranges::find(exclude, chip.first) == exclude.end() ? chip.second : 0.0f;

@@ -1,13 +1,21 @@
-#include "engine/assets/Assets.h"
 #include "engine/fields/FieldPlace.h"
+#include "game/app/Start.h"
 #include "game/battle/BattleClasses.h"
-#include "game/battle/configs/CommonData.h"
+#include "game/battle/board/HexTilemap.h"
+#include "game/battle/configs/ChipsDataProvider.h"
+#include "game/battle/configs/CommonDataProvider.h"
+#include "game/meta/ArenasLibrary.h"
+#include "tests/framework/ServicesTest.h"
 #include "tests/game/ContentFolder.h"
 
-#include <gmock/gmock.h>
+#include <set>
 
 namespace Configs {
 namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::Pair;
 
 TEST(CommonData, RefusesNumbersWithWhichNoBattleEnds) {
     AddBattleClasses();
@@ -22,9 +30,83 @@ TEST(CommonData, RefusesNumbersWithWhichNoBattleEnds) {
         }
     };
     EXPECT_EQ(errorOf(R"("consumingLayerCount": 1, "dropsPerTurn": 1)"), "");
-    EXPECT_THAT(errorOf(R"("dropsPerTurn": 3)"), testing::HasSubstr("common.asset: consumingLayerCount"));
-    EXPECT_THAT(errorOf(R"("consumingLayerCount": 10, "dropsPerTurn": 0)"), testing::HasSubstr("dropsPerTurn"));
+    EXPECT_THAT(errorOf(R"("dropsPerTurn": 3)"), HasSubstr("common.asset: consumingLayerCount"));
+    EXPECT_THAT(errorOf(R"("consumingLayerCount": 10, "dropsPerTurn": 0)"), HasSubstr("dropsPerTurn"));
     EXPECT_EQ(errorOf(R"("consumingLayerCount": 10, "dropsPerTurn": 3)"), "") << "a mended file loads";
+}
+
+/// The providers, with configurations of a test's own.
+class BattleProvidersTest : public Orvex::ServicesTest {
+protected:
+    BattleProvidersTest() {
+        AddBattleClasses();
+        Write("Assets/Bundles/chip.template", R"({"name": "chip", "components": {"Chip": {}}})");
+    }
+
+    static std::string Chip(const std::string& id, bool isActive) {
+        return R"({"type": "ChipData", "chipTemplate": "chip", "id": ")" + id + R"(", "isActive": )" +
+               (isActive ? "true}" : "false}");
+    }
+
+    template <class Provider>
+    Engine::Own<Provider> Load() {
+        Begin();
+        auto provider = Engine::Make<Provider>();
+        Await(provider->InitializeAsync());
+        return provider;
+    }
+};
+
+TEST_F(BattleProvidersTest, OnlyActiveChipsAreDrawnInTheirOrder) {
+    WriteConfig(
+        "ChipsLibrary", R"({"type": "ChipsLibrary", "chips": [)" + Chip("Z", true) + "," + Chip("M", false) + "," +
+                            Chip("A", true) + "]}");
+    const auto chips = Load<DataProviders::ChipsDataProvider>();
+    EXPECT_THAT(chips->GetChipWieghts(), ElementsAre(Pair("Z", 1.0f), Pair("A", 1.0f)));
+    EXPECT_TRUE(chips->GetChipTemplate("M"));
+
+    EXPECT_FALSE(chips->GetChipData("B"));
+    EXPECT_FALSE(chips->GetChipTemplate("B"));
+    EXPECT_FALSE(chips->GetChipConsumeVisualConfig("B"));
+
+    std::set<std::string> drawn;
+    for (int i = 0; i < 100; ++i) drawn.insert(chips->GetRandomChipData()->Id());
+    EXPECT_THAT(drawn, ElementsAre("A", "M", "Z"));
+}
+
+TEST_F(BattleProvidersTest, PhasesBeyondTheIconsTakeTheNearestOne) {
+    const std::string numbers = R"({"type": "CommonData", "consumingLayerCount": 10, "dropsPerTurn": 3)";
+    const std::string picture = R"(<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>)";
+    Write("Assets/Bundles/calm.svg", picture);
+    Write("Assets/Bundles/angry.svg", picture);
+    WriteConfig("CommonData", numbers + R"(, "PortalsPhasesIcons": ["calm", "angry"]})");
+    auto common = Load<DataProviders::CommonDataProvider>();
+    EXPECT_EQ(common->GetPortalsPhaseIcon(-1)->Name(), "calm");
+    EXPECT_EQ(common->GetPortalsPhaseIcon(1)->Name(), "angry");
+    EXPECT_EQ(common->GetPortalsPhaseIcon(7)->Name(), "angry");
+
+    common.Reset();
+    End();
+    WriteConfig("CommonData", numbers + "}");
+    common = Load<DataProviders::CommonDataProvider>();
+    EXPECT_FALSE(common->GetPortalsPhaseIcon(0));
+}
+
+TEST(GridData, AllBoardsFillOnlyCellsThatTheyHave) {
+    const Engine::Program program({.window = false});
+    Tessaril::AddClasses();
+    int boards = 0;
+    for (const auto& arena : Engine::Assets::Load<ArenasLibrary>("Data/Default/ArenasLibrary")->Arenas()) {
+        for (const auto& grid : arena->GridVariants()) {
+            ++boards;
+            const auto& tiles = grid->GridTemplate()->GetComponentInChildren<Contexts::Game::HexTilemap>()->Tiles();
+            auto filled = grid->PrespawnRandomStacks();
+            for (const auto& fixed : grid->PreinstallStacksData()) filled.push_back(fixed.CellPosition());
+            EXPECT_THAT(tiles, testing::IsSupersetOf(filled)) << grid->Name();
+            EXPECT_EQ(std::set(filled.begin(), filled.end()).size(), filled.size()) << grid->Name();
+        }
+    }
+    EXPECT_GT(boards, 1);
 }
 
 }  // namespace

@@ -120,6 +120,7 @@ TEST(GridScheme, ListsNeighborsCounterClockwiseFromTheEast) {
         for (const auto* cell : board.GetNeighbors(*board.Find(at))) found.push_back(cell->Position);
         EXPECT_EQ(found, around) << at.ToString();
     }
+    EXPECT_THROW(Board({{{1, 0}, ""}, {{0, 0}, ""}, {{1, 0}, ""}}), std::invalid_argument) << "two cells at one place";
 }
 
 TEST(Merging, PlaysAWholeDropOut) {
@@ -174,9 +175,11 @@ TEST(Consuming, TakesOneLayerOfACellAtATime) {
     EXPECT_EQ(ChipsAt(board, {6, 0}), "YY");
 }
 
-TEST(BoardRules, KeepEveryChipAccountedForInRandomPlay) {
-    const int turns = 1'000'000;
-    const int consumingLayerCount = 10;
+class SeededBoard : public testing::TestWithParam<int> {};
+
+TEST_P(SeededBoard, ComesToRestWithEveryChipAccountedFor) {
+    const int turns = 250'000;
+    const int consumingLayerCount = GetParam();
     const std::vector<std::string> colors{"CHIP_RED", "CHIP_BLUE", "CHIP_GREEN", "CHIP_PURPLE", "CHIP_YELLOW"};
     Engine::Random random(7);
     auto board = DuelBoard();
@@ -206,6 +209,8 @@ TEST(BoardRules, KeepEveryChipAccountedForInRandomPlay) {
         ASSERT_EQ(dropped, consumed + lying) << "turn " << turn;
     }
 }
+
+INSTANTIATE_TEST_SUITE_P(ConsumingAt, SeededBoard, testing::Values(4, 7, 10, 20));
 
 }  // namespace
 }  // namespace Contexts::Game

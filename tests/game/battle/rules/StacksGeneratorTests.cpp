@@ -81,6 +81,12 @@ TEST_F(StacksGeneratorTest, AvoidsWhatALayerMustNotBe) {
     }
 }
 
+TEST_F(StacksGeneratorTest, RefusesARestrictionThatItDoesNotKnow) {
+    EXPECT_THROW(
+        Generate(R"("layersMin": 1, "layersMax": 1, "layerChipsMin": 1, "layerChipsMax": 1, "chipsRepeat": 3)"),
+        std::logic_error);
+}
+
 TEST_F(StacksGeneratorTest, SaysThatThereIsNothingToDraw) {
     Engine::LogCapture log;
     for (const auto& stack :
