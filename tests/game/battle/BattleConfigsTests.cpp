@@ -92,14 +92,17 @@ TEST_F(BattleProvidersTest, PhasesBeyondTheIconsTakeTheNearestOne) {
     EXPECT_FALSE(common->GetPortalsPhaseIcon(0));
 }
 
-TEST(GridData, AllBoardsFillOnlyCellsThatTheyHave) {
+TEST(ArenasLibrary, HoldsBoardsAndHandsThatCanBePlayed) {
     const Engine::Program program({.window = false});
     Tessaril::AddClasses();
+    const auto common = Engine::Assets::Load<CommonData>("Data/Default/CommonData");
     int boards = 0;
     for (const auto& arena : Engine::Assets::Load<ArenasLibrary>("Data/Default/ArenasLibrary")->Arenas()) {
+        EXPECT_EQ(arena->StacksGenerator()->GeneratingStacksCount() % common->DropsPerTurn(), 0)
+            << "players run out of stacks in the middle of a turn";
         for (const auto& grid : arena->GridVariants()) {
             ++boards;
-            const auto& tiles = grid->GridTemplate()->GetComponentInChildren<Contexts::Game::HexTilemap>()->Tiles();
+            const auto& tiles = grid->GridTemplate()->GetComponentInChildren<Contexts::Game::HexTilemap>(true)->Tiles();
             auto filled = grid->PrespawnRandomStacks();
             for (const auto& fixed : grid->PreinstallStacksData()) filled.push_back(fixed.CellPosition());
             EXPECT_THAT(tiles, testing::IsSupersetOf(filled)) << grid->Name();
