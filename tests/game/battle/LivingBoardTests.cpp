@@ -20,8 +20,6 @@
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/files/TestFolder.h"
 
-#include <chrono>
-
 #include <gmock/gmock.h>
 
 namespace Contexts::Game {
@@ -40,16 +38,10 @@ protected:
         Engine::Application::SetDataFolder(folder.path);
         Engine::Random::Shared().Seed(4);
         Tessaril::Start();
-        // Some files are read in the background, which takes its own time.
-        const auto start = std::chrono::steady_clock::now();
-        while (!FindHand() && std::chrono::steady_clock::now() - start < std::chrono::seconds(20)) program.Frame(0.001);
+        while (!Orvex::Kernel::KernelApplication::IsInitialized()) program.Frame(0.02);  // files take their own time
         Wait(3);
         grid = ::Controllers::ControllersLocator::Singleton()->Get<GridController>();
-        hand = FindHand();
-    }
-
-    static Ref<StacksGeneratorController> FindHand() {
-        return ::Controllers::ControllersLocator::Singleton()->TryGet<StacksGeneratorController>();
+        hand = ::Controllers::ControllersLocator::Singleton()->Get<StacksGeneratorController>();
     }
 
     void Wait(double seconds) {

@@ -1,0 +1,68 @@
+// A frame of the whole program, drawing aside, while three layers of ten chips pour at once.
+
+#include "bench/Allocations.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/Program.h"
+#include "engine/motion/Tweens.h"
+#include "framework/kernel/KernelApplication.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/Start.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/board/GridController.h"
+
+#include <filesystem>
+
+#include <benchmark/benchmark.h>
+
+namespace {
+
+using namespace Contexts::Game;
+using Contexts::Game::Controllers::GridController;
+using Contexts::Game::Controllers::StackInfo;
+
+constexpr double FrameTime = 1 / 60.0;
+
+void ThreePours(benchmark::State& state) {
+    Engine::Program program{{.window = false}};
+    const auto folder = std::filesystem::temp_directory_path() / "tessaril-bench";
+    Engine::Application::SetDataFolder(folder);
+    Tessaril::Start();
+    while (!Orvex::Kernel::KernelApplication::IsInitialized()) program.Frame(FrameTime);
+    for (int i = 0; i < 200; ++i) program.Frame(FrameTime);
+
+    const auto grid = ::Controllers::ControllersLocator::Singleton()->Get<GridController>();
+    const auto free = grid->GetFreeCells();
+    for (std::size_t i = 0; i < 3; ++i) {
+        grid->PushStackToCell(StackInfo({{"CHIP_RED", 10}}), free[2 * i], PushChipsAnimType::None).Forget();
+    }
+    int frames = 0;
+    bool there = true;
+    const auto pour = [&] {
+        there = !there;
+        for (std::size_t i = 0; i < 3; ++i) {
+            const auto giver = free[2 * i + (there ? 1 : 0)];
+            const auto receiver = free[2 * i + (there ? 0 : 1)];
+            const auto chips = giver->PopChips();
+            receiver->PushChips(chips);
+            MoveChipsView(chips, receiver, grid);
+        }
+    };
+    for (auto _ : state) {
+        if (frames++ % 30 == 0) {
+            state.PauseTiming();
+            for (int i = 0; i < 60; ++i) program.Frame(FrameTime);
+            pour();
+            for (int i = 0; i < 15; ++i) program.Frame(FrameTime);
+            allocations = 0;
+            state.ResumeTiming();
+        }
+        program.Frame(FrameTime);
+    }
+    state.counters["allocations"] = static_cast<double>(allocations);
+    std::filesystem::remove_all(folder);
+}
+BENCHMARK(ThreePours)->Unit(benchmark::kMicrosecond);
+
+}  // namespace
+
+BENCHMARK_MAIN();
