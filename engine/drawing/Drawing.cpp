@@ -31,7 +31,6 @@ std::vector<Ref<RendererFeature>> features;
 std::unique_ptr<RenderTarget> frame;
 unsigned noCorners = 0;  // the card wants a list of corners even where the shader makes them
 
-constexpr std::uint32_t AllLayers = ~0u;
 
 void Gather(const Camera& camera, const glm::mat4& toClip) {
     batches->behind.Clear();
@@ -55,13 +54,22 @@ void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
     }
 }
 
+/// Those that no feature draws by itself.
+std::uint32_t CommonLayers() {
+    std::uint32_t layers = ~0u;
+    for (const auto& feature : features) {
+        if (feature) layers &= ~feature->OwnLayers();
+    }
+    return layers;
+}
+
 void DrawWorld(const RenderPass& pass) {
     const auto toClip = pass.camera->ToClip();
     Gather(*pass.camera, toClip);
     DrawRendererFeatures(RenderPlace::BeforeWorld, pass);
     batches->behind.Draw(glm::mat4(1));
     pass.target.DrawSmoothly(!MeshRenderer::All().empty());
-    DrawSolids(*pass.camera, AllLayers);
+    DrawSolids(*pass.camera, CommonLayers());
     DrawRendererFeatures(RenderPlace::AfterSolids, pass);
     pass.target.DrawSmoothly(false);
     batches->before.Draw(glm::mat4(1));

@@ -22,6 +22,8 @@ struct RenderPass {
 class RendererFeature : public Object {
 public:
     virtual RenderPlace Place() const = 0;
+    /// Solid things on these layers, one bit a layer, are left to this feature.
+    virtual std::uint32_t OwnLayers() const { return 0; }
     virtual void Draw(const RenderPass& pass) = 0;
 };
 

@@ -13,7 +13,10 @@ namespace Tests {
 class ContentFolder {
 public:
     ContentFolder() { Engine::Assets::SetContentFolder(folder.path); }
-    ~ContentFolder() { Engine::Assets::SetContentFolder({}); }
+    ~ContentFolder() {
+        Engine::Assets::SetContentFolder({});
+        Engine::ReleaseGoneObjects();
+    }
 
     /// Writes a file below "Assets/Bundles/" and forgets what was loaded.
     void Write(const std::string& path, std::string_view text) {

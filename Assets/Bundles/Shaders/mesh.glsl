@@ -11,6 +11,7 @@ layout(location = 6) in vec4 light;
 uniform mat4 toWorld;
 uniform mat4 toClip;
 uniform vec3 lightDirection;
+uniform vec4 _DONOTROTATEUV;  // pictures stay upright when their mesh is turned about its axis
 
 out vec4 vTone;
 out vec2 vUv;
@@ -21,6 +22,10 @@ void main() {
     float lit = max(dot(facing, lightDirection), 0);
     vTone = lit < 0.55 ? mix(dark, middle, lit / 0.55) : mix(middle, light, (lit - 0.55) / 0.45);
     vUv = uv;
+    if (_DONOTROTATEUV.x > 0 && uv.x >= 0) {
+        vec2 turn = normalize(vec2(toWorld[0][0] + toWorld[2][2], toWorld[2][0] - toWorld[0][2]) + vec2(1e-6, 0));
+        vUv = mat2(turn.x, -turn.y, turn.y, turn.x) * (uv - 0.5) + 0.5;
+    }
 }
 
 #fragment

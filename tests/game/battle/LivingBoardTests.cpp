@@ -20,6 +20,9 @@
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/files/TestFolder.h"
 
+#include <chrono>
+#include <thread>
+
 #include <gmock/gmock.h>
 
 namespace Contexts::Game {
@@ -38,7 +41,11 @@ protected:
         Engine::Application::SetDataFolder(folder.path);
         Engine::Random::Shared().Seed(4);
         Tessaril::Start();
-        while (!Orvex::Kernel::KernelApplication::IsInitialized()) program.Frame(0.02);  // files take their own time
+        // Files are read in the background and take their own time.
+        for (int i = 0; i < 1000 && !Orvex::Kernel::KernelApplication::IsInitialized(); ++i) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));
+            program.Frame(0.02);
+        }
         Wait(3);
         grid = ::Controllers::ControllersLocator::Singleton()->Get<GridController>();
         hand = ::Controllers::ControllersLocator::Singleton()->Get<StacksGeneratorController>();

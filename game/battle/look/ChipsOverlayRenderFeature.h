@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/drawing/RendererFeature.h"
+
+#include <cstdint>
+
+namespace Game::Rendering {
+
+/// Draws the chips after and above everything solid, their pictures upright however the board is turned.
+class ChipsOverlayRenderFeature final : public Engine::RendererFeature {
+public:
+    explicit ChipsOverlayRenderFeature(std::uint32_t layerMask) : layerMask(layerMask) {}
+
+    Engine::RenderPlace Place() const override { return Engine::RenderPlace::AfterSolids; }
+    std::uint32_t OwnLayers() const override { return layerMask; }
+    void Draw(const Engine::RenderPass& pass) override;
+
+private:
+    std::uint32_t layerMask;
+};
+
+}  // namespace Game::Rendering

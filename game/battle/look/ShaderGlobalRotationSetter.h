@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/motion/TweenKey.h"
+#include "engine/objects/Own.h"
+#include "engine/scene/Component.h"
+#include "framework/core/CompositeDisposable.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/battle/look/ChipsOverlayRenderFeature.h"
+
+#include <boost/describe/class.hpp>
+
+/// Sets how all chips look: dimmed while it is not the player's turn.
+class ShaderGlobalRotationSetter final : public Engine::Component {
+protected:
+    void OnCreated() override;
+
+private:
+    void OnTurnStarted(const Contexts::Game::GameEvents::TurnStartedEvent& turn);
+    void SetColorMultiplier(float value);
+
+    float activeColorMultiplier = 1;
+    float inactiveColorMultiplier = 0.4f;
+    int chipsLayer = 1;
+
+    float colorMultiplier = 1;
+    Engine::TweenTag tint;
+    Engine::Own<Game::Rendering::ChipsOverlayRenderFeature> overlay;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        ShaderGlobalRotationSetter, (Engine::Component), (), (),
+        (activeColorMultiplier, inactiveColorMultiplier, chipsLayer))
+};
