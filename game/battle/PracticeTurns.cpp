@@ -1,8 +1,12 @@
 #include "game/battle/PracticeTurns.h"
 
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/GameObject.h"
 #include "engine/tasks/Waits.h"
-#include "framework/core/CompositeDisposable.h"
+#include "framework/audio/Melodane.h"
 #include "framework/events/EventRouter.h"
+#include "framework/identity/IdentityManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/board/GridController.h"
@@ -11,6 +15,7 @@
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/battle/hand/StacksGeneratorController.h"
+#include "game/shared/Sounds.h"
 
 namespace Contexts::Game {
 
@@ -27,7 +32,21 @@ Engine::Ref<T> Get() {
 }  // namespace
 
 Engine::Task<> PracticeTurns::PlayAsync() {
+    const auto cheer = [](PracticeTurns&) { Cheer(); };
+    EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>(this, cheer, disposables);
     for (;;) co_await PlayTurnAsync();
+}
+
+/// The player's hero is glad of the light.
+void PracticeTurns::Cheer() {
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChipsMerge);
+    const auto player =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity("Players", "LocalPlayer", 0);
+    if (!player) return;
+    const auto hero = player->GetGameObject().GetComponentInChildren<Engine::Animator>();
+    hero->Play("Win");
+    Engine::Tween::Kill(hero);
+    Engine::Tweens::Call(1.8f, [hero] { hero->Play("idle"); }).SetKey(hero);
 }
 
 Engine::Task<> PracticeTurns::PlayTurnAsync() {

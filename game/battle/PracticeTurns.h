@@ -2,6 +2,7 @@
 
 #include "engine/objects/Object.h"
 #include "engine/tasks/Task.h"
+#include "framework/core/CompositeDisposable.h"
 
 namespace Contexts::Game {
 
@@ -13,6 +14,9 @@ public:
 private:
     Engine::Task<> PlayTurnAsync();
     Engine::Task<> TakeDropsAsync();
+    static void Cheer();
+
+    Orvex::Core::CompositeDisposable disposables;
 };
 
 }  // namespace Contexts::Game

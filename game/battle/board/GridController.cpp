@@ -124,6 +124,7 @@ bool GridController::TryPlaceStack(glm::vec3 worldPosition, const StackInfo& sta
     const auto cell = FindCellForStack(worldPosition);
     if (!cell) return false;
     PushStackToCell(stack, cell, PushChipsAnimType::None).Forget();
+    DropChips(cell->Chips(), cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition));
     return true;
 }
 

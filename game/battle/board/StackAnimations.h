@@ -21,6 +21,9 @@ Engine::Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receive
 /// Shows a new stack, given from the bottom up.
 Engine::Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, Engine::TweenKey key);
 
+/// Lets a stack that was held there, in its parent's space, fall into its place.
+void DropChips(const ChipViews& views, glm::vec3 from);
+
 /// Chip `index` of `count` sets off this many seconds before the next one, if the chips go at a pace of `beats` for
 /// one.
 float SecondsToNextChip(const Chip& chip, std::size_t index, std::size_t count, float beats = 1);

@@ -28,6 +28,11 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
     float height = 0;
     for (const auto& chip : Factory::SimpleChipCreator().CreateStack(stack, chipsRoot)) height += chip->Height();
     collider->SetBox({0, height / 2, 0}, {4, height, 4});
+
+    constexpr float Nearer = 10;
+    const auto towardsCamera = Engine::Camera::Main()->GetTransform().TransformDirection({0, 0, 1});
+    chipsPlace = chipsRoot->GetTransform().InverseTransformDirection(towardsCamera) * Nearer;
+    chipsRoot->GetTransform().SetLocalPosition(chipsPlace);
 }
 
 void StackView::Disable() {
@@ -52,7 +57,18 @@ void StackView::OnDragBegin(const Engine::PointerEvent& event) {
     Engine::Tween::Kill(this);
     isDragging = true;
     EventRouter::Singleton()->Publish(GameEvents::StackDragStartedEvent());
+    const auto from = GetTransform().Position();
     FollowPointer(event);
+    LetChipsFollow(from, 1);
+}
+
+void StackView::LetChipsFollow(glm::vec3 from, float worldScale) {
+    constexpr float Seconds = 0.12f;
+    auto& chips = chipsRoot->GetTransform();
+    const auto scale = GetTransform().LossyScale().x;
+    chips.SetLocalPosition(chipsPlace + GetTransform().InverseTransformPoint(from));
+    Tweens::LocalPosition(chipsRoot, chipsPlace, Seconds).SetKey(this);
+    Tweens::Scale(chipsRoot, worldScale / scale, Seconds).SetKey(this);
 }
 
 void StackView::OnDrag(const Engine::PointerEvent& event) {
@@ -99,6 +115,9 @@ void StackView::CancelDrag() {
     SlideBack();
 }
 
-void StackView::SlideBack() { Tweens::LocalPosition(this, glm::vec3(0), 0.3f).SetKey(this); }
+void StackView::SlideBack() {
+    Tweens::LocalPosition(this, glm::vec3(0), 0.3f).SetKey(this);
+    Tweens::Scale(chipsRoot, 1, 0.3f).SetKey(this);
+}
 
 }  // namespace Contexts::Game

@@ -39,6 +39,8 @@ protected:
 private:
     bool CanBeDragged() const { return isEnabled && !isDestroying; }
     void FollowPointer(const Engine::PointerEvent& event);
+    /// Lets the chips catch up with their stack, which has jumped away from `from`, and take this size in the world.
+    void LetChipsFollow(glm::vec3 from, float worldScale);
     void Highlight(Engine::Ref<Cell> cell);
     /// Lets go without placing anything.
     void FinishDrag();
@@ -53,6 +55,7 @@ private:
     Engine::Ref<Cell> highlightedCell;
     int slotIndex = 0;
     Controllers::StackInfo stackInfo;
+    glm::vec3 chipsPlace{0};  // nearer to the camera than the board's chips, without looking any different
     bool isEnabled = false;
     bool isDragging = false;
     bool isDestroying = false;
