@@ -31,7 +31,6 @@ std::vector<Ref<RendererFeature>> features;
 std::unique_ptr<RenderTarget> frame;
 unsigned noCorners = 0;  // the card wants a list of corners even where the shader makes them
 
-
 void Gather(const Camera& camera, const glm::mat4& toClip) {
     batches->behind.Clear();
     batches->before.Clear();
