@@ -26,7 +26,8 @@ struct PointerEvent {
 };
 
 // Interfaces of components. Press, click, drag, hover and wheel each look for their own handler, upwards from what was
-// hit. Whoever got a press or a drag gets its end too, whatever happens meanwhile.
+// hit; all that listen on its object hear it. Whoever got a press or a drag gets its end too, whatever happens
+// meanwhile.
 
 class IPressHandler {
 public:

@@ -9,6 +9,7 @@
 #include <algorithm>
 #include <exception>
 #include <utility>
+#include <vector>
 
 namespace Engine {
 namespace {
@@ -27,13 +28,28 @@ HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
     return {};
 }
 
+/// The handler, and after it whatever else on its object listens, as a button's sound does. Who works is looked up
+/// before anybody is called: a button may switch its window off.
+template <class Interface>
+std::vector<HandlerOf<Interface>> ListenersWith(const HandlerOf<Interface>& target, bool isCancelled) {
+    std::vector<HandlerOf<Interface>> listeners{target};
+    for (const auto& component : target.component->GetGameObject().Components()) {
+        if (component == target.component || (!component->IsActiveAndEnabled() && !isCancelled)) continue;
+        if (auto* handler = dynamic_cast<Interface*>(component.Get())) listeners.push_back({component, handler});
+    }
+    return listeners;
+}
+
 template <class Interface>
 void Tell(const HandlerOf<Interface>& target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
-    if (!target || !target.handler) return;
-    try {
-        (target.handler->*call)(event);
-    } catch (...) {
-        Log::Exception(std::current_exception());
+    if (!target) return;
+    for (const auto& listener : ListenersWith(target, event.isCancelled)) {
+        if (!listener) continue;
+        try {
+            (listener.handler->*call)(event);
+        } catch (...) {
+            Log::Exception(std::current_exception());
+        }
     }
 }
 

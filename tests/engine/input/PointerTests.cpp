@@ -99,6 +99,22 @@ TEST_F(PointerTest, PressClickAndDragFindTheirOwnHandlers) {
     EXPECT_THAT(Told(), ElementsAre("icon press", "icon release", "row click")) << "the list's middle lies on the row";
 }
 
+TEST_F(PointerTest, AllThatListenOnAnObjectHear) {
+    const auto button = Add("button", root, {{0, 0}, {100, 100}});
+    const auto first = button->AddComponent<ClickListener>();
+    button->AddComponent<PressListener>();
+    button->AddComponent<PressListener>();
+    button->AddComponent<ClickListener>();
+    button->AddComponent<ClickListener>()->SetEnabled(false);
+    first->onClick = [&] { button->SetActive(false); };
+    Press("button");
+    Release();
+    EXPECT_THAT(
+        Told(),
+        ElementsAre(
+            "button press", "button press", "button release", "button release", "button click", "button click"));
+}
+
 TEST_F(PointerTest, AClickNeedsTheSameHandler) {
     Add("left", root, {{-200, 0}, {100, 100}})->AddComponent<ClickListener>();
     Add("right", root, {{200, 0}, {100, 100}})->AddComponent<ClickListener>();
