@@ -1,11 +1,10 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
+#include "engine/values/OrderedMap.h"
 #include "framework/audio/AudioConfig.h"
 
 #include <vector>
-
-#include "engine/values/OrderedMap.h"
 
 namespace Orvex::MelodaneSystem {
 

@@ -17,8 +17,8 @@ using Engine::TimeSpan;
 
 void HorlanPersistentDataProvider::SetTimeOffset(TimeSpan value) {
     const auto old = std::exchange(Data().TimeOffset, value);
-    EventRouting::EventRouter::Singleton()->Publish(TimeOffsetChangedEvent{.Value = value, .OldValue = old});
     Save();
+    EventRouting::EventRouter::Singleton()->Publish(TimeOffsetChangedEvent{.Value = value, .OldValue = old});
 }
 
 Engine::Task<> Horlan::InitializeAsync() {

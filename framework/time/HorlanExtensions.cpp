@@ -53,18 +53,15 @@ std::string ToShortestCeilTimeFromSecToYears(
     TimeSpan span, std::string_view yearsSuffix, std::string_view monthsSuffix, std::string_view daysSuffix,
     std::string_view hoursSuffix, std::string_view minutesSuffix, std::string_view secondsSuffix) {
     const auto time = Abs(span);
-    const auto write = [](float amount, std::string_view suffix) {
-        return Format("{0}{1}", static_cast<int>(std::ceil(amount)), suffix);
+    const auto write = [](double total, float unit, std::string_view suffix) {
+        return Format("{0}{1}", static_cast<int>(std::ceil(static_cast<float>(total) / unit)), suffix);
     };
-    const auto days = static_cast<float>(time.TotalDays());
-    if (days > 730) return write(days / 365, yearsSuffix);
-    if (days > 60) return write(days / 30, monthsSuffix);
-    if (days > 2) return write(days, daysSuffix);
-    const auto hours = static_cast<float>(time.TotalHours());
-    if (hours > 1) return write(hours, hoursSuffix);
-    const auto minutes = static_cast<float>(time.TotalMinutes());
-    if (minutes > 1) return write(minutes, minutesSuffix);
-    return write(static_cast<float>(time.TotalSeconds()), secondsSuffix);
+    if (time.TotalDays() > 730) return write(time.TotalDays(), 365, yearsSuffix);
+    if (time.TotalDays() > 60) return write(time.TotalDays(), 30, monthsSuffix);
+    if (time.TotalDays() > 2) return write(time.TotalDays(), 1, daysSuffix);
+    if (time.TotalHours() > 1) return write(time.TotalHours(), 1, hoursSuffix);
+    if (time.TotalMinutes() > 1) return write(time.TotalMinutes(), 1, minutesSuffix);
+    return write(time.TotalSeconds(), 1, secondsSuffix);
 }
 
 std::string ToShortTimeFromSecToHours(

@@ -88,7 +88,8 @@ Engine::Task<> LiveOpsScheduler::LoadAsync() {
 
 void LiveOpsScheduler::Update() {
     // Listeners may schedule and clear; what they change is looked at in the next frame.
-    const std::vector<std::pair<std::string, LiveOpsSlot>> slots(provider->GetSlots().begin(), provider->GetSlots().end());
+    const std::vector<std::pair<std::string, LiveOpsSlot>> slots(
+        provider->GetSlots().begin(), provider->GetSlots().end());
     for (const auto& [id, slot] : slots) {
         const bool isOver = Now() >= slot.EndDateTime;
         if (slot.State == LiveOpsState::Started && isOver) {
@@ -171,8 +172,8 @@ const LiveOpsConfig::TriggerList& LiveOpsScheduler::GetTriggers() const {
 
 Engine::Ref<LiveOpsTrigger> LiveOpsScheduler::FindTrigger(std::string_view liveOpsId) const {
     const auto& triggers = GetTriggers();
-    const auto found =
-        std::ranges::find_if(triggers, [&](const auto& trigger) { return trigger && trigger->LiveOpsId() == liveOpsId; });
+    const auto found = std::ranges::find_if(
+        triggers, [&](const auto& trigger) { return trigger && trigger->LiveOpsId() == liveOpsId; });
     if (found == triggers.end()) return {};
     return *found;
 }

@@ -50,10 +50,13 @@ TEST_F(HorlanTest, TravelsInTimeAndRemembersIt) {
     EXPECT_EQ(horlan.Now(), clock.AddDays(2).AddHours(3));
 
     Frame();
+    Hear<TimeOffsetChangedEvent>([] { throw std::runtime_error("a listener fails"); });
+    EXPECT_THROW(AddTimeOffset(horlan, TimeSpan(1, 0, 0)), std::runtime_error);  // it has changed all the same
+    Frame();
     Restart();
     EXPECT_THROW(Horlan::Singleton()->UtcNow(), Core::NotInitializedException);
     Start();
-    EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan(2, 1, 0, 0));
+    EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan(2, 2, 0, 0));
 }
 
 TEST_F(HorlanTest, StartsAnewOverABrokenRecord) {
@@ -71,9 +74,9 @@ TEST(HorlanExtensions, PutTimesIntoWords) {
         return ToShortestCeilTimeFromSecToYears(span, "Y", "M", "d", "h", "m", "s");
     };
     const std::pair<TimeSpan, const char*> ceilings[] = {
-        {TimeSpan(0, 1, 0), "60s"},      {TimeSpan(0, 1, 1), "2m"},      {TimeSpan::FromDays(3), "3d"},
-        {TimeSpan(2, 0, 0, 1), "3d"},    {-TimeSpan(0, 1, 30), "2m"},    {TimeSpan::FromDays(61), "3M"},
-        {TimeSpan::FromDays(60), "60d"}, {TimeSpan::FromDays(731), "3Y"}};
+        {TimeSpan(0, 1, 0), "60s"},     {TimeSpan(0, 1, 1), "2m"},       {TimeSpan::FromDays(3), "3d"},
+        {TimeSpan(2, 0, 0, 1), "3d"},   {TimeSpan(2, 0, 0, 0, 1), "2d"}, {-TimeSpan(0, 1, 30), "2m"},
+        {TimeSpan::FromDays(61), "3M"}, {TimeSpan::FromDays(60), "60d"}, {TimeSpan::FromDays(731), "3Y"}};
     for (const auto& [span, text] : ceilings) EXPECT_EQ(shortest(span), text) << span.ToString();
 
     const auto fine = [](TimeSpan span) { return ToShortTimeFromSecToHours(span, ":", "h", "m", "s"); };

@@ -1,4 +1,5 @@
 #include "engine/fields/ClassInfo.h"
+#include "engine/values/Random.h"
 #include "framework/time/Horlan.h"
 #include "framework/time/HorlanExtensions.h"
 #include "framework/time/LiveOpsScheduler.h"
@@ -127,6 +128,51 @@ TEST_F(LiveOpsTest, KeepsItsScheduleOverWeeksOfRestarts) {
     EXPECT_GE(openings, 10);
     EXPECT_LE(openings, 15);
     EXPECT_THAT(log.Texts(), testing::Each(testing::HasSubstr("Trigger is null. Index: 1")));
+}
+
+TEST_F(LiveOpsTest, HoldsOrCallsOffEveryWindowHoweverTheProgramIsUsed) {
+    Engine::Random random(3);
+    std::map<std::string, std::string> last;  // what was heard of each event
+    int held = 0, missed = 0;
+    const auto check = [&] {
+        const auto& slots = LiveOpsScheduler::Singleton()->GetSlots();
+        for (const auto& word : Take()) {
+            const auto id = word.substr(0, 1), what = word.substr(2), before = std::exchange(last[id], what);
+            const auto& slot = slots.at(id);
+            if (what == "started") {
+                EXPECT_EQ(before, "scheduled");
+                EXPECT_TRUE(slot.StartDateTime <= clock && clock < slot.EndDateTime);
+            } else if (what != "scheduled") {
+                EXPECT_EQ(before, what == "completed" ? "started" : "scheduled");
+                EXPECT_LE(slot.EndDateTime, clock);
+                ++(what == "completed" ? held : missed);
+            }
+        }
+        for (const auto& [id, slot] : slots) {  // nothing is overdue
+            const auto due = clock < slot.StartDateTime ? LiveOpsState::Scheduled
+                             : clock < slot.EndDateTime ? LiveOpsState::Started
+                                                        : LiveOpsState::Completed;
+            EXPECT_EQ(slot.State, due) << id;
+        }
+    };
+    const auto hours = [&](float least, float most) { return Engine::TimeSpan::FromHours(random.Range(least, most)); };
+    for (const auto end = clock.AddDays(60); clock < end; clock += hours(0, 36)) {
+        Start();
+        check();
+        for (int frames = random.Range(1, 6); frames > 0; --frames) {
+            for (const std::string id : {"a", "b", "c"}) {
+                const auto state = LiveOpsScheduler::Singleton()->GetState(id);
+                if (state == LiveOpsState::Scheduled || state == LiveOpsState::Started) continue;
+                const auto start = clock + hours(-2, 30);
+                LiveOpsScheduler::Singleton()->Schedule(id, start, start + hours(0.1f, 40));
+            }
+            Frame(hours(0, 2).TotalSeconds());
+            check();
+        }
+        End();
+    }
+    EXPECT_GT(held, 20);
+    EXPECT_GT(missed, 20);
 }
 
 TEST_F(LiveOpsTest, FailsWithoutItsConfiguration) {

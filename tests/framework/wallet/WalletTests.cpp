@@ -1,4 +1,6 @@
 #include "engine/fields/ClassInfo.h"
+#include "engine/objects/Finally.h"
+#include "engine/values/Random.h"
 #include "framework/wallet/WalletEvents.h"
 #include "framework/wallet/WalletExceptions.h"
 #include "framework/wallet/WalletManagerExtensions.h"
@@ -100,6 +102,40 @@ TEST_F(WalletTest, ListenersMayWriteAndFailInsideAWrite) {
     EXPECT_TRUE(TrySpend(Wallet(), "Currency/Soft", 100));  // the money is gone, whoever fails at hearing of it
     EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 50);
     EXPECT_THAT(log.Texts(), testing::Contains("a listener fails"));
+}
+
+TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
+    Engine::Random random(5);
+    std::map<std::string, int> written{{"Currency/Soft", 200}, {"Currency/Hard", 0}, {"Card/a", 0}};
+    auto heard = written;
+    const auto write = [&] {
+        const auto id = std::next(written.begin(), random.Range(0, 3))->first;
+        const int amount = random.Range(1, 30);
+        if (random.Range(0, 2) == 0) {
+            EXPECT_TRUE(TryAddCount(Wallet(), id, amount));
+            written[id] += amount;
+        } else if (TrySpend(Wallet(), id, amount)) {
+            written[id] -= amount;
+        }
+    };
+    int depth = 0;
+    Hear<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
+        heard[event.ValuableId.Id()] += event.Diff();
+        EXPECT_GE(event.Count, 0);
+        ++depth;
+        const Engine::Finally leave([&] { --depth; });
+        for (int more = depth < 5 ? random.Range(0, 3) : 0; more > 0; --more) write();
+        if (random.Range(0, 10) == 0) throw std::runtime_error("a listener fails");
+    });
+    const Engine::LogCapture log;
+    for (int i = 0; i < 300; ++i) {
+        if (i % 20 == 0) Frame();
+        write();
+    }
+    EXPECT_EQ(heard, written);
+    End();
+    Start();
+    for (const auto& [id, count] : written) EXPECT_EQ(GetCount(Wallet(), id), count) << id;
 }
 
 TEST_F(WalletTest, PayloadsGoWithTheirCounts) {
