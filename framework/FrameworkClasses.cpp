@@ -11,6 +11,7 @@
 #include "framework/forms/FormCanvas.h"
 #include "framework/forms/FormLayer.h"
 #include "framework/forms/FormManagementSettings.h"
+#include "framework/forms/SafeArea.h"
 #include "framework/identity/Identity.h"
 #include "framework/kernel/EntryPoint.h"
 #include "framework/kernel/KernelApplication.h"
@@ -30,7 +31,7 @@ void AddFrameworkClasses() {
     Add<IdentityManagement::Identity, Outline::StateMachineOverlay>();
     Add<Kernel::EntryPoint, Kernel::KernelApplication, Kernel::SceneContext>();
     Add<FormManagement::FormCanvas, FormManagement::FormLayer, FormManagement::FormAnimator,
-        FormManagement::FormBackdrop>();
+        FormManagement::FormBackdrop, FormManagement::SafeArea>();
     Add<HorlanLoop::LiveOpsConfig, Wallet::WalletConfig>();
     Add<MelodaneSystem::MelodaneConfig, MelodaneSystem::AudioBusConfig, MelodaneSystem::AudioConfig,
         MelodaneSystem::AudioVariantConfig, MelodaneSystem::MelodanePlayAudio>();

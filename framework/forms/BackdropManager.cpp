@@ -41,7 +41,7 @@ void BackdropManager::AddFormBackdrop(Form& form) {
 }
 
 void BackdropManager::RemoveFormBackdrop(Form& form) {
-    std::erase_if(forms, [&](const auto& held) { return !held || held.Get() == &form; });
+    std::erase_if(forms, [&](const auto& held) { return !held || held == &form; });
     PlaceBeneath(forms.empty() ? Engine::Ref<Form>() : forms.back());
 }
 
@@ -57,8 +57,8 @@ void BackdropManager::CreateBackdrop() {
 }
 
 void BackdropManager::PlaceBeneath(Engine::Ref<Form> form) {
-    if (!canvas) return;
-    if (!canvasGroup) CreateBackdrop();
+    if (!canvas || canvas->IsCondemned()) return;
+    if (!canvasGroup || canvasGroup->GetGameObject().IsCondemned()) CreateBackdrop();  // it went with its layer
     auto& object = canvasGroup->GetGameObject();
     if (!form) {
         object.SetName("~Backdrop");
@@ -70,7 +70,9 @@ void BackdropManager::PlaceBeneath(Engine::Ref<Form> form) {
     rectangle.SetAnchors({0, 0}, {1, 1});
     rectangle.SetSizeDelta({1, 1});
     rectangle.SetAnchoredPosition({0, 0});
+    const auto size = rectangle.Size();
     object.SetParent(form->GetGameObject().Parent());
+    rectangle.SetSize(size);
     object.GetComponent<Engine::Image>()->SetColor(Settings().Color());
     object.SetSiblingIndex(form->GetGameObject().SiblingIndex());
     object.SetName("~Backdrop (" + form->GetGameObject().Name() + ")");

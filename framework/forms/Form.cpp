@@ -1,6 +1,7 @@
 #include "framework/forms/Form.h"
 
 #include "engine/scene/GameObject.h"
+#include "engine/tasks/Settled.h"
 #include "engine/values/TypeName.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
@@ -69,7 +70,10 @@ void Form::OnParentChanged() {
     InitializeInternal();
 }
 
-Engine::Task<> Form::OpenAsync() {
+Engine::Task<> Form::OpenAsync() { return Engine::Settled(RunOpeningAsync()); }
+Engine::Task<> Form::CloseAsync() { return Engine::Settled(RunClosingAsync()); }
+
+Engine::Task<> Form::RunOpeningAsync() {
     if (IsOpen()) {
         BringToFront();
         co_return;
@@ -88,14 +92,15 @@ Engine::Task<> Form::OpenAsync() {
 }
 
 void Form::FinishOpening() {
+    const int step = lastStep;
     state = FormState::Opened;
     FormOpened();
-    Opened(*this);
-    Router().Publish(FormOpenedEvent{this});
+    if (step == lastStep) Opened(*this);
+    if (step == lastStep) Router().Publish(FormOpenedEvent{this});
     Write("Form \"{0}\" is opened.");
 }
 
-Engine::Task<> Form::CloseAsync() {
+Engine::Task<> Form::RunClosingAsync() {
     if (!IsOpen()) co_return;
     const int step = ++lastStep;
     Write("Form \"{0}\" is closing.");
@@ -109,11 +114,12 @@ Engine::Task<> Form::CloseAsync() {
 }
 
 void Form::FinishClosing() {
+    const int step = lastStep;
     GetGameObject().SetActive(false);
     state = FormState::Closed;
     FormClosed();
-    Closed(*this);
-    Router().Publish(FormClosedEvent{this});
+    if (step == lastStep) Closed(*this);
+    if (step == lastStep) Router().Publish(FormClosedEvent{this});
     Write("\"{0}\" is closed.");
 }
 

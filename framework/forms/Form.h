@@ -14,13 +14,14 @@ class FormLayer;
 
 /// One screen or window of the game. There is one of each class; `FormManager` finds it.
 ///
-/// It lies on a layer, which lies on a canvas, and is inactive while closed. The newest call wins: a form that is closed
-/// while it opens never announces that it is open, and the other way round.
+/// It lies on a layer, which lies on a canvas, and is inactive while closed. The newest call wins: a form that is
+/// closed while it opens never announces that it is open, and the other way round.
 class Form : public Engine::Component {
 public:
     void Open() { OpenAsync().Forget(); }
     void Close() { CloseAsync().Forget(); }
-    /// Ends when it is open, or when a close has overtaken it. On an open form it only brings it to the front.
+    /// Ends when it is open, or when a close has overtaken it, or the form is gone. On an open form it only brings it
+    /// to the front.
     Engine::Task<> OpenAsync();
     Engine::Task<> CloseAsync();
 
@@ -59,6 +60,8 @@ private:
 
     void InitializeInternal();
     void UninitializeInternal();
+    Engine::Task<> RunOpeningAsync();
+    Engine::Task<> RunClosingAsync();
     void FinishOpening();
     void FinishClosing();
     void MoveTo(int siblingIndex, bool toFront);

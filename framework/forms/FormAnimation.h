@@ -20,7 +20,7 @@ public:
     FormAnimationState State() const { return state; }
 
 protected:
-    // Both end soon and quietly when the token is cancelled: the form has turned round.
+    // Both end soon when the token is cancelled: the form has turned round.
     virtual Engine::Task<> OpenAsync(Engine::CancellationToken cancellationToken) = 0;
     virtual Engine::Task<> CloseAsync(Engine::CancellationToken cancellationToken) = 0;
 

@@ -1,6 +1,7 @@
 #include "framework/forms/FormAnimator.h"
 
 #include "engine/scene/GameObject.h"
+#include "engine/tasks/Settled.h"
 #include "engine/tasks/Waits.h"
 #include "engine/values/TypeName.h"
 #include "framework/core/Trace.h"
@@ -84,7 +85,7 @@ Engine::Task<> FormAnimator::PlayAnimationsAsync(Start start, Engine::Cancellati
                 "Form \"{0}\": play animation \"{1}\".", form ? Engine::TypeName(typeid(*form)) : "",
                 NameOfComponent(*animation)));
         }
-        running.push_back(((*animation).*start)(cancellationToken));
+        running.push_back(Engine::Settled(((*animation).*start)(cancellationToken)));
     }
     co_await Engine::WhenAll(std::move(running));
     if (!cancellationToken.IsCancelled()) isPlaying = false;

@@ -57,7 +57,9 @@ void FormCanvas::AddLayerInternal(FormLayer& layer) {
 }
 
 void FormCanvas::RemoveLayerInternal(FormLayer& layer) {
-    if (GetLayer(layer.Id()).Get() != &layer) {
+    const auto present = GetLayer(layer.Id());
+    if (present && present != &layer) return;  // this one was refused
+    if (!present) {
         return Trace::Fatal<FormManager>(
             Engine::Format("Layer \"{0}\" does not exists in canvas \"{1}\".", layer.Id(), Id()));
     }
@@ -69,13 +71,14 @@ void FormCanvas::RemoveLayerInternal(FormLayer& layer) {
 void FormCanvas::AddFormInternal(Form& form) {
     FormManager::Singleton()->AddFormInternal(form);
     const auto place = [this](Form& opened) {
-        if (WantsBackdrop(opened)) backdropManager.AddFormBackdrop(opened);
+        if (WantsBackdrop(opened) && opened.GetGameObject().IsActive()) backdropManager.AddFormBackdrop(opened);
     };
     const auto leave = [this](Form& closed) {
         if (WantsBackdrop(closed)) backdropManager.RemoveFormBackdrop(closed);
     };
+    const auto forget = [this](Form& closed) { backdropManager.Forget(closed); };  // it may have moved while it closed
     formHandlers[&form] = {
-        form.Opening.Subscribe(this, place), form.Closing.Subscribe(this, leave),
+        form.Opening.Subscribe(this, place), form.Closing.Subscribe(this, leave), form.Closed.Subscribe(this, forget),
         form.SiblingChanged.Subscribe(this, place)};
 }
 

@@ -4,8 +4,8 @@
 #include "engine/scene/Component.h"
 #include "framework/forms/BackdropManager.h"
 
-#include <map>
 #include <functional>
+#include <map>
 #include <string>
 #include <string_view>
 #include <vector>

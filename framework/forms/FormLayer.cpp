@@ -50,8 +50,8 @@ void FormLayer::CreateForms() {
             continue;
         }
         if (!form.GetGameObject().IsActive()) {
-            Trace::Warning<FormManager>(
-                Engine::Format("FormPrefab \"{0}\" must be enabled before it can be added to a layer.", Describe(form)));
+            Trace::Warning<FormManager>(Engine::Format(
+                "FormPrefab \"{0}\" must be enabled before it can be added to a layer.", Describe(form)));
         }
         Engine::Copy(Engine::Ref<Form>(source), &GetGameObject())->InitializeInternal();
     }

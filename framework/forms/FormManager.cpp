@@ -39,7 +39,9 @@ void FormManager::AddCanvasInternal(FormCanvas& canvas) {
 }
 
 void FormManager::RemoveCanvasInternal(FormCanvas& canvas) {
-    if (GetCanvas(canvas.Id()).Get() != &canvas) {
+    const auto present = GetCanvas(canvas.Id());
+    if (present && present != &canvas) return;  // this one was refused
+    if (!present) {
         return Trace::Fatal<FormManager>(Engine::Format("Canvas \"{0}\" does not exists.", canvas.Id()));
     }
     Trace::Verbose<FormManager>(Engine::Format("Canvas \"{0}\" has been removed.", canvas.Id()));
@@ -60,7 +62,9 @@ void FormManager::AddFormInternal(Form& form) {
 
 void FormManager::RemoveFormInternal(Form& form) {
     const auto name = Engine::FullTypeName(typeid(form));
-    if (GetForm(typeid(form)).Get() != &form) {
+    const auto present = GetForm(typeid(form));
+    if (present && present != &form) return;  // this one was refused
+    if (!present) {
         return Trace::Fatal<FormManager>(Engine::Format("Form \"{0}\" does not exist in any of the canvases.", name));
     }
     Trace::Verbose<FormManager>(Engine::Format(

@@ -1,6 +1,8 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/fields/ClassInfo.h"
+#include "engine/frame/Screen.h"
+#include "engine/objects/Finally.h"
 #include "engine/scene/Copy.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Scene.h"
@@ -13,6 +15,7 @@
 #include "framework/forms/FormEvents.h"
 #include "framework/forms/FormLayer.h"
 #include "framework/forms/FormManager.h"
+#include "framework/forms/SafeArea.h"
 #include "tests/framework/ServicesTest.h"
 
 namespace Orvex::FormManagement {
@@ -48,6 +51,10 @@ class SettingsForm final : public TellingForm {
     BOOST_DESCRIBE_CLASS(SettingsForm, (TellingForm), (), (), ())
 };
 
+class PlainForm final : public TellingForm {
+    BOOST_DESCRIBE_CLASS(PlainForm, (TellingForm), (), (), ())
+};
+
 /// Takes so long to come and to go.
 class SlowAnimation final : public FormAnimation {
 public:
@@ -58,9 +65,7 @@ protected:
     Engine::Task<> CloseAsync(Engine::CancellationToken token) override { return Wait(token); }
 
 private:
-    Engine::Task<> Wait(Engine::CancellationToken token) {
-        co_await Engine::WasCancelled(Engine::Delay(seconds * 1000, token));
-    }
+    Engine::Task<> Wait(Engine::CancellationToken token) { co_await Engine::Delay(seconds * 1000, token); }
 
     BOOST_DESCRIBE_CLASS(SlowAnimation, (FormAnimation), (seconds), (), ())
 };
@@ -68,7 +73,7 @@ private:
 class FormTest : public ServicesTest {
 protected:
     FormTest() {
-        Engine::Classes::Add<ShopForm, SettingsForm, SlowAnimation>();
+        Engine::Classes::Add<ShopForm, SettingsForm, PlainForm, SlowAnimation>();
         Begin();
         Engine::Scenes::Create("Test");
         const auto root = Engine::Canvas::Create("Main");
@@ -152,27 +157,92 @@ TEST_F(FormTest, TheNewestCallWins) {
     EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop closed"}));
 }
 
+/// Follows a form's announcements: which may come after which, and that nothing is over before its animation is.
+class Watch {
+public:
+    Watch(Form& form, float seconds) : seconds(seconds) {
+        form.Opening.Subscribe([this](Form&) { Expect("opening", {"closed", "closing"}, 0); });
+        form.Opened.Subscribe([this](Form&) { Expect("opened", {"opening"}, this->seconds); });
+        form.Closing.Subscribe([this](Form&) { Expect("closing", {"opening", "opened"}, 0); });
+        form.Closed.Subscribe([this](Form&) { Expect("closed", {"closing"}, this->seconds); });
+    }
+
+private:
+    void Expect(const std::string& word, const Words& before, float after) {
+        EXPECT_THAT(before, testing::Contains(last)) << "before " << word;
+        const auto now = Engine::Time::UnscaledNow();
+        EXPECT_GE(now - since, Engine::Time::FromMilliseconds(after * 1000)) << word << " too early";
+        last = word;
+        since = now;
+    }
+
+    float seconds;
+    std::string last = "closed";
+    Engine::Time::Point since{};
+};
+
 TEST_F(FormTest, NoSequenceOfClicksLeavesOneStuck) {
     Engine::Random random(7);
-    const std::vector<Ref<Form>> forms{Add<ShopForm>("shop", true, true), Add<SettingsForm>("settings", true, true)};
-    for (int round = 0; round < 300; ++round) {
-        const auto& form = forms[static_cast<std::size_t>(random.Range(0, 2))];
-        const bool opens = random.Range(0, 2) == 0;
-        opens ? form->Open() : form->Close();
-        EXPECT_EQ(form->IsOpen(), opens);
-        for (int frames = random.Range(0, 4); frames > 0; --frames) Frame(random.Range(0.0f, 0.15f));
+    const std::vector<Ref<Form>> forms{
+        Add<ShopForm>("shop", true, true), Add<SettingsForm>("settings", true, true), Add<PlainForm>("plain")};
+    const Watch shop(*forms[0], 0.2f), settings(*forms[1], 0.2f), plain(*forms[2], 0);
+    for (int burst = 0; burst < 150; ++burst) {
+        const int favourite = random.Range(0, 3);
+        for (int clicks = random.Range(1, 8); clicks > 0; --clicks) {
+            const int chosen = random.Range(0, 4) == 0 ? random.Range(0, 3) : favourite;
+            const auto& form = forms[static_cast<std::size_t>(chosen)];
+            switch (random.Range(0, 6)) {
+                case 0:
+                    form->BringToFront();
+                    break;
+                case 1:
+                    form->SendToBack();
+                    break;
+                case 2:
+                case 3:
+                    form->Open();
+                    EXPECT_TRUE(form->IsOpen());
+                    break;
+                default:
+                    form->Close();
+                    EXPECT_FALSE(form->IsOpen());
+            }
+            for (int frames = random.Range(-2, 4); frames > 0; --frames) Frame(random.Range(0.0f, 0.15f));
+        }
+        for (int frame = 0; frame < 12; ++frame) Frame(0.05);
+        for (const auto& form : forms) {
+            EXPECT_EQ(form->State(), form->IsOpen() ? FormState::Opened : FormState::Closed);
+            EXPECT_EQ(form->GetGameObject().IsActive(), form->IsOpen());
+        }
+        const auto names = Order();
+        const auto veil = std::ranges::find_if(names, [](const auto& name) { return name.starts_with("~Backdrop"); });
+        const bool isDimmed = veil != names.end() && layer->GetGameObject().Find(*veil)->IsActive();
+        ASSERT_EQ(isDimmed, forms[0]->IsOpen() || forms[1]->IsOpen()) << "burst " << burst;
+        if (isDimmed) EXPECT_TRUE(layer->GetGameObject().Find(*(veil + 1))->IsActive());
     }
-    for (int frame = 0; frame < 20; ++frame) Frame(0.05);
-    bool anyIsOpen = false;
-    for (const auto& form : forms) {
-        EXPECT_EQ(form->State(), form->IsOpen() ? FormState::Opened : FormState::Closed);
-        EXPECT_EQ(form->GetGameObject().IsActive(), form->IsOpen());
-        anyIsOpen = anyIsOpen || form->IsOpen();
-    }
-    const auto names = Order();
-    const auto backdrop = std::ranges::find_if(names, [](const auto& name) { return name.starts_with("~Backdrop"); });
-    ASSERT_NE(backdrop, names.end());
-    EXPECT_EQ(layer->GetGameObject().Find(*backdrop)->IsActive(), anyIsOpen);
+}
+
+TEST_F(FormTest, WhoeverWaitsGoesOnWhenAFormOrItsAnimationIsDestroyed) {
+    const auto shop = Add<ShopForm>("shop", true);
+    const auto part = GameObject::Create("part", &shop->GetGameObject())->AddComponent<SlowAnimation>();
+    part->seconds = 100;
+    const Engine::LogCapture log;
+    const auto opened = shop->OpenAsync();
+    Frame(0.3);
+    EXPECT_EQ(shop->State(), FormState::Opening);
+    Engine::Destroy(Ref<GameObject>(&part->GetGameObject()));
+    Frame(0.1);
+    Frame(0.1);
+    EXPECT_EQ(shop->State(), FormState::Opened);
+    EXPECT_TRUE(opened.IsEnded());
+
+    const auto closed = shop->CloseAsync();
+    Engine::Destroy(Ref<GameObject>(&shop->GetGameObject()));
+    Frame(0.1);
+    Frame(0.1);
+    EXPECT_TRUE(closed.IsEnded());
+    EXPECT_FALSE(closed.HasFailed());
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
 TEST_F(FormTest, TheBackdropLiesBeneathTheMarkedFormOnTop) {
@@ -199,6 +269,44 @@ TEST_F(FormTest, TheBackdropLiesBeneathTheMarkedFormOnTop) {
     Engine::Destroy(Ref<GameObject>(&window->GetGameObject()));
     for (int i = 0; i < 20; ++i) Frame(0.02);
     EXPECT_FALSE(veil->GetGameObject().IsActive());
+}
+
+TEST_F(FormTest, OpenWindowsMayGoWithTheirLayerOrCanvas) {
+    const Engine::LogCapture log;
+    const Ref<GameObject> root = &canvas->GetGameObject();
+    const auto openTwo = [&] {
+        layer = GameObject::Create("Upper", root)->AddComponent<FormLayer>();
+        Add<ShopForm>("shop", true, true)->Open();
+        Add<PlainForm>("plain", true, true)->Open();
+        Frame();
+    };
+    Add<SettingsForm>("settings", true, true)->Open();
+    const auto lower = layer;
+    openTwo();
+    Engine::Destroy(Ref<GameObject>(&layer->GetGameObject()));
+    for (int i = 0; i < 20; ++i) Frame();
+    EXPECT_TRUE(lower->GetGameObject().Find("~Backdrop (settings)")->IsActive());
+    openTwo();
+    Engine::Destroy(root);
+    for (int i = 0; i < 20; ++i) Frame();
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+    EXPECT_THAT(FormManager::Singleton()->Forms(), testing::IsEmpty());
+}
+
+TEST_F(FormTest, SafeAreasFollowTheScreen) {
+    auto& rectangle = layer->GetGameObject().AddComponent<SafeArea>()->GetRect();
+    EXPECT_EQ(rectangle.AnchorMin(), glm::vec2(0));
+    EXPECT_EQ(rectangle.AnchorMax(), glm::vec2(1));
+    const Engine::Finally reset([] { Engine::Screen::SetUnsafeMargins({0, 0}, {0, 0}); });
+    Engine::Screen::SetUnsafeMargins({0, 0.25f}, {0.125f, 0.5f});
+    Frame();
+    EXPECT_EQ(rectangle.AnchorMin(), glm::vec2(0, 0.25f));
+    EXPECT_EQ(rectangle.AnchorMax(), glm::vec2(0.875f, 0.5f));
+
+    Add<ShopForm>("shop", false, true)->Open();
+    const auto& veil = *layer->GetGameObject().Find("~Backdrop (shop)")->GetRect();
+    EXPECT_EQ(veil.Size(), Engine::Screen::CanvasSize() + 1.0f);  // notches included
+    EXPECT_EQ(veil.Position(), canvas->GetTransform().Position());
 }
 
 TEST_F(FormTest, ThereIsOneOfEachAndASecondOneHarmsNobody) {
