@@ -1,18 +1,40 @@
-#include "engine/frame/Log.h"
+#include "engine/drawing/Drawing.h"
 #include "engine/frame/Program.h"
+#include "engine/frame/Screen.h"
+#include "framework/kernel/KernelApplication.h"
 #include "game/app/Start.h"
 
 #include <cstdio>
 #include <exception>
+#include <filesystem>
 #include <string_view>
+
+namespace {
+
+/// For machines without a display: what a player would see first.
+void DrawFirstScreen() {
+    constexpr double Step = 0.1, Settled = 2, Longest = 60;
+    Engine::Program program({.size = glm::ivec2(Engine::Screen::Reference)});
+    Tessaril::Start();
+    double ready = 0;
+    for (double time = 0; ready < Settled && time < Longest; time += Step) {
+        program.Frame(Step);
+        if (Orvex::Kernel::KernelApplication::IsInitialized()) ready += Step;
+    }
+    const auto file = std::filesystem::temp_directory_path() / "tessaril.png";
+    Engine::Drawing::TakePicture(glm::ivec2(Engine::Screen::Reference)).SavePng(file.string());
+    std::printf("There is no display to play on. This is what you would see: %s\n", file.c_str());
+}
+
+}  // namespace
 
 int main(int count, char** arguments) {
     const bool headless = count > 1 && std::string_view(arguments[1]) == "--headless";
-    if (!headless && !Engine::Window::HasDisplay()) {
-        std::fputs("Tessaril needs a display to be played; there is none here.\n", stderr);
-        return 1;
-    }
     try {
+        if (!headless && !Engine::Window::HasDisplay()) {
+            DrawFirstScreen();
+            return 0;
+        }
         Engine::Program program({.window = !headless});
         Tessaril::Start();
         program.Run();
