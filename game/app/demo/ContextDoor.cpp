@@ -1,12 +1,15 @@
 #include "game/app/demo/ContextDoor.h"
 
 #include "framework/kernel/KernelApplication.h"
+#include "game/app/demo/AmbientMusic.h"
 
 namespace Contexts::Demo {
 
 void ContextDoor::OnStart() {
-    GetComponent<Engine::Button>()->Clicked().Subscribe(
-        this, [this] { Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(context).Forget(); });
+    GetComponent<Engine::Button>()->Clicked().Subscribe(this, [this] {
+        if (endsMusic) AmbientMusic::Stop();
+        Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(context).Forget();
+    });
 }
 
 }  // namespace Contexts::Demo

@@ -15,8 +15,9 @@ protected:
 
 private:
     std::string context;
+    bool endsMusic = false;
 
-    BOOST_DESCRIBE_CLASS(ContextDoor, (Engine::Component), (), (), (context))
+    BOOST_DESCRIBE_CLASS(ContextDoor, (Engine::Component), (), (), (context, endsMusic))
 };
 
 }  // namespace Contexts::Demo
