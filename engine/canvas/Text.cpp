@@ -45,6 +45,7 @@ void Text::SetVisibleCharacters(int count) {
 }
 
 void Text::MarkChanged() {
+    measuredFor = glm::vec2(-1);
     words.reset();
     SetVerticesDirty();
     Layout::MarkForRebuild(GetRect());
@@ -72,7 +73,9 @@ const TextLayout& Text::Words() const {
 }
 
 void Text::CalculateLayoutInput(int axis) {
-    const TextFrame frame{{axis == 0 ? 0 : GetRect().Size().x, 0}, axis == 1 && wraps, rich, 0, align, stand};
+    const float width = axis == 1 && wraps ? GetRect().Size().x : 0;
+    if (std::exchange(measuredFor[axis], width) == width) return;
+    const TextFrame frame{{width, 0}, width > 0, rich, 0, align, stand};
     wishes[axis] = TextLayout(text, WrittenStyle(), frame).Size()[axis];
 }
 

@@ -62,6 +62,7 @@ private:
     mutable std::optional<TextLayout> words;
     mutable glm::vec3 wordsColor{1};
     glm::vec2 wishes{0};
+    glm::vec2 measuredFor{-1};  // the widths in which the words had to fit when they were measured for each axis
 
     BOOST_DESCRIBE_CLASS(
         Text, (Graphic), (SetText), (), (text, look, size, align, stand, wraps, leastSize, rich, visibleCharacters))
