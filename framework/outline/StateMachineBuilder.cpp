@@ -30,6 +30,12 @@ StateBuilder& StateBuilder::Action(Engine::Own<StateAction> stateAction) {
 
 ActionBuilder StateBuilder::ActionBegin() { return ActionBegin<InternalAction>(); }
 
+ActionBuilder StateBuilder::ActionBegin(Engine::Own<StateAction> stateAction) {
+    auto* added = stateAction.Get();
+    Action(std::move(stateAction));
+    return {*this, *added};
+}
+
 StateBuilder& StateBuilder::Transition(EventName eventName, std::string targetStateId) {
     state.Transitions().Add(StateTransition{std::move(eventName), std::move(targetStateId)});
     return *this;

@@ -63,6 +63,7 @@ public:
     /// An action with hooks of its own, to which handlers are added.
     template <std::derived_from<StateAction> TStateAction, class... Arguments>
     ActionBuilder ActionBegin(Arguments&&... arguments);
+    ActionBuilder ActionBegin(Engine::Own<StateAction> stateAction);
 
     StateBuilder& Transition(EventName eventName, std::string targetStateId);
     StateBuilder& EventTransition(EventName eventName);
