@@ -8,7 +8,8 @@ void MelodanePlayAudio::OnLateUpdate() { delayedInteractable = interactable && i
 
 void MelodanePlayAudio::Play(Event happened) const {
     if (happened != event || (interactable && !delayedInteractable)) return;
-    Melodane::Singleton()->Play(audioId);
+    const auto melodane = Melodane::Singleton();
+    if (melodane->IsInitialized()) melodane->Play(audioId);  // a loader screen has buttons before there are sounds
 }
 
 }  // namespace Orvex::MelodaneSystem

@@ -1,7 +1,13 @@
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Canvas.h"
+#include "engine/canvas/Graphic.h"
 #include "engine/scene/Scene.h"
 #include "engine/values/Random.h"
 #include "framework/audio/Melodane.h"
 #include "framework/audio/MelodaneAudioSource.h"
+#include "framework/audio/MelodanePlayAudio.h"
+#include "tests/engine/SetField.h"
+#include "tests/engine/TestPointer.h"
 #include "tests/framework/ServicesTest.h"
 
 namespace Orvex::MelodaneSystem {
@@ -90,6 +96,28 @@ TEST_F(MelodaneTest, UnknownSoundsAreLoggedAndHarmless) {
         log.Texts(),
         testing::ElementsAre(
             testing::HasSubstr("AudioConfig with id 'x' is not exists."), testing::HasSubstr("AudioClip in '")));
+}
+
+TEST_F(MelodaneTest, ButtonsAreHeard) {
+    const auto object = Engine::GameObject::Create("button", &Engine::Canvas::Create("canvas")->GetGameObject());
+    object->AddComponent<Engine::PointerTarget>();
+    const auto button = object->AddComponent<Engine::Button>();
+    const auto sound = object->AddComponent<MelodanePlayAudio>();
+    Engine::SetField(*sound, "interactable", Engine::Ref<Engine::Selectable>(button));
+    Engine::SetField(*sound, "audioId", AudioId("a"));
+    Frame();
+    const auto countOfClick = [&] {
+        for (int i = 0; i < 5; ++i) Frame(0.1);
+        Engine::TestPointer::Click("button");
+        return MelodaneAudioSource::Singleton()->GetGameObject().Children().size();
+    };
+    EXPECT_EQ(countOfClick(), 1u);
+    const auto off = button->Clicked().Subscribe([&] { button->SetInteractable(false); });
+    EXPECT_EQ(countOfClick(), 1u);  // it switches itself off only now
+    EXPECT_EQ(countOfClick(), 0u);
+    button->SetInteractable(true);
+    Engine::SetField(*sound, "event", PlayAudioEvent::PointerExit);
+    EXPECT_EQ(countOfClick(), 0u);
 }
 
 TEST_F(MelodaneTest, TheMixerRemembersThePlayersSettings) {
