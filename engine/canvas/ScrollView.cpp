@@ -76,6 +76,7 @@ Ref<ScrollView> ScrollView::Outer() const {
 
 // A row that scrolls sideways leaves the other direction to the list around it.
 void ScrollView::OnDragBegin(const PointerEvent& event) {
+    if (!content) return;
     const auto way = glm::abs(event.position - event.pressPosition);
     const int axis = way.x > way.y ? 0 : 1;
     dragged = this;
@@ -95,6 +96,7 @@ void ScrollView::OnDrag(const PointerEvent& event) {
         if (dragged) dragged->OnDrag(event);
         return;
     }
+    if (!content) return;
     const auto size = glm::max(glm::vec2(Viewport().LossyScale()), glm::vec2(1e-3f));
     const auto way = event.delta / Screen::Scale() / size;
     for (int axis = 0; axis < 2; ++axis) {
@@ -116,6 +118,7 @@ void ScrollView::OnDragEnd(const PointerEvent& event) {
 }
 
 void ScrollView::OnWheel(const PointerEvent& event) {
+    if (!content) return;
     const auto outer = Outer();
     const bool sideways = event.wheel.x != 0 || (!CanScroll(1) && !outer);
     const int axis = sideways ? 0 : 1;
