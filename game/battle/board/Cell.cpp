@@ -60,6 +60,7 @@ void Cell::OnUpdate() {
 void Cell::SetHighlight(bool isActive) {
     if (isActive == isHighlighted) return;
     isHighlighted = isActive;
+    light->SetActive(isActive);
     Engine::Tween::Kill(highlightRenderer);
     Tweens::To(
         highlightRenderer, [](const auto& light) { return light.GetColor().a; },

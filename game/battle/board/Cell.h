@@ -4,6 +4,7 @@
 #include "engine/drawing/WorldGraphic.h"
 #include "engine/scene/Component.h"
 #include "game/battle/board/StackAnimations.h"
+#include "game/battle/look/ChipsHighlight.h"
 #include "game/battle/rules/CellData.h"
 
 #include <memory>
@@ -49,6 +50,7 @@ private:
     void UpdateCount();
 
     Engine::Ref<Engine::MeshRenderer> highlightRenderer;
+    Engine::Ref<ChipsHighlight> light;
     Engine::Ref<Engine::GameObject> mushroomRoot;
     Engine::Ref<Engine::GameObject> chipsRoot;
     Engine::Ref<Engine::WorldText> firstLayerCountText;
@@ -60,7 +62,7 @@ private:
     bool showChipCounters = false;
 
     BOOST_DESCRIBE_CLASS(
-        Cell, (Engine::Component), (), (), (highlightRenderer, mushroomRoot, chipsRoot, firstLayerCountText))
+        Cell, (Engine::Component), (), (), (highlightRenderer, light, mushroomRoot, chipsRoot, firstLayerCountText))
 };
 
 }  // namespace Contexts::Game
