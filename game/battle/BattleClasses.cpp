@@ -14,6 +14,7 @@
 #include "game/battle/hand/StackGeneratorView.h"
 #include "game/battle/hand/StackView.h"
 #include "game/battle/look/ChipsHighlight.h"
+#include "game/battle/look/ChipsMoveTweener.h"
 #include "game/battle/look/ShaderGlobalRotationSetter.h"
 #include "game/combat/ChipsFlowAudioConfig.h"
 #include "game/meta/ArenasLibrary.h"
@@ -26,5 +27,5 @@ void AddBattleClasses() {
         Stacks::StacksGeneratorConfig, ArenasLibrary, ArenaConfig>();
     Engine::Classes::Add<Audio::ChipsFlowAudioConfig>();
     Engine::Classes::Add<GameEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
-    Engine::Classes::Add<ChipsHighlight, ShaderGlobalRotationSetter>();
+    Engine::Classes::Add<ChipsHighlight, ChipsMoveTweener, ShaderGlobalRotationSetter>();
 }

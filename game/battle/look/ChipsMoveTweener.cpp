@@ -1,0 +1,65 @@
+#include "game/battle/look/ChipsMoveTweener.h"
+
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+
+#include <glm/geometric.hpp>
+
+using Engine::Ease;
+using Engine::Sequence;
+namespace Tweens = Engine::Tweens;
+
+namespace {
+
+const glm::vec3 Up(0, 1, 0);
+
+}  // namespace
+
+void ChipsMoveTweener::MoveStack(Chips moving, glm::vec3 target) {
+    if (moving.empty()) return;
+    std::ranges::reverse(moving);
+    const float peak = moving.front()->GetTransform().Position().y + topOffset;
+
+    Sequence pour(this);
+    float at = 0;
+    for (std::size_t i = 0; i < moving.size(); ++i) {
+        const bool isLast = i + 1 == moving.size();
+        pour.Insert(at, MoveChip(moving[i], target, peak, isLast && i > 0));
+        constexpr float Slowest = 0.5f;  // a curve that touches 0 would let the next chip wait for ever
+        const float share = static_cast<float>(i) / static_cast<float>(moving.size());
+        at += 1 / std::max(tempoCurve.Evaluate(share), Slowest);
+        target += Up * chipThickness;
+    }
+}
+
+Engine::Tween ChipsMoveTweener::MoveChip(
+    Engine::Ref<Engine::GameObject> chip, glm::vec3 target, float peak, bool settles) const {
+    const auto from = chip->GetTransform().Position();
+    const auto rest = chip->GetTransform().Rotation();
+    const glm::vec3 across(target.x - from.x, 0, target.z - from.z);
+    const float distance = glm::length(across);
+    const auto axis = glm::cross(distance > 1e-5f ? across / distance : glm::vec3(1, 0, 0), Up);
+    const auto turned = [&](float degrees) { return glm::angleAxis(glm::radians(degrees), axis) * rest; };
+
+    const float half = moveTime / 2;
+    Sequence flight;
+    flight.Append(Tweens::AddPosition(chip, Up * (peak - from.y), half).SetEase(Ease::InOutSine));
+    flight.Join(Tweens::Rotation(chip, turned(-90), half).SetEase(Ease::InQuad));
+    flight.Append([chip, over = turned(90)] { chip->GetTransform().SetRotation(over); });
+    flight.Append(Tweens::AddPosition(chip, Up * (target.y - peak), half).SetEase(Ease::InOutSine));
+    flight.Join(Tweens::Rotation(chip, rest, half).SetEase(Ease::OutQuad));
+    flight.Insert(0, Tweens::AddPosition(chip, across, moveTime).SetEase(Ease::InOutQuart));
+    if (!settles) return flight;
+
+    // The last one rocks once before it lies still.
+    const auto rock = [&](float height, float degrees, float seconds) {
+        flight.Append(Tweens::Position(chip, target + Up * (chipThickness * height), seconds).SetEase(Ease::InOutSine));
+        flight.Join(Tweens::Rotation(chip, turned(degrees), seconds).SetEase(Ease::InOutSine));
+    };
+    rock(0.5f, 7, 0.07f);
+    rock(0.25f, -3.5f, 0.035f);
+    rock(0, 0, 0.035f);
+    return flight;
+}
