@@ -1,0 +1,93 @@
+#include "engine/net/Http.h"
+
+#include "engine/frame/Application.h"
+#include "engine/frame/MainThread.h"
+
+#include <atomic>
+#include <memory>
+#include <stdexcept>
+#include <string_view>
+
+#include <curl/curl.h>
+
+namespace Engine::Http {
+namespace {
+
+std::atomic<bool> isQuitting = false;
+
+/// Once in every run of the program, on the main thread.
+void Begin() {
+    static const auto ready = curl_global_init(CURL_GLOBAL_DEFAULT);
+    static bool isWatching = false;
+    if (ready != CURLE_OK) throw std::runtime_error("This machine can't ask any server");
+    if (std::exchange(isWatching, true)) return;
+    Application::Quitting().Subscribe([] { isQuitting = true; });
+    Application::AtEnd([] { isQuitting = isWatching = false; });
+}
+
+std::size_t TakeText(const char* bytes, std::size_t size, std::size_t count, void* text) {
+    static_cast<std::string*>(text)->append(bytes, size * count);
+    return size * count;
+}
+
+int StopWhenQuitting(void*, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { return isQuitting; }
+
+using Headers = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
+
+/// A line break inside of one would begin another header.
+Headers MakeHeaders(const Request& request) {
+    Headers list(nullptr, curl_slist_free_all);
+    for (const auto& [name, value] : request.headers) {
+        const auto line = name + (value.empty() ? ";" : ": " + value);
+        if (line.find_first_of("\r\n") != std::string::npos) {
+            throw std::invalid_argument("A header must be one line: " + name);
+        }
+        list.reset(curl_slist_append(list.release(), line.c_str()));
+    }
+    return list;
+}
+
+Reply Perform(const Request& request) {
+    const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
+    const auto headers = MakeHeaders(request);
+    const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
+    Reply reply;
+    set(CURLOPT_URL, request.address.c_str());
+    set(CURLOPT_PROTOCOLS_STR, "http,https");
+    set(CURLOPT_HTTPHEADER, headers.get());
+    // Headers may hold a secret, which is not for whoever a server sends us on to.
+    set(CURLOPT_FOLLOWLOCATION, request.headers.empty() ? 1L : 0L);
+    set(CURLOPT_MAXREDIRS, 10L);
+    if (request.body) {
+        set(CURLOPT_POSTFIELDSIZE_LARGE, static_cast<curl_off_t>(request.body->size()));
+        set(CURLOPT_POSTFIELDS, request.body->data());
+    }
+    set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.seconds * 1000));
+    set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_NOPROGRESS, 0L);
+    set(CURLOPT_XFERINFOFUNCTION, StopWhenQuitting);
+    set(CURLOPT_WRITEFUNCTION, TakeText);
+    set(CURLOPT_WRITEDATA, static_cast<void*>(&reply.text));
+    if (const auto result = curl_easy_perform(curl.get()); result != CURLE_OK) {
+        return {.error = curl_easy_strerror(result)};
+    }
+    long status = 0;
+    curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
+    reply.status = static_cast<int>(status);
+    return reply;
+}
+
+}  // namespace
+
+Task<Reply> Send(Request request) {
+    Begin();
+    co_return co_await InBackground([request = std::move(request)] {
+        try {
+            return Perform(request);
+        } catch (const std::exception& failure) {
+            return Reply{.error = failure.what()};
+        }
+    });
+}
+
+}  // namespace Engine::Http

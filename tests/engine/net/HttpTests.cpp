@@ -1,0 +1,110 @@
+#include "engine/frame/Program.h"
+#include "engine/net/Http.h"
+#include "tests/engine/TestFrame.h"
+
+#include <thread>
+
+#include <netinet/in.h>
+#include <sys/socket.h>
+#include <unistd.h>
+
+namespace Engine {
+namespace {
+
+/// Answers one request with what it was told to say, and keeps what was asked. Silent without an answer.
+class Server {
+public:
+    explicit Server(std::string answer) : listener(socket(AF_INET, SOCK_STREAM, 0)) {
+        sockaddr_in place{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+        socklen_t size = sizeof place;
+        bind(listener, reinterpret_cast<sockaddr*>(&place), size);
+        listen(listener, 1);
+        getsockname(listener, reinterpret_cast<sockaddr*>(&place), &size);
+        address = "http://127.0.0.1:" + std::to_string(ntohs(place.sin_port));
+        thread = std::thread([this, answer = std::move(answer)] { Serve(answer); });
+    }
+    ~Server() {
+        shutdown(listener, SHUT_RDWR);
+        thread.join();
+        close(listener);
+    }
+
+    std::string Asked() {
+        shutdown(listener, SHUT_RDWR);
+        if (thread.joinable()) thread.join();
+        thread = std::thread([] {});
+        return asked;
+    }
+
+    std::string address;
+
+private:
+    void Serve(const std::string& answer) {
+        const int visitor = accept(listener, nullptr, nullptr);
+        if (visitor < 0) return;
+        char bytes[4096];
+        for (long read = 1; read > 0 && (answer.empty() || !asked.ends_with("!"));) {
+            read = recv(visitor, bytes, sizeof bytes, 0);
+            asked.append(bytes, static_cast<std::size_t>(std::max(read, 0L)));
+            if (!answer.empty() && asked.starts_with("GET") && asked.ends_with("\r\n\r\n")) break;
+        }
+        send(visitor, answer.data(), answer.size(), MSG_NOSIGNAL);
+        close(visitor);
+    }
+
+    int listener;
+    std::string asked;
+    std::thread thread;
+};
+
+Http::Reply Ask(Http::Request request) {
+    struct Local {
+        static Task<> Keep(Task<Http::Reply> reply, std::shared_ptr<Http::Reply> kept) { *kept = co_await reply; }
+    };
+    const auto reply = std::make_shared<Http::Reply>();
+    const auto task = Local::Keep(Http::Send(std::move(request)), reply);
+    while (!task.IsEnded()) {
+        RunFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return *reply;
+}
+
+TEST(Http, AsksPostsAndTellsWhatWentWrong) {
+    const Program program({.window = false});
+    {
+        Server server("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello");
+        const auto reply = Ask({.address = server.address + "/status?id=7", .headers = {{"Token", "abc"}}});
+        EXPECT_TRUE(reply.IsGood());
+        EXPECT_EQ(reply.text, "hello");
+        EXPECT_THAT(server.Asked(), testing::HasSubstr("GET /status?id=7 HTTP"));
+        EXPECT_THAT(server.Asked(), testing::HasSubstr("Token: abc\r\n"));
+    }
+    {
+        Server server("HTTP/1.1 403 No\r\nContent-Length: 2\r\n\r\nno");
+        const auto reply = Ask({.address = server.address, .body = "{\"accept\": true}!"});
+        EXPECT_FALSE(reply.IsGood());
+        EXPECT_EQ(reply.status, 403);
+        EXPECT_EQ(reply.text, "no");
+        EXPECT_THAT(server.Asked(), testing::StartsWith("POST / HTTP"));
+        EXPECT_THAT(server.Asked(), testing::EndsWith("\r\n\r\n{\"accept\": true}!"));
+    }
+    EXPECT_EQ(Ask({.address = "http://127.0.0.1:1"}).status, 0);
+    EXPECT_NE(Ask({.address = "http://127.0.0.1:1"}).error, "");
+    EXPECT_NE(Ask({.address = "file:///etc/passwd"}).error, "");
+    EXPECT_THAT(Ask({.address = "http://x", .headers = {{"A", "b\r\nC: d"}}}).error, testing::HasSubstr("one line"));
+}
+
+TEST(Http, DoesNotKeepTheProgramFromQuitting) {
+    Server server("");
+    const auto start = std::chrono::steady_clock::now();
+    {
+        const Program program({.window = false});
+        Http::Send({.address = server.address}).Forget();
+        std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    }
+    EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(5));
+}
+
+}  // namespace
+}  // namespace Engine
