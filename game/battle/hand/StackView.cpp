@@ -6,10 +6,12 @@
 #include "engine/scene/Transform.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
+#include "game/app/DataProvidersLocator.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/SimpleChipCreator.h"
+#include "game/battle/configs/CommonDataProvider.h"
 #include "game/battle/events/HandEvents.h"
 #include "game/battle/events/TurnEvents.h"
 
@@ -28,11 +30,23 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
     float height = 0;
     for (const auto& chip : Factory::SimpleChipCreator().CreateStack(stack, chipsRoot)) height += chip->Height();
     collider->SetBox({0, height / 2, 0}, {4, height, 4});
+    ShowCount(height);
 
     constexpr float Nearer = 10;
     const auto towardsCamera = Engine::Camera::Main()->GetTransform().TransformDirection({0, 0, 1});
     chipsPlace = chipsRoot->GetTransform().InverseTransformDirection(towardsCamera) * Nearer;
     chipsRoot->GetTransform().SetLocalPosition(chipsPlace);
+}
+
+void StackView::ShowCount(float height) {
+    const auto common = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>();
+    const bool isShown = common->ShowChipCounters() && !stackInfo.Layers.empty();
+    firstLayerCountText->GetGameObject().SetActive(isShown);
+    if (!isShown) return;
+    firstLayerCountText->SetText(std::to_string(stackInfo.Layers.front().ChipsCount));
+    auto& place = firstLayerCountText->GetTransform();
+    place.SetLocalPosition({place.LocalPosition().x, height, place.LocalPosition().z});
+    place.SetRotation(Engine::Camera::Main()->GetTransform().Rotation());
 }
 
 void StackView::Disable() {

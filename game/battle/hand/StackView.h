@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/drawing/WorldGraphic.h"
 #include "engine/input/Collider.h"
 #include "engine/scene/Component.h"
 #include "framework/core/CompositeDisposable.h"
@@ -38,6 +39,7 @@ protected:
 
 private:
     bool CanBeDragged() const { return isEnabled && !isDestroying; }
+    void ShowCount(float height);
     void FollowPointer(const Engine::PointerEvent& event);
     /// Lets the chips catch up with their stack, which has jumped away from `from`, and take this size in the world.
     void LetChipsFollow(glm::vec3 from, float worldScale);
@@ -49,6 +51,7 @@ private:
 
     Engine::Ref<Engine::GameObject> chipsRoot;
     Engine::Ref<Engine::BoxCollider> collider;
+    Engine::Ref<Engine::WorldText> firstLayerCountText;
     glm::vec3 dragOffset{0, 4, 0};  // from the place on the board under the pointer
 
     Engine::Ref<Controllers::GridController> gridController;
@@ -61,7 +64,7 @@ private:
     bool isDestroying = false;
     Orvex::Core::CompositeDisposable disposables;
 
-    BOOST_DESCRIBE_CLASS(StackView, (Engine::Component), (), (), (chipsRoot, collider, dragOffset))
+    BOOST_DESCRIBE_CLASS(StackView, (Engine::Component), (), (), (chipsRoot, collider, firstLayerCountText, dragOffset))
 };
 
 }  // namespace Contexts::Game
