@@ -37,7 +37,12 @@ void Gather(const Camera& camera, const glm::mat4& toClip) {
     const float pixelsOfUnit = Screen::Reference.y * Screen::Scale() / (2 * camera.HalfHeight());
     WorldBatch behind(batches->behind, toClip, pixelsOfUnit), before(batches->before, toClip, pixelsOfUnit);
     for (const auto& graphic : WorldGraphic::All()) {
-        if (IsSeen(graphic)) graphic->Draw(graphic->Order() < 0 ? behind : before);
+        if (!IsSeen(graphic)) continue;
+        try {
+            graphic->Draw(graphic->Order() < 0 ? behind : before);
+        } catch (const std::exception&) {
+            Log::Exception(std::current_exception());
+        }
     }
 }
 

@@ -59,6 +59,7 @@ std::vector<Sound> sounds;
 class Device {
 public:
     Device() {
+        const std::lock_guard lock(deviceMutex);
         device = alcOpenDevice(nullptr);
         if (device) context = alcCreateContext(device, nullptr);
         static int opened = 0;

@@ -66,7 +66,7 @@ public:
     std::string ToText(std::string_view format) const;
 
     struct Parsed;
-    /// Reads what `ToString` writes, also with blanks around the T. The offset is there for local times.
+    /// Reads what `ToString` writes. The offset is there for local times.
     static std::optional<Parsed> Parse(std::string_view text);
 
 private:

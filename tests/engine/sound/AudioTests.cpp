@@ -54,6 +54,9 @@ TEST(SoundFile, TunesEndWhereTheyBegin) {
         const auto samples = tune.Unpack();
         ASSERT_EQ(samples.size(), static_cast<std::size_t>(std::lround(tune.Seconds() * tune.Rate())) * 2);
         EXPECT_LT(std::abs(samples.front() - samples[samples.size() - 2]), 1000) << "a click in every round";
+        const auto beginning = tune.Unpack(0.5);
+        EXPECT_EQ(beginning.size(), static_cast<std::size_t>(tune.Rate()));
+        EXPECT_TRUE(std::equal(beginning.begin(), beginning.end(), samples.begin()));
     }
 }
 

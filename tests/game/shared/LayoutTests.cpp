@@ -62,6 +62,12 @@ TEST_F(Layouts, GroupsAboveDecideWhatCanBeOperated) {
     const auto group = panel->AddComponent<Engine::CanvasGroup>();
     group->SetAlpha(0);
     EXPECT_FALSE(GameUtils::IsInteractableInHierarchy(*button));
+    const auto own = button->AddComponent<Engine::CanvasGroup>();
+    own->SetIgnoresParentGroups(true);
+    EXPECT_TRUE(GameUtils::IsInteractableInHierarchy(*button));
+    own->SetInteractable(false);
+    EXPECT_FALSE(GameUtils::IsInteractableInHierarchy(*button));
+    own->SetEnabled(false);
     group->SetEnabled(false);
     EXPECT_TRUE(GameUtils::IsInteractableInHierarchy(*button));
 }
