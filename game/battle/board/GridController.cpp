@@ -177,6 +177,7 @@ Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
 
 Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
     const auto views = giver->PopChips();
+    if (views.empty()) co_return;  // cleared meanwhile
     receiver->PushChips(views);
     EventRouter::Singleton()->Publish(GameEvents::MoveChipsEvent{
         .ChipsCount = receiver->GetFirstLayerCount(),

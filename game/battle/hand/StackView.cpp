@@ -73,16 +73,15 @@ void StackView::OnDragBegin(const Engine::PointerEvent& event) {
     EventRouter::Singleton()->Publish(GameEvents::StackDragStartedEvent());
     const auto from = GetTransform().Position();
     FollowPointer(event);
-    LetChipsFollow(from, 1);
+    LetChipsFollow(from);
 }
 
-void StackView::LetChipsFollow(glm::vec3 from, float worldScale) {
+void StackView::LetChipsFollow(glm::vec3 from) {
     constexpr float Seconds = 0.12f;
     auto& chips = chipsRoot->GetTransform();
-    const auto scale = GetTransform().LossyScale().x;
     chips.SetLocalPosition(chipsPlace + GetTransform().InverseTransformPoint(from));
     Tweens::LocalPosition(chipsRoot, chipsPlace, Seconds).SetKey(this);
-    Tweens::Scale(chipsRoot, worldScale / scale, Seconds).SetKey(this);
+    Tweens::Scale(chipsRoot, 1 / GetTransform().LossyScale().x, Seconds).SetKey(this);
 }
 
 void StackView::OnDrag(const Engine::PointerEvent& event) {

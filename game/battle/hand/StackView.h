@@ -41,8 +41,8 @@ private:
     bool CanBeDragged() const { return isEnabled && !isDestroying; }
     void ShowCount(float height);
     void FollowPointer(const Engine::PointerEvent& event);
-    /// Lets the chips catch up with their stack, which has jumped away from `from`, and take this size in the world.
-    void LetChipsFollow(glm::vec3 from, float worldScale);
+    /// Lets the chips catch up with their stack, which has jumped away from there, and become as large as the board's.
+    void LetChipsFollow(glm::vec3 from);
     void Highlight(Engine::Ref<Cell> cell);
     /// Lets go without placing anything.
     void FinishDrag();

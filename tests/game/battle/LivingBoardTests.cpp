@@ -88,11 +88,18 @@ protected:
     static bool IsLit(const Cell& cell) {
         return cell.GetGameObject().Find("lit")->GetComponent<Engine::MeshRenderer>()->GetColor().a > 0.5f;
     }
-    /// What is seen is what the data says, chip by chip.
+    /// What is seen is what the data says, chip by chip, each flat in its place.
     void ExpectTrueToItsData() const {
         for (const auto& cell : grid->GetCells()) {
             std::vector<std::string> seen;
-            for (const auto& chip : cell->Chips()) seen.push_back(chip->Id());
+            for (const auto& chip : cell->Chips()) {
+                const auto& place = chip->GetTransform();
+                const float height = chip->Height() * static_cast<float>(seen.size());
+                EXPECT_LT(glm::distance(place.LocalPosition(), glm::vec3(0, height, 0)), 1e-3f);
+                EXPECT_LT(glm::distance(place.LocalRotation() * glm::vec3(0, 1, 0), glm::vec3(0, 1, 0)), 1e-3f);
+                EXPECT_EQ(place.LocalScale(), glm::vec3(1));
+                seen.push_back(chip->Id());
+            }
             EXPECT_EQ(seen, cell->Data().Chips);
             EXPECT_EQ(cell->ChipsRoot()->Children().size(), seen.size());
         }
