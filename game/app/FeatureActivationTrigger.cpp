@@ -23,12 +23,9 @@ Engine::Ref<T> Find() {
 
 }  // namespace
 
-bool FeatureActivationTrigger::IsPending() const {
-    return Find<FeaturesController>()->GetFeatureStatus(featureId) == FeatureStatus::Pending;
-}
-
 void FeatureActivationTrigger::Activate() const {
-    if (IsPending()) Find<FeaturesController>()->SetFeatureEnabled(featureId, true);
+    const auto features = Find<FeaturesController>();
+    if (features->GetFeatureStatus(featureId) == FeatureStatus::Pending) features->SetFeatureEnabled(featureId, true);
 }
 
 void FeatureActivationByTutorTrigger::Setup() {
@@ -41,7 +38,7 @@ void FeatureActivationByTutorTrigger::Setup() {
 }
 
 void FeatureActivationByTutorTrigger::Check() {
-    if (IsPending() && Find<ITutorialProgress>()->IsTutorialCompleted(tutorialId)) Activate();
+    if (Find<ITutorialProgress>()->IsTutorialCompleted(tutorialId)) Activate();
 }
 
 void FeatureActivationyByMightTrigger::Setup() {
@@ -50,7 +47,7 @@ void FeatureActivationyByMightTrigger::Setup() {
 }
 
 void FeatureActivationyByMightTrigger::Check() {
-    if (IsPending() && Find<Controllers::IMight>()->GetMightPercentValue() >= requiredMight) Activate();
+    if (Find<Controllers::IMight>()->GetMightPercentValue() >= requiredMight) Activate();
 }
 
 }  // namespace Configs::Features

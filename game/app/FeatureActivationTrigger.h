@@ -26,7 +26,6 @@ public:
 protected:
     /// Opens the feature if it is still waiting for that.
     void Activate() const;
-    bool IsPending() const;
 
     Orvex::Core::CompositeDisposable disposables;
 
