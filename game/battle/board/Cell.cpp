@@ -63,8 +63,8 @@ void Cell::SetHighlight(bool isActive) {
     light->SetActive(isActive);
     Engine::Tween::Kill(highlightRenderer);
     Tweens::To(
-        highlightRenderer, [](const auto& light) { return light.GetColor().a; },
-        [](auto& light, float alpha) { light.SetColor({1, 1, 1, alpha}); }, isActive ? 1.0f : 0.0f, 0.2f)
+        highlightRenderer, [](const auto& plate) { return plate.GetColor().a; },
+        [](auto& plate, float alpha) { plate.SetColor({1, 1, 1, alpha}); }, isActive ? 1.0f : 0.0f, 0.2f)
         .SetKey(highlightRenderer);
 }
 

@@ -33,6 +33,7 @@ Sequence Chip::ScaleTo(glm::vec3 from, glm::vec3 to, bool force) {
 Sequence Chip::MoveToCell(int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount) {
     Engine::Tween::Kill(this);
     GetGameObject().SetParent(cell->ChipsRoot(), true);
+    GetTransform().SetLocalScale(originScale);  // it may have been growing
 
     const auto from = GetTransform().LocalPosition();
     const float landing = height * static_cast<float>(startedIndex + indexInStack);
@@ -59,6 +60,7 @@ Sequence Chip::MoveToCell(int startedIndex, int indexInStack, Engine::Ref<Cell> 
 }
 
 Sequence Chip::Consume(glm::vec3 target) {
+    Engine::Tween::Kill(this);  // it may still be on its way to this cell
     Sequence sequence;
     sequence.Append(Tweens::Scale(this, 0, 0.3f).SetEase(Ease::InCubic));
     sequence.Join(Tweens::LocalPosition(this, target, 0.3f).SetEase(Ease::OutSine));

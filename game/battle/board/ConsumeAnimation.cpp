@@ -43,6 +43,24 @@ glm::vec3 FindFlightEnd(glm::vec3 start) {
     return player ? player->GetTransform().Position() : start;
 }
 
+/// The glow grows from the first chip to the last, the more of them there are.
+void AddGlow(Sequence& sequence, Ref<ParticleSystem> glow, float chips, float gathered) {
+    if (!glow) return;
+    glow->GetTransform().SetLocalScale(0.5f);
+    sequence.Insert(0, [glow] { glow->Play(); });
+    sequence.Insert(0, Tweens::Scale(glow, 1 + 0.1f * chips, gathered));
+    sequence.Insert(gathered - 0.1f, [glow] { glow->Stop(); });
+}
+
+void AddFlight(Sequence& sequence, Ref<ParticleSystem> spark, glm::vec3 start, float gathered) {
+    if (!spark) return;
+    const auto end = FindFlightEnd(start);
+    const auto middle = (start + end) * 0.5f + Up * FlightArc;
+    sequence.Insert(gathered, [spark] { spark->Play(); });
+    sequence.Insert(gathered, Tweens::Path(spark, {start, middle, end}, FlightTime).SetEase(Ease::InSine));
+    sequence.Insert(gathered + FlightTime, [spark] { spark->Stop(); });
+}
+
 }  // namespace
 
 Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
@@ -51,7 +69,6 @@ Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
     const Ref parent(first.GetGameObject().Parent());
     const auto gather = first.GetTransform().LocalPosition() + Up * GatherHeight;
     const auto start = parent->GetTransform().TransformPoint(gather);
-    const auto end = FindFlightEnd(start);
 
     Sequence sequence(key);
     float at = 0;
@@ -63,19 +80,9 @@ Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
 
     const auto chips = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ChipsDataProvider>();
     if (const auto visual = chips->GetChipConsumeVisualConfig(layer.Id)) {
-        if (const auto glow = CreateEffect(visual->ChargeParticleSystems(), parent, start)) {
-            glow->GetTransform().SetLocalScale(0.5f);
-            sequence.Insert(0, [glow] { glow->Play(); });
-            sequence.Insert(0, Tweens::Scale(glow, 1 + 0.1f * static_cast<float>(layer.ChipsCount), gathered));
-            sequence.Insert(gathered - 0.1f, [glow] { glow->Stop(); });
-        }
-        if (const auto spark = CreateEffect(visual->FlyerParticleSystems(), {}, start)) {
-            sequence.Insert(gathered, [spark] { spark->Play(); });
-            sequence.Insert(
-                gathered, Tweens::Path(spark, {start, (start + end) * 0.5f + Up * FlightArc, end}, FlightTime)
-                              .SetEase(Ease::InSine));
-            sequence.Insert(gathered + FlightTime, [spark] { spark->Stop(); });
-        }
+        const auto glow = CreateEffect(visual->ChargeParticleSystems(), parent, start);
+        AddGlow(sequence, glow, static_cast<float>(layer.ChipsCount), gathered);
+        AddFlight(sequence, CreateEffect(visual->FlyerParticleSystems(), {}, start), start, gathered);
     }
     sequence.Insert(gathered + FlightTime, [layer] {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::LayerConsumedEvent{layer});

@@ -179,12 +179,13 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
     const auto views = giver->PopChips();
     if (views.empty()) co_return;  // cleared meanwhile
     receiver->PushChips(views);
+    const auto pour = MoveChipsView(views, receiver, this);  // first: the chips arrive whatever listeners do
     EventRouter::Singleton()->Publish(GameEvents::MoveChipsEvent{
         .ChipsCount = receiver->GetFirstLayerCount(),
         .FromChipsCount = static_cast<int>(views.size()),
         .ChipId = receiver->GetFirstChip()->Id(),
     });
-    co_await Engine::EndsWithin(LongestWait, MoveChipsView(views, receiver, this).Ended());
+    co_await Engine::EndsWithin(LongestWait, pour.Ended());
 }
 
 Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {

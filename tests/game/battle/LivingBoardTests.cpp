@@ -21,6 +21,7 @@
 #include "tests/engine/files/TestFolder.h"
 
 #include <chrono>
+#include <stdexcept>
 #include <thread>
 
 #include <gmock/gmock.h>
@@ -180,6 +181,30 @@ TEST_F(LivingBoardTest, TurnsUnderThePointerAndComesToRestOnACorner) {
     EXPECT_NEAR(glm::distance(OnScreen(CellPosition{0, 0}), middle), 0, 0.5);
     Drop(0, northEast);
     EXPECT_FALSE(grid->GetCell({2, 0})->IsFree()) << "the pointer finds the cells where they are seen";
+}
+
+TEST_F(LivingBoardTest, GoesOnAfterWhatFails) {
+    const auto cell = grid->GetFreeCells().front();
+    const auto neighbor = grid->GetNearestFreeCell(cell->GetTransform().Position());
+    const StackInfo stack({{"CHIP_RED", 2}, {"CHIP_LOST", 3}});
+    grid->PushStackToCell(stack, cell, PushChipsAnimType::Grow).Forget();
+    grid->PushStackToCell(stack, neighbor, PushChipsAnimType::Grow).Forget();
+    EXPECT_EQ(cell->Data().Chips, (std::vector<std::string>{"CHIP_RED", "CHIP_RED"}));
+    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("CHIP_LOST")));
+
+    bool fails = true;
+    EventRouter::Singleton()->Subscribe<GameEvents::MoveChipsEvent>([&] {
+        if (std::exchange(fails, false)) throw std::runtime_error("A listener has failed");
+    });
+    grid->StartProccess().Forget();
+    Wait(2);
+    EXPECT_FALSE(fails);
+    const auto next = grid->GetFreeCells().back();
+    grid->PushStackToCell(StackInfo({{"CHIP_RED", 10}}), next, PushChipsAnimType::None).Forget();
+    grid->StartProccess().Forget();
+    Wait(5);
+    EXPECT_TRUE(next->IsFree()) << "later passes merge and consume as ever";
+    ExpectTrueToItsData();
 }
 
 TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourIsQuiet) {
