@@ -31,21 +31,17 @@ void Form::Write(std::string_view what) const {
 }
 
 void Form::InitializeInternal() {
-    if (isInitialized) return;
-    const Engine::Ref<Engine::GameObject> parent = GetGameObject().Parent();
-    if (!layer || parent != cachedParent) {
-        layer = GetGameObject().GetComponentInParent<FormLayer>();
-        cachedParent = parent;
-        if (layer) {
-            isInitialized = true;  // switching it off below may bring hooks back here
-            layer->AddFormInternal(*this);
-            GetGameObject().SetActive(false);
-            state = FormState::Closed;
-            if (const auto animator = Animator()) animator->InitializeInternal();
-            FormInitialized();
-        }
-    }
+    if (layer) return;
     isInitialized = true;
+    cachedParent = GetGameObject().Parent();
+    const auto above = GetGameObject().GetComponentInParent<FormLayer>();
+    if (!above || !above->Canvas()) return;  // the layer calls again when it has found its own place
+    layer = above;
+    layer->AddFormInternal(*this);
+    GetGameObject().SetActive(false);
+    state = FormState::Closed;
+    if (const auto animator = Animator()) animator->InitializeInternal();
+    FormInitialized();
 }
 
 void Form::UninitializeInternal() {

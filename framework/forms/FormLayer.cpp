@@ -25,7 +25,8 @@ std::string Describe(const Form& form) {
 const std::string& FormLayer::Id() const { return id.empty() ? GetGameObject().Name() : id; }
 
 void FormLayer::InitializeInternal() {
-    if (std::exchange(isInitialized, true) || canvas) return;
+    if (canvas) return;
+    isInitialized = true;
     canvas = GetGameObject().GetComponentInParent<FormCanvas>();
     cachedParent = GetGameObject().Parent();
     if (!canvas) return;

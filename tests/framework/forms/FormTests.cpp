@@ -324,6 +324,20 @@ TEST_F(FormTest, ThereIsOneOfEachAndASecondOneHarmsNobody) {
     EXPECT_EQ(FormManager::Singleton()->GetCanvas("Main"), canvas);
 }
 
+TEST_F(FormTest, ItDoesNotMatterWhoIsThereFirst) {
+    const auto root = GameObject::Create("Late", &Engine::Canvas::Create("late canvas")->GetGameObject());
+    const auto windows = GameObject::Create("Late windows", root);
+    const auto shop = GameObject::Create("shop", windows)->AddComponent<ShopForm>();
+    EXPECT_TRUE(shop->GetGameObject().IsActive());
+    const auto late = windows->AddComponent<FormLayer>();
+    EXPECT_FALSE(FormManager::Singleton()->ContainsForm<ShopForm>());
+    root->AddComponent<FormCanvas>();
+    EXPECT_EQ(FormManager::Singleton()->GetForm<ShopForm>(), shop);
+    EXPECT_EQ(shop->Layer(), late);
+    EXPECT_FALSE(shop->GetGameObject().IsActive());
+    EXPECT_EQ(Take(), Words{"shop initialized"});
+}
+
 TEST_F(FormTest, LayersMakeTheirFormsOnceAndTakeThemAlong) {
     auto source = GameObject::CreateAsleep("shop", true);
     source->AddComponent<ShopForm>();
