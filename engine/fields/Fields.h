@@ -230,7 +230,7 @@ Key ReadKey(std::string_view text, const FieldPlace& place) {
 
 template <List T>
 void ReadList(T& list, const JsonValue& json, const FieldPlace& place) {
-    if (!place.Source().isRecord) list.clear();
+    if (!place.Source().isRecord || json.IsNull()) list.clear();
     if (json.IsNull() && place.Source().isRecord) return;
     if (!json.IsList()) place.Fail("expected a list");
     list.reserve(list.size() + json.Count());
@@ -246,18 +246,20 @@ template <Set T>
 void ReadSet(T& set, const JsonValue& json, const FieldPlace& place) {
     std::vector<typename T::key_type> members;
     ReadList(members, json, place);
-    if (!place.Source().isRecord) set.clear();
+    if (!place.Source().isRecord || json.IsNull()) set.clear();
     for (auto& member : members) set.insert(std::move(member));
 }
 
 template <Map T>
 void ReadMap(T& map, const JsonValue& json, const FieldPlace& place) {
-    if (!place.Source().isRecord) map.clear();
+    if (!place.Source().isRecord || json.IsNull()) map.clear();
     if (json.IsNull() && place.Source().isRecord) return;
     if (!json.IsObject()) place.Fail("expected an object");
     for (const auto& member : json) {
         const FieldPlace inner(place, member.Key());
-        ReadField(map[ReadKey<typename T::key_type>(member.Key(), inner)], member, inner);
+        typename T::mapped_type value{};  // an entry that is there already is replaced, not added to
+        ReadField(value, member, inner);
+        map[ReadKey<typename T::key_type>(member.Key(), inner)] = std::move(value);
     }
 }
 

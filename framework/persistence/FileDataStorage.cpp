@@ -49,8 +49,8 @@ Engine::Task<> FileDataStorage::SaveAsync(std::string fullSaveName, std::string 
 
 bool FileDataStorage::IsExists(std::string_view fullSaveName) {
     Engine::FileWriter::Finish();
-    std::error_code unreachable;
-    return std::filesystem::exists(PathOf(fullSaveName), unreachable);
+    std::error_code unknown;  // what can't be asked for may well be there
+    return std::filesystem::status(PathOf(fullSaveName), unknown).type() != std::filesystem::file_type::not_found;
 }
 
 void FileDataStorage::Delete(std::string_view fullSaveName) {
@@ -59,7 +59,7 @@ void FileDataStorage::Delete(std::string_view fullSaveName) {
 }
 
 bool FileDataStorage::SetAside(std::string_view fullSaveName) {
-    Engine::FileWriter::Finish();
+    if (!IsExists(fullSaveName)) return true;
     const auto path = PathOf(fullSaveName);
     auto aside = path;
     aside += ".damaged";

@@ -40,7 +40,7 @@ void PlayerPrefsDataStorage::Delete(std::string_view fullSaveName) { Preferences
 bool PlayerPrefsDataStorage::SetAside(std::string_view fullSaveName) {
     const auto bytes = Load(fullSaveName);
     if (bytes) Save(std::string(fullSaveName) + ".damaged", *bytes);
-    return bytes.has_value();
+    return true;
 }
 
 }  // namespace Orvex::PersistentData::Storage

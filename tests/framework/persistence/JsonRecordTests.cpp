@@ -181,6 +181,27 @@ TEST(JsonRecord, OlderAndEditedFilesAreRead) {
     EXPECT_EQ(data.Whole, 7);
 }
 
+/// Its constructor fills what files may speak of too.
+struct GrownPersistentData : IPersistentData {
+    std::vector<int> List{1, 2};
+    OrderedSet<int> Set{1, 2};
+    OrderedMap<std::string, std::vector<int>> Map;
+    GrownPersistentData() { Map["a"] = {1}, Map["b"] = {2}; }
+
+    BOOST_DESCRIBE_CLASS(GrownPersistentData, (), (List, Set, Map), (), ())
+};
+
+TEST(JsonRecord, FilesAddToWhatTheConstructorFills) {
+    const auto added = ReadBack<GrownPersistentData>(R"({"List": [3, 4, 5], "Set": [2, 3], "Map": {"a": [7]}})");
+    EXPECT_EQ(added.List.size(), 5u);
+    EXPECT_EQ(added.Set.size(), 3u);
+    EXPECT_EQ(added.Map.at("a"), std::vector{7}) << "entries are replaced: they would grow with every start";
+    EXPECT_EQ(added.Map.at("b"), std::vector{2});
+
+    const auto emptied = ReadBack<GrownPersistentData>(R"({"List": null, "Set": null, "Map": null})");
+    EXPECT_TRUE(emptied.List.empty() && emptied.Set.empty() && emptied.Map.empty());
+}
+
 TEST(JsonRecord, WhatHoldsNoRecordIsNone) {
     for (const auto* bytes : {"", " \r\n\t", "null", "\xEF\xBB\xBFnull "}) {
         EXPECT_FALSE(serializer.Deserialize<EverythingPersistentData>(bytes)) << bytes;
@@ -226,6 +247,10 @@ TEST(JsonRecord, AnyBytesGiveARecordOrAnError) {
     int records = 0;
     for (int run = 0; run < 20'000; ++run) {
         std::string bytes(Golden);
+        if (run % 10 == 0) {  // nothing of a record at all
+            bytes.resize(1 + upTo(100));
+            for (auto& byte : bytes) byte = static_cast<char>(upTo(256));
+        }
         for (auto changes = 1 + upTo(4); changes > 0; --changes) {
             const auto place = upTo(bytes.size());
             switch (upTo(4)) {

@@ -183,6 +183,12 @@ TEST_F(SavedRecordTest, WhatCannotBeReadIsSetAsideBeforeItIsOverwritten) {
     EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, 0);
     EXPECT_TRUE(std::filesystem::is_directory(File("Time.json.damaged")));
 
+    Engine::WriteWholeFile(File("Settings.json"), "{");
+    EXPECT_THROW(settings->Load(), std::runtime_error);
+    settings->DeleteSave();
+    settings->SaveImmediate();
+    EXPECT_TRUE(settings->IsExists()) << "what was damaged is gone, and nothing is left to be set aside";
+
     Engine::WriteWholeFile(File("Settings.json"), " ");
     settings->Load();
     EXPECT_NE(Stored("Settings.json"), " ");
