@@ -30,6 +30,8 @@ public:
 protected:
     void OnCreated() override { Register(); }
     void OnDestroyed() override { UnRegister(); }
+    /// An object that never became active is not told of its end.
+    void OnGone() override { UnRegister(); }
 
 private:
     void Change(IdentityKey value);

@@ -120,7 +120,9 @@ void IdentityManager::UnRegister(Identity& identity) {
     }
     std::erase(identitiesWithGroups[group], Ref<Identity>(&identity));
     std::erase(identitiesWithIds[{group, id}], Ref<Identity>(&identity));
-    if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) Trace::Verbose(Tag, identity.ToString() + " unregistered.");
+    if (identity.Exists() && Trace::IsWritten(Core::Logging::LogLevel::Verbose)) {
+        Trace::Verbose(Tag, identity.ToString() + " unregistered.");
+    }
 }
 
 }  // namespace Orvex::IdentityManagement

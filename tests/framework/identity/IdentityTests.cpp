@@ -76,6 +76,17 @@ TEST_F(IdentityTest, OneOrManyAreFoundByTheirNames) {
     EXPECT_EQ(manager.Count("Cell"), -1);
 }
 
+TEST_F(IdentityTest, WhatWasNeverActiveLeavesNoNameBehind) {
+    const auto sleeping = GameObject::Create("Anchor");
+    sleeping->SetActive(false);
+    SetIdentity(*sleeping, {"Cell", "A", 0});
+    EXPECT_TRUE(manager.Contains("Cell"));
+    Engine::Destroy(sleeping);
+    Engine::RunFrame();
+    EXPECT_FALSE(manager.Contains("Cell"));
+    EXPECT_TRUE(Named({"Cell", "A", 0})->IsRegistered());
+}
+
 TEST_F(IdentityTest, ANameWithAnIndexBelongsToOneObject) {
     const auto owner = Named({"Cell", "A", 0});
     const auto late = Named({"Cell", "A"});
