@@ -16,6 +16,7 @@
 #include "engine/tasks/TaskSteps.h"
 
 #include <chrono>
+#include <csignal>
 #include <exception>
 #include <ranges>
 #include <thread>
@@ -39,6 +40,37 @@ void KeepPace(Clock::time_point begin) {
     if (rate > 0) std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));
 }
 
+/// While it lives, whoever ends the program from outside (the system's shutdown, Ctrl+C) makes it quit in order, so
+/// that nothing unsaved is lost. Asking twice ends it at once.
+class EndFromOutside {
+public:
+    EndFromOutside() {
+        isAsked = 0;
+        for (auto& [signal, before] : signals) {
+            before = std::signal(signal, NoteEnd);
+            if (before == SIG_IGN) std::signal(signal, SIG_IGN);
+        }
+    }
+    ~EndFromOutside() {
+        for (const auto& [signal, before] : signals) std::signal(signal, before);
+    }
+
+    bool IsAsked() const { return isAsked; }
+
+private:
+    static void NoteEnd(int signal) {
+        isAsked = 1;
+        std::signal(signal, SIG_DFL);
+    }
+
+    struct Watched {
+        int signal;
+        void (*before)(int) = SIG_DFL;
+    };
+    Watched signals[2] = {{SIGINT}, {SIGTERM}};
+    static inline volatile std::sig_atomic_t isAsked = 0;
+};
+
 }  // namespace
 
 Program::Program(const ProgramOptions& options) {
@@ -54,7 +86,8 @@ void Program::Run() {
     const auto start = Clock::now();
     Time::SetSource([start] { return std::chrono::duration_cast<Time::Point>(Clock::now() - start); });
     auto last = start;
-    while (!ApplicationState::Current().quitAsked) {
+    const EndFromOutside end;
+    while (!ApplicationState::Current().quitAsked && !end.IsAsked()) {
         const auto begin = Clock::now();
         TakeEvents();
         Time::Advance(begin - last);

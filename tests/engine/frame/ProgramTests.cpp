@@ -6,6 +6,8 @@
 #include "engine/tasks/Waits.h"
 #include "tests/engine/TestFrame.h"
 
+#include <csignal>
+
 namespace Engine {
 namespace {
 
@@ -73,6 +75,20 @@ TEST(Program, LetsAllSaveThoughOneFails) {
     }
     EXPECT_EQ(saved, 1);
     EXPECT_THAT(log.Texts(), testing::ElementsAre("No room on the disk"));
+}
+
+TEST(Program, SavesWhenItIsEndedFromOutside) {
+    const LogCapture log;
+    for (const int signal : {SIGTERM, SIGINT}) {
+        int saved = 0;
+        {
+            Program program({.window = false});
+            Application::LastSave().Subscribe([&] { ++saved; });
+            MainThread::Post([=] { std::raise(signal); });
+            program.Run();
+        }
+        EXPECT_EQ(saved, 1);
+    }
 }
 
 struct Before {};
