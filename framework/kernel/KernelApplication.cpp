@@ -139,7 +139,7 @@ Task<> KernelApplication::TearDownAsync(Context kernel) {
 }
 
 Task<> KernelApplication::InstallInstallersAsync(SceneContext::Installers installers, Context context) {
-    State().installations[context];
+    if (!State().installations.try_emplace(context).second) co_return;  // begun before, or being left already
     for (const auto& installer : installers) {
         if (!installer) {
             throw std::runtime_error(
