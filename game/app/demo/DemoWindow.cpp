@@ -27,8 +27,7 @@ void DemoWindow::OnDestroyed() {
 
 Engine::Task<> WindowPop::OpenAsync(Engine::CancellationToken cancellationToken) {
     Engine::Tween::Kill(this);
-    group->SetAlpha(0);
-    group->GetTransform().SetLocalScale(glm::vec3(0.8f));
+    if (group->Alpha() == 0) group->GetTransform().SetLocalScale(glm::vec3(0.8f));  // else it was about to leave
     Engine::Sequence arrival(this);
     arrival.Append(Tweens::Scale(group, 1, 0.25f).SetEase(Ease::OutBack));
     arrival.Insert(0, Tweens::Alpha(group, 1, 0.12f));

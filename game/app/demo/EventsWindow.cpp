@@ -1,9 +1,11 @@
 #include "game/app/demo/EventsWindow.h"
 
+#include "framework/forms/FormManager.h"
 #include "framework/time/Horlan.h"
 #include "framework/time/HorlanExtensions.h"
 #include "framework/time/LiveOpsScheduler.h"
 #include "game/app/TimeController.h"
+#include "game/app/demo/SettingsWindow.h"
 
 namespace Contexts::Demo {
 
@@ -59,6 +61,7 @@ void EventsWindow::FormInitialized() {
     };
     skip(hour, TimeSpan::FromHours(1));
     skip(day, TimeSpan::FromDays(1));
+    wallet->Clicked().Subscribe(this, [] { OpenForm<WalletWindow>(*Orvex::FormManagement::FormManager::Singleton()); });
     today->Clicked().Subscribe(this, [] { ResetTimeOffset(*Horlan::Singleton()); });
 }
 

@@ -44,9 +44,10 @@ private:
     Engine::Ref<Engine::Button> hour;
     Engine::Ref<Engine::Button> day;
     Engine::Ref<Engine::Button> today;
+    Engine::Ref<Engine::Button> wallet;
     std::vector<Engine::Ref<EventRow>> rows;
 
-    BOOST_DESCRIBE_CLASS(EventsWindow, (DemoWindow), (), (), (clock, hour, day, today, rows))
+    BOOST_DESCRIBE_CLASS(EventsWindow, (DemoWindow), (), (), (clock, hour, day, today, wallet, rows))
 };
 
 }  // namespace Contexts::Demo

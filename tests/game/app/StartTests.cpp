@@ -22,7 +22,7 @@ namespace Tessaril {
 namespace {
 
 using Contexts::Demo::EventsWindow;
-using Contexts::Demo::SettingsWindow;
+using Contexts::Demo::WalletWindow;
 using Orvex::FormManagement::FormManager;
 using Orvex::Kernel::KernelApplication;
 using Orvex::MelodaneSystem::Melodane;
@@ -92,16 +92,16 @@ TEST_F(StartTest, WhatIsSpentStaysSpent) {
 }
 
 TEST_F(StartTest, EscapeClosesTheTopWindowOnly) {
-    Click("settings");
-    Click("settings");  // the veil already lies above it
+    Click("events");
+    Click("events");  // the veil already lies above it
     Wait();
-    OpenForm<EventsWindow>(*FormManager::Singleton());
+    Click("tickets");
     Wait();
     PressEscape();
-    EXPECT_TRUE(IsOpen<SettingsWindow>());
+    EXPECT_TRUE(IsOpen<EventsWindow>());
+    EXPECT_FALSE(IsOpen<WalletWindow>());
+    PressEscape();
     EXPECT_FALSE(IsOpen<EventsWindow>());
-    PressEscape();
-    EXPECT_FALSE(IsOpen<SettingsWindow>());
     PressEscape();
 
     Click("door");
