@@ -122,7 +122,7 @@ void Drawing::End() {
 }
 
 void Drawing::DrawFrame() {
-    if (!Textures::IsReady()) return;
+    if (!Textures::IsReady() || !Screen::IsShown()) return;
     const auto size = glm::ivec2(Screen::WindowSize());
     if (!frame || frame->Size() != size) {
         frame.reset();  // first, or there would be room for two

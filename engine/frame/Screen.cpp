@@ -9,6 +9,7 @@ struct State {
     glm::vec2 window = Reference;
     glm::vec2 hiddenLowerLeft{0}, hiddenUpperRight{0};
     int changes = 1;
+    bool isShown = true;
 };
 State state;
 
@@ -17,10 +18,13 @@ State state;
 glm::vec2 WindowSize() { return state.window; }
 
 void SetWindowSize(glm::vec2 pixels) {
-    if (pixels.x < 1 || pixels.y < 1 || pixels == state.window) return;
+    state.isShown = pixels.x >= 1 && pixels.y >= 1;
+    if (!state.isShown || pixels == state.window) return;
     state.window = pixels;
     ++state.changes;
 }
+
+bool IsShown() { return state.isShown; }
 
 float Scale() { return std::min(state.window.x / Reference.x, state.window.y / Reference.y); }
 glm::vec2 Size() { return {Reference.x * Scale(), state.window.y}; }

@@ -17,6 +17,8 @@ inline constexpr glm::vec2 Reference{1080, 2220};
 /// In pixels. A minimised window has none; the screen then stays as it was.
 glm::vec2 WindowSize();
 void SetWindowSize(glm::vec2 pixels);
+/// False while the window is minimised.
+bool IsShown();
 
 // In pixels, counted from the screen's lower left corner.
 glm::vec2 Size();
