@@ -7,7 +7,7 @@
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
-#include <utility>
+#include <tuple>
 #include <vector>
 
 #include <epoxy/gl.h>
@@ -22,19 +22,23 @@ const glm::vec3 FromUpperLeft = glm::normalize(glm::vec3(-0.55f, 0.75f, 0.62f));
 struct Solid {
     const MeshRenderer* renderer;
     int order;
+    bool isClear;
     float distance;
 };
 
-/// By their orders, and the nearest first, so that nothing is painted only to be hidden.
+/// By their orders, and the nearest first, so that nothing is painted only to be hidden. What can be seen through comes
+/// after what lies behind it.
 std::span<const Solid> FindSolids(const Camera& camera, std::uint32_t layers) {
     static std::vector<Solid> solids;  // keeps its room from frame to frame
     solids.clear();
     const auto forward = camera.GetTransform().Rotation() * glm::vec3(0, 0, -1);
     for (const auto& renderer : renderers) {
         if (!IsSeen(renderer) || !(layers >> renderer->Layer() & 1)) continue;
-        solids.push_back({renderer.Get(), renderer->Order(), glm::dot(renderer->GetTransform().Position(), forward)});
+        const float distance = glm::dot(renderer->GetTransform().Position(), forward);
+        solids.push_back({renderer.Get(), renderer->Order(), renderer->Alpha() < 1, distance});
     }
-    std::ranges::sort(solids, {}, [](const Solid& solid) { return std::pair(solid.order, solid.distance); });
+    std::ranges::sort(
+        solids, {}, [](const Solid& solid) { return std::tuple(solid.order, solid.isClear, solid.distance); });
     return solids;
 }
 
@@ -67,9 +71,11 @@ void MeshRenderer::OnEnabled() {
 
 void MeshRenderer::OnDisabled() { std::erase(renderers, Ref<MeshRenderer>(this)); }
 
+float MeshRenderer::Alpha() const { return color.a * (figure ? figure->GetColor().a : 1); }
+
 void MeshRenderer::DrawInk(const Camera& camera) const {
     const float width = figure ? figure->Outline() : outline;
-    const float alpha = color.a * (figure ? figure->GetColor().a : 1);
+    const float alpha = Alpha();
     if (!mesh || width <= 0 || alpha <= 0) return;
     const auto toClip = camera.ToClip();
     auto& shader = Shader::Find("ink");

@@ -24,6 +24,8 @@ public:
 
     glm::vec4 GetColor() const { return color; }
     void SetColor(glm::vec4 value) { color = value; }
+    /// Together with its figure's.
+    float Alpha() const;
     /// Lies on top of its own colours, as much as its alpha.
     void SetOverlay(glm::vec4 value) { overlay = value; }
     void SetGreyness(float value) { greyness = value; }

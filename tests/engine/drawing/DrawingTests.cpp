@@ -144,6 +144,9 @@ TEST_F(DrawingTest, SolidsHideEachOtherByDepthWithinAnOrder) {
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
     red->GetTransform().SetLocalScale({-1, 1, 1});
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red) << "a mirrored thing is not seen from inside";
+    red->SetOrder(0);
+    green->SetColor({1, 1, 1, 0.5f});
+    EXPECT_NEAR(ColorAt(Drawing::TakePicture(Size), 0).r, 128, 1) << "red shines through, not the ground behind it";
 }
 
 class NotingFeature : public RendererFeature {
