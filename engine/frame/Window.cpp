@@ -46,7 +46,7 @@ Window::Window(const std::string& title, glm::ivec2 size) : inside(std::make_uni
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
     inside->window = SDL_CreateWindow(
         title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
     if (inside->window) inside->context = SDL_GL_CreateContext(inside->window);
     if (!inside->context) {
         const std::string why = SDL_GetError();
@@ -93,6 +93,7 @@ void Window::TakeEvents() {
 
 void Window::Present() {
     if (inside->verticalSync != Application::HasVerticalSync()) SetVerticalSync(Application::HasVerticalSync());
+    SDL_ShowWindow(inside->window);  // the first time only: an empty window would be black until the game has loaded
     SDL_GL_SwapWindow(inside->window);
 }
 

@@ -25,7 +25,8 @@ public:
 
     /// Hands what has happened since the last call to the input, and tells the program about focus and closing.
     void TakeEvents();
-    /// Shows what has been drawn; with vertical sync this waits for the screen.
+    /// Shows what has been drawn, and the window itself with the first picture; with vertical sync this waits for the
+    /// screen.
     void Present();
     void SetVerticalSync(bool on);
     /// Whether `Present` waits for the screen; not every machine can.
