@@ -44,4 +44,9 @@ bool AssetLoader::ContainsObject(std::string_view key) const {
     return manager->ContainsLocationKey(AssetManagementSettings::Singleton()->FullKey(key));
 }
 
+Task<bool> AssetLoader::ContainsObjectAsync(std::string key) {
+    co_await Core::WaitInitializationAsync(AssetManager::Singleton());
+    co_return ContainsObject(key);
+}
+
 }  // namespace Orvex::AssetManagement

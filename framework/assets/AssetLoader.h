@@ -50,6 +50,10 @@ public:
     bool ContainsObject(std::string_view key) const;
     bool ContainsConfigAsset(std::string_view key) const { return ContainsObject(std::string(key) + ConfigEnding); }
     bool ContainsTemplate(std::string_view key) const { return ContainsObject(std::string(key) + TemplateEnding); }
+    // The same for whoever can't know whether the asset manager is ready yet.
+    Engine::Task<bool> ContainsObjectAsync(std::string key);
+    Engine::Task<bool> ContainsConfigAssetAsync(std::string key) { return ContainsObjectAsync(key + ConfigEnding); }
+    Engine::Task<bool> ContainsTemplateAsync(std::string key) { return ContainsObjectAsync(key + TemplateEnding); }
 
 private:
     static constexpr const char* ConfigEnding = ".asset";

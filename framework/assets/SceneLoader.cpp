@@ -18,8 +18,7 @@ bool SceneLoader::ContainsScene(std::string_view key) const {
 }
 
 Task<bool> SceneLoader::ContainsSceneAsync(std::string key) {
-    co_await Core::WaitInitializationAsync(AssetManager::Singleton());
-    co_return ContainsScene(key);
+    return AssetLoader::Singleton()->ContainsObjectAsync(key + ".stelar");
 }
 
 Task<Ref<SceneHandle>> SceneLoader::LoadSceneAsync(std::string scenePath, LoadSceneMode loadSceneMode) {

@@ -89,8 +89,10 @@ TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseFromTheDefault) {
 }
 
 TEST_F(ContentTest, TemplatesAndTheirComponentsAreLoadedByPath) {
-    AssetManager::Singleton()->InitializeAsync().Forget();
     auto& loader = *AssetLoader::Singleton();
+    EXPECT_THROW(loader.ContainsTemplate("Chip"), std::exception);
+    AssetManager::Singleton()->InitializeAsync().Forget();
+    EXPECT_TRUE(ResultOf(loader.ContainsTemplateAsync("Chip")));
     EXPECT_TRUE(loader.ContainsTemplate("Chip"));
     EXPECT_FALSE(loader.ContainsConfigAsset("Chip"));
     EXPECT_TRUE(ResultOf(loader.LoadTemplateAsync<Engine::Transform>("Chip")));
