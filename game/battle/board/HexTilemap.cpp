@@ -13,6 +13,9 @@ namespace {
 
 const float RowSpacing = std::sqrt(0.75f);  // of hexagons that stand on a corner, by their width
 
+/// Odd rows, negative ones too, lie half a cell further to the right.
+float ShiftOf(int row) { return (row & 1) != 0 ? 0.5f : 0.0f; }
+
 }  // namespace
 
 void HexTilemap::OnCreated() {
@@ -29,8 +32,7 @@ Engine::Ref<Engine::GameObject> HexTilemap::GetInstantiatedObject(const CellPosi
 }
 
 glm::vec3 HexTilemap::CellToLocal(const CellPosition& position) const {
-    const float shift = (position.y & 1) != 0 ? 0.5f : 0.0f;
-    const auto column = static_cast<float>(position.x) + shift;
+    const float column = static_cast<float>(position.x) + ShiftOf(position.y);
     return glm::vec3(column, 0, -static_cast<float>(position.y) * RowSpacing) * cellWidth;
 }
 
@@ -47,8 +49,7 @@ CellPosition HexTilemap::WorldToCell(glm::vec3 world) const {
     CellPosition nearest;
     float least = INFINITY;
     for (int y = row - 1; y <= row + 1; ++y) {
-        const float shift = (y & 1) != 0 ? 0.5f : 0.0f;
-        const CellPosition candidate{static_cast<int>(std::lround(local.x / cellWidth - shift)), y, 0};
+        const CellPosition candidate{static_cast<int>(std::lround(local.x / cellWidth - ShiftOf(y))), y, 0};
         const float distance = glm::distance(CellToLocal(candidate), local);
         if (distance >= least) continue;
         least = distance;

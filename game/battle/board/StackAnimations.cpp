@@ -44,10 +44,10 @@ Sequence AnimateChipsGrow(const ChipViews& views, Engine::TweenKey key) {
 
 }  // namespace
 
-float SecondsToNextChip(const Chip& chip, std::size_t index, std::size_t count, float beats) {
+float SecondsToNextChip(const Chip& chip, std::size_t index, std::size_t count, float shareOfBeat) {
     constexpr float Slowest = 0.5f;  // a curve that touches 0 would let the next chip wait for ever
     const float share = static_cast<float>(index) / static_cast<float>(count);
-    return beats / std::max(chip.AnimationCurve().Evaluate(share), Slowest);
+    return shareOfBeat / std::max(chip.AnimationCurve().Evaluate(share), Slowest);
 }
 
 Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, Engine::TweenKey key) {
