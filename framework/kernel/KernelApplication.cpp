@@ -194,7 +194,10 @@ Task<> KernelApplication::StartContextAsync(Ref<SceneContext> context) {
     co_await InstallInstallersAsync(context->GetInstallers(), context);
     if (!IsWanted(context)) co_return;
     InitializeContextObjects(*scene, context->GetContextObjectsInitialization());
-    if (contextLoader) co_await contextLoader->HideAsync();
+    // All its pictures are drawn for the first time now. In so long a frame the loader would be gone before it has
+    // faded.
+    for (int frame = 0; frame < 2; ++frame) co_await Engine::NextFrame();
+    if (contextLoader && IsWanted(context)) co_await contextLoader->HideAsync();
 }
 
 Task<> KernelApplication::LoadSceneContextAsync(std::string contextName) {
