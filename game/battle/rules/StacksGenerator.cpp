@@ -14,14 +14,13 @@ using Configs::Stacks::ChipsRepeatRestriction;
 
 StacksGenerator::StacksGenerator(
     Engine::Ref<const Configs::Stacks::StacksGeneratorConfig> config, Configs::Stacks::ChipWeights chipWeights)
-    : config(config), chipWeights(std::move(chipWeights)) {}
+    : config(config), chipWeights(std::move(chipWeights)) {
+    if (this->chipWeights.empty()) Engine::Log::Error(config->Name() + ": there are no chips to make stacks of");
+}
 
 StackInfo StacksGenerator::GenerateStack(const Configs::Stacks::ExcludeChips& excludeChipsForLayer) {
+    if (chipWeights.empty()) return {};
     std::vector<std::string> chips;
-    if (chipWeights.empty()) {
-        Engine::Log::Error("There are no chips to make a stack of");
-        return {};
-    }
     const int layersCount = RandUtils::RangeInclusive(config->LayersMin(), config->LayersMax());
     for (int layer = 0; layer < layersCount; ++layer) {
         const int drawn = RandUtils::RangeInclusive(config->LayerChipsMin(), config->LayerChipsMax());

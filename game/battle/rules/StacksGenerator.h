@@ -13,7 +13,8 @@ class StacksGeneratorConfig;
 
 namespace Contexts::Game::Controllers {
 
-/// Makes random stacks as its configuration asks for, layer by layer from the top.
+/// Makes random stacks as its configuration asks for, layer by layer from the top. Without chips to choose from they
+/// are empty.
 class StacksGenerator final : public Configs::Stacks::IStacksGenerator {
 public:
     StacksGenerator(

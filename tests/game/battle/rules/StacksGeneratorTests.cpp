@@ -93,7 +93,7 @@ TEST_F(StacksGeneratorTest, SaysThatThereIsNothingToDraw) {
          Generate(R"("layersMin": 1, "layersMax": 1, "layerChipsMin": 1, "layerChipsMax": 1)", {})) {
         EXPECT_FALSE(stack.IsValid());
     }
-    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("no chips")));
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("no chips")));
 }
 
 }  // namespace
