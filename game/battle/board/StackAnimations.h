@@ -24,8 +24,8 @@ Engine::Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, En
 /// Lets a stack that was held there, in its parent's space, fall into its place.
 void DropChips(const ChipViews& views, glm::vec3 from);
 
-/// Chip `index` of `count` sets off this many seconds before the next one, if the chips go at a pace of `beats` for
-/// one.
-float SecondsToNextChip(const Chip& chip, std::size_t index, std::size_t count, float beats = 1);
+/// How long the next chip of a layer waits after this one, its `index`th of `count`. Consumed chips take only a share
+/// of the beat at which poured ones follow one another.
+float SecondsToNextChip(const Chip& chip, std::size_t index, std::size_t count, float shareOfBeat = 1);
 
 }  // namespace Contexts::Game

@@ -1,0 +1,86 @@
+#include "engine/drawing/Drawing.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/Program.h"
+#include "engine/frame/Screen.h"
+#include "engine/input/Input.h"
+#include "engine/values/Random.h"
+#include "game/app/Start.h"
+
+#include <exception>
+#include <filesystem>
+#include <iostream>
+#include <sstream>
+#include <stdexcept>
+#include <string>
+
+using namespace Engine;
+
+namespace {
+
+constexpr auto Help =
+    "rehearse \"STEP; STEP; ...\"\n"
+    "Plays the whole game without a display, always with the same chance and a new player. Steps:\n"
+    "  wait SECONDS\n"
+    "  press X Y, move X Y, release X Y    the pointer, in canvas units from the middle\n"
+    "  picture FILE.png [WIDTH HEIGHT]\n"
+    "  chance NUMBER                       other stacks, other boards; before anything else\n";
+
+constexpr double FrameTime = 1 / 60.0;
+
+glm::vec2 ReadPlace(std::istream& words) {
+    glm::vec2 place(0);
+    words >> place.x >> place.y;
+    return Screen::FromCanvas(place);
+}
+
+void Do(Program& program, const std::string& step) {
+    std::istringstream words(step);
+    std::string what;
+    if (!(words >> what)) return;
+    if (what == "wait") {
+        double seconds = 0;
+        words >> seconds;
+        for (; seconds > 0; seconds -= FrameTime) program.Frame(FrameTime);
+    } else if (what == "press" || what == "move" || what == "release") {
+        const auto place = ReadPlace(words);
+        if (what == "press") Input::Post(PointerPressed{place});
+        if (what == "move") Input::Post(PointerMoved{place});
+        if (what == "release") Input::Post(PointerReleased{place});
+        program.Frame(FrameTime);
+    } else if (what == "picture") {
+        std::string file;
+        words >> file;
+        glm::ivec2 size(0);
+        if (!(words >> size.x >> size.y)) size = Screen::Reference;
+        Drawing::TakePicture(size).SavePng(file);
+    } else if (what == "chance") {
+        int seed = 0;
+        words >> seed;
+        Random::Shared().Seed(static_cast<std::uint64_t>(seed));
+    } else {
+        throw std::invalid_argument("There is no step \"" + what + "\"");
+    }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+    if (count != 2) {
+        std::cerr << Help;
+        return 2;
+    }
+    const auto folder = std::filesystem::temp_directory_path() / "tessaril-rehearsal";
+    std::filesystem::remove_all(folder);
+    try {
+        Program program;
+        Application::SetDataFolder(folder);
+        Random::Shared().Seed(1);
+        Tessaril::Start();
+        std::istringstream steps(arguments[1]);
+        for (std::string step; std::getline(steps, step, ';');) Do(program, step);
+        return 0;
+    } catch (const std::exception& failure) {
+        std::cerr << failure.what() << "\n";
+        return 1;
+    }
+}
