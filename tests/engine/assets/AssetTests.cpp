@@ -31,7 +31,10 @@ public:
     OrderedMap<std::string, Bonus> bonuses;
 
 protected:
-    void OnLoaded() override { loaded.push_back(title + (next ? " > " + next->title : "")); }
+    void OnLoaded() override {
+        if (title == "marked") throw std::runtime_error("the card is marked");
+        loaded.push_back(title + (next ? " > " + next->title : ""));
+    }
 
     BOOST_DESCRIBE_CLASS(Card, (Asset), (title, next, others, bonuses), (), ())
 };
@@ -104,6 +107,25 @@ TEST_F(AssetFiles, AreOneObjectForEverybodyAlsoInCircles) {
     EXPECT_FALSE(Assets::TryLoad<Template>("Cards/a"));
     EXPECT_FALSE(Assets::LoadKey("Assets/Bundles/../Bundles/Cards/a.asset"));
     EXPECT_THROW(Assets::Load<Card>("Cards/none"), MissingAssetError);
+}
+
+TEST_F(AssetFiles, AreForgottenWithAllThatCameAlongWhenOneRefusesToBeLoaded) {
+    Write("a.asset", R"({"type": "Card", "title": "A", "next": "b"})");
+    Write("b.asset", R"({"type": "Card", "title": "marked", "next": "a", "others": [{"type": "Card"}]})");
+    Write("good.asset", R"({"type": "Card", "title": "good", "next": {"type": "Card", "title": "inner"}})");
+    Begin();
+    for (int again = 0; again < 2; ++again) {
+        try {
+            Assets::Load<Card>("a");
+            ADD_FAILURE();
+        } catch (const std::exception& error) {
+            EXPECT_THAT(error.what(), testing::HasSubstr("b.asset: the card is marked"));
+        }
+        EXPECT_TRUE(Assets::AllLoaded().empty());
+    }
+    loaded.clear();
+    Assets::Load<Card>("good");
+    EXPECT_EQ(loaded, (Words{"inner", "good > inner"}));
 }
 
 TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
