@@ -1,13 +1,11 @@
 #include "engine/canvas/Canvas.h"
 
-#include "engine/canvas/CanvasSearch.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/SoftHole.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/Scene.h"
 
 #include <algorithm>
-#include <ranges>
 #include <utility>
 #include <vector>
 
@@ -121,33 +119,6 @@ void DrawCanvases() {
     for (const auto& canvas : Canvas::All()) {
         if (!canvas->GetGameObject().IsCondemned()) canvas->Draw();
     }
-}
-
-std::optional<glm::vec2> ToRectangleFromCanvas(const RectTransform& rectangle, glm::vec2 canvasPoint) {
-    // The eye looks along z: of a point on the rectangle only x and y have to fit.
-    const auto& world = rectangle.LocalToWorld();
-    const glm::mat2 flat(world);
-    const float area = glm::determinant(flat);
-    if (std::abs(area) < 1e-9f) return {};
-    return glm::inverse(flat) * (canvasPoint - glm::vec2(world[3]));
-}
-
-std::optional<glm::vec2> ToRectangle(const RectTransform& rectangle, glm::vec2 screenPoint) {
-    return ToRectangleFromCanvas(rectangle, Screen::ToCanvas(screenPoint));
-}
-
-PointerHit FindOnCanvases(glm::vec2 screenPoint) {
-    for (const auto& canvas : std::views::reverse(Working())) {
-        if (canvas->GetGameObject().IsCondemned()) continue;
-        for (const auto& [graphic, group, clip] : std::views::reverse(canvas->Contents().Items())) {
-            if (!graphic->CatchesPointer()) continue;
-            const auto place = ToRectangle(graphic->GetRect(), screenPoint);
-            if (!place || !graphic->GetRect().GetRectangle().Contains(*place) || !graphic->Raycast(screenPoint))
-                continue;
-            return {&graphic->GetGameObject(), glm::vec3(Screen::ToCanvas(screenPoint), 0)};
-        }
-    }
-    return {};
 }
 
 }  // namespace Engine

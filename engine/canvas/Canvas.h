@@ -11,9 +11,9 @@
 
 namespace Engine {
 
-/// A layer of the screen with everything below its object. Canvases share one space (see `Screen`) and lie one above
-/// the other by their sorting numbers; within one, later children lie in front. One inside of another lies right before
-/// that, sorted among its like.
+/// A layer of the screen with everything below its object. Canvases share one space (see `Screen`) and are drawn in the
+/// order of their sorting numbers; within one, later children lie in front. A canvas inside another one is drawn right
+/// after it, sorted among its siblings.
 class Canvas final : public Component {
 public:
     /// An object with a canvas at the top of the active scene.

@@ -7,8 +7,6 @@
 #include "engine/canvas/FindWorking.h"
 #include "engine/canvas/Graphic.h"
 
-#include <algorithm>
-
 namespace Engine {
 namespace {
 
@@ -24,8 +22,6 @@ Rect CanvasBounds(const RectTransform& rectangle) {
 }
 
 }  // namespace
-
-const CanvasGroup* CanvasGroup::On(const GameObject& object) { return FindWorking<CanvasGroup>(object); }
 
 void CanvasContents::Update(GameObject& root) {
     const auto changes = GameObject::CanvasChangeCount();

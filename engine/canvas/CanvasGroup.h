@@ -10,9 +10,6 @@ namespace Engine {
 /// meets it at all.
 class CanvasGroup final : public Component {
 public:
-    /// The one that works on an object, or null.
-    static const CanvasGroup* On(const GameObject& object);
-
     float Alpha() const { return alpha; }
     void SetAlpha(float value) { alpha = value; }
     bool IsInteractable() const { return interactable; }

@@ -5,7 +5,6 @@
 #include "engine/tasks/TaskState.h"
 
 #include <concepts>
-#include <coroutine>
 #include <exception>
 #include <span>
 #include <string_view>

@@ -15,12 +15,6 @@ namespace Orvex::HorlanLoop {
 using Engine::DateTime;
 using Engine::TimeSpan;
 
-void HorlanPersistentDataProvider::SetTimeOffset(TimeSpan value) {
-    const auto old = std::exchange(Data().TimeOffset, value);
-    Save();
-    EventRouting::EventRouter::Singleton()->Publish(TimeOffsetChangedEvent{.Value = value, .OldValue = old});
-}
-
 Engine::Task<> Horlan::InitializeAsync() {
     return Initialize("Horlan", [this] { return LoadAsync(); });
 }

@@ -10,7 +10,6 @@
 #include "framework/time/Horlan.h"
 
 #include <algorithm>
-#include <exception>
 #include <stdexcept>
 #include <utility>
 #include <vector>
@@ -32,33 +31,6 @@ void Write(std::string_view word, const std::string& id) {
 }
 
 }  // namespace
-
-void LiveOpsTrigger::ActivateInternal() {
-    try {
-        Setup();
-    } catch (const std::exception& failure) {
-        Trace::LogException(failure);
-    }
-}
-
-LiveOpsSlot LiveOpsPersistentDataProvider::Schedule(
-    const std::string& id, Engine::DateTime start, Engine::DateTime end) {
-    const LiveOpsSlot slot{.StartDateTime = start, .EndDateTime = end, .State = LiveOpsState::Scheduled};
-    Data().Slots.insert_or_assign(id, slot);
-    Save();
-    return slot;
-}
-
-void LiveOpsPersistentDataProvider::SetState(std::string_view id, LiveOpsState state) {
-    auto* slot = Data().Slots.TryGet(id);
-    if (!slot) return;
-    slot->State = state;
-    Save();
-}
-
-void LiveOpsPersistentDataProvider::Clear(std::string_view id) {
-    if (Data().Slots.erase(id)) Save();
-}
 
 Engine::Task<> LiveOpsScheduler::InitializeAsync() {
     co_await Initialize("LiveOpsScheduler", [this] { return LoadAsync(); });

@@ -12,6 +12,7 @@
 #include "game/app/demo/GalleryPages.h"
 #include "game/app/demo/SettingsWindow.h"
 #include "game/app/demo/ValuableCounter.h"
+#include "game/app/demo/WalletWindow.h"
 #include "game/app/installers/FirstPassInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
 #include "game/app/installers/PipkinInstaller.h"

@@ -1,5 +1,6 @@
 #include "game/app/demo/ContextDoor.h"
 
+#include "engine/canvas/Button.h"
 #include "framework/kernel/KernelApplication.h"
 #include "game/app/demo/AmbientMusic.h"
 

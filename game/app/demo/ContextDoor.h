@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/canvas/Button.h"
+#include "engine/scene/Component.h"
 
 #include <string>
 

@@ -3,6 +3,7 @@
 #include "framework/forms/FormManager.h"
 #include "game/app/demo/AmbientMusic.h"
 #include "game/app/demo/SettingsWindow.h"
+#include "game/app/demo/WalletWindow.h"
 
 namespace Contexts::Demo {
 

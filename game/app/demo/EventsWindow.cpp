@@ -5,7 +5,7 @@
 #include "framework/time/HorlanExtensions.h"
 #include "framework/time/LiveOpsScheduler.h"
 #include "game/app/TimeController.h"
-#include "game/app/demo/SettingsWindow.h"
+#include "game/app/demo/WalletWindow.h"
 
 namespace Contexts::Demo {
 

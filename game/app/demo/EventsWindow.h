@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/canvas/Text.h"
-#include "framework/time/LiveOpsSlot.h"
 #include "game/app/demo/DemoWindow.h"
 
 #include <string>

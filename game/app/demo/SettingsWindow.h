@@ -19,9 +19,4 @@ private:
     BOOST_DESCRIBE_CLASS(SettingsWindow, (DemoWindow), (), (), (music, sounds, vibration))
 };
 
-/// What the player owns; its rows are `ValuableCounter`s.
-class WalletWindow final : public DemoWindow {
-    BOOST_DESCRIBE_CLASS(WalletWindow, (DemoWindow), (), (), ())
-};
-
 }  // namespace Contexts::Demo

@@ -9,6 +9,7 @@
 #include "game/app/Start.h"
 #include "game/app/demo/EventsWindow.h"
 #include "game/app/demo/SettingsWindow.h"
+#include "game/app/demo/WalletWindow.h"
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/files/TestFolder.h"
 

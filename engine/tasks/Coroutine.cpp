@@ -1,73 +1,21 @@
+#include "engine/tasks/Coroutine.h"
+
 #include "engine/frame/Log.h"
 #include "engine/objects/Ref.h"
 #include "engine/tasks/Cancelled.h"
-#include "engine/tasks/Coroutine.h"
 #include "engine/tasks/TaskSteps.h"
 #include "engine/values/TypeName.h"
 
-#include <algorithm>
-#include <functional>
 #include <typeinfo>
 #include <utility>
-#include <vector>
 
-namespace Engine {
-
-static std::function<void(std::exception_ptr)> failureHandler;
-
-namespace Detail {
+namespace Engine::Detail {
 namespace {
 
 Chain<Coroutine> living;
 bool endingAll = false;
-std::uint64_t lastWaitNumber = 0;
-std::vector<StateRef<TaskState>> untakenFailures;
 
 }  // namespace
-
-std::uint64_t NextWaitNumber() { return ++lastWaitNumber; }
-
-void Waiter::Interrupt() {
-    if (interrupted) return;
-    interrupted = true;
-    Unlink();
-    LeaveOperation();
-    InterruptedWaits::Add(*this);
-}
-
-void TaskState::AddWaiter(Waiter& waiter) {
-    waiter.started = NextWaitNumber();
-    waiters.PushBack(waiter);
-}
-
-void TaskState::End(Outcome how, std::exception_ptr why) {
-    if (!IsOpen()) return;
-    const StateRef<TaskState> alive(this);
-    ++ownReferences;
-    outcome = how;
-    error = std::move(why);
-    taken = !waiters.IsEmpty();
-    if (how == Outcome::Failed && !taken) untakenFailures.emplace_back(this);
-    while (auto* waiter = waiters.PopFront()) waiter->Wake();
-    --ownReferences;
-}
-
-void TaskState::Raise() {
-    if (outcome == Outcome::Cancelled) throw Cancelled();
-    if (!error) return;
-    taken = true;
-    std::rethrow_exception(error);
-}
-
-std::exception_ptr TaskState::TakeError() {
-    taken = true;
-    return error;
-}
-
-void TaskState::LeaveFailure() {
-    if (outcome != Outcome::Failed || !std::exchange(taken, false)) return;
-    untakenFailures.emplace_back(this);
-}
 
 void TaskOnObject::Attach(Object& target) {
     object = &target;
@@ -139,21 +87,4 @@ void Coroutine::EndAll() {
     endingAll = false;
 }
 
-}  // namespace Detail
-
-void SetFailureHandler(std::function<void(std::exception_ptr)> handler) { failureHandler = std::move(handler); }
-
-void ReportUntakenFailures() {
-    for (std::size_t i = 0; i < Detail::untakenFailures.size(); ++i) {  // a handler may start tasks that fail
-        const auto state = Detail::untakenFailures[i];
-        if (state->IsTaken()) continue;
-        if (failureHandler) {
-            failureHandler(state->TakeError());
-        } else {
-            Log::Exception(state->TakeError());
-        }
-    }
-    Detail::untakenFailures.clear();
-}
-
-}  // namespace Engine
+}  // namespace Engine::Detail

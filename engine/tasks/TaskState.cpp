@@ -1,0 +1,83 @@
+#include "engine/tasks/TaskState.h"
+
+#include "engine/frame/Log.h"
+#include "engine/tasks/Cancelled.h"
+#include "engine/tasks/TaskSteps.h"
+
+#include <functional>
+#include <utility>
+#include <vector>
+
+namespace Engine {
+namespace {
+
+std::uint64_t lastWaitNumber = 0;
+std::vector<Detail::StateRef<Detail::TaskState>> untakenFailures;
+std::function<void(std::exception_ptr)> failureHandler;
+
+}  // namespace
+
+namespace Detail {
+
+std::uint64_t NextWaitNumber() { return ++lastWaitNumber; }
+
+void Waiter::Interrupt() {
+    if (interrupted) return;
+    interrupted = true;
+    Unlink();
+    LeaveOperation();
+    InterruptedWaits::Add(*this);
+}
+
+void TaskState::AddWaiter(Waiter& waiter) {
+    waiter.started = NextWaitNumber();
+    waiters.PushBack(waiter);
+}
+
+void TaskState::End(Outcome how, std::exception_ptr why) {
+    if (!IsOpen()) return;
+    const StateRef<TaskState> alive(this);
+    ++ownReferences;
+    outcome = how;
+    error = std::move(why);
+    taken = !waiters.IsEmpty();
+    if (how == Outcome::Failed && !taken) untakenFailures.emplace_back(this);
+    while (auto* waiter = waiters.PopFront()) waiter->Wake();
+    --ownReferences;
+}
+
+void TaskState::Raise() {
+    if (outcome == Outcome::Cancelled) throw Cancelled();
+    if (!error) return;
+    taken = true;
+    std::rethrow_exception(error);
+}
+
+std::exception_ptr TaskState::TakeError() {
+    taken = true;
+    return error;
+}
+
+void TaskState::LeaveFailure() {
+    if (outcome != Outcome::Failed || !std::exchange(taken, false)) return;
+    untakenFailures.emplace_back(this);
+}
+
+}  // namespace Detail
+
+void SetFailureHandler(std::function<void(std::exception_ptr)> handler) { failureHandler = std::move(handler); }
+
+void ReportUntakenFailures() {
+    for (std::size_t i = 0; i < untakenFailures.size(); ++i) {  // a handler may start tasks that fail
+        const auto state = untakenFailures[i];
+        if (state->IsTaken()) continue;
+        if (failureHandler) {
+            failureHandler(state->TakeError());
+        } else {
+            Log::Exception(state->TakeError());
+        }
+    }
+    untakenFailures.clear();
+}
+
+}  // namespace Engine
