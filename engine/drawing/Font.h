@@ -58,7 +58,4 @@ private:
     mutable std::unordered_map<char32_t, Glyph> glyphs;
 };
 
-/// Takes the next character off a UTF-8 text; a broken one reads as a replacement mark.
-char32_t TakeCharacter(std::string_view& text);
-
 }  // namespace Engine

@@ -1,7 +1,7 @@
 #include "engine/drawing/TextLayout.h"
 
-#include "engine/assets/Assets.h"
 #include "engine/fields/Fields.h"
+#include "engine/values/Characters.h"
 
 #include <algorithm>
 #include <charconv>

@@ -1,6 +1,7 @@
 #include "engine/fields/JsonWriter.h"
 
-#include <charconv>
+#include "engine/values/Format.h"
+
 #include <cmath>
 
 namespace Engine {
@@ -58,21 +59,11 @@ void AppendEscaped(std::string& text, unsigned code) {
     text += digits[code & 15];
 }
 
+/// A whole number gets a decimal, which tells readers that it may be a fraction.
 template <class Number>
-void AppendFraction(std::string& text, Number value) {
-    char digits[64];
-    const auto size = std::abs(value);
-    const bool isPlain = size == 0 || (size >= static_cast<Number>(1e-5) && size < static_cast<Number>(1e15));
-    const auto format = isPlain ? std::chars_format::fixed : std::chars_format::scientific;
-    const std::string_view shortest(digits, std::to_chars(digits, std::end(digits), value, format).ptr - digits);
-    const auto exponent = shortest.find('e');
-    text += shortest.substr(0, exponent);
-    if (!isPlain) {
-        text += 'E';
-        text += shortest.substr(exponent + 1);
-    } else if (shortest.find('.') == std::string_view::npos) {
-        text += ".0";
-    }
+std::string Fraction(Number value) {
+    const auto plain = FormatArgument(value).ToText({});
+    return plain.find_first_of(".E") == std::string::npos ? plain + ".0" : plain;
 }
 
 }  // namespace
@@ -86,15 +77,13 @@ void JsonWriter::Key(std::string_view name) {
 
 void JsonWriter::Value(float value) {
     if (!std::isfinite(value)) return Value(static_cast<double>(value));
-    Place();
-    AppendFraction(text, value);
+    Plain(Fraction(value));
 }
 
 void JsonWriter::Value(double value) {
-    if (std::isnan(value)) return Value(std::string_view("NaN"));
-    if (std::isinf(value)) return Value(std::string_view(value > 0 ? "Infinity" : "-Infinity"));
-    Place();
-    AppendFraction(text, value);
+    // JSON has no number for these, so that they are written as texts.
+    if (!std::isfinite(value)) return Value(std::string_view(FormatArgument(value).ToText({})));
+    Plain(Fraction(value));
 }
 
 void JsonWriter::Value(std::string_view value) {

@@ -1,8 +1,10 @@
 #include "engine/input/LineEditor.h"
 
 #include "engine/input/Clipboard.h"
+#include "engine/values/Characters.h"
 
 #include <algorithm>
+#include <string_view>
 
 namespace Engine {
 namespace {
@@ -11,15 +13,6 @@ bool IsWithin(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0
 
 std::size_t CountCharacters(const std::string& text) {
     return static_cast<std::size_t>(std::ranges::count_if(text, [](char byte) { return !IsWithin(byte); }));
-}
-
-char32_t Decode(const std::string& character) {
-    const auto lead = static_cast<unsigned char>(character[0]);
-    char32_t code = character.size() == 1 ? lead : lead & (0x7F >> character.size());
-    for (std::size_t i = 1; i < character.size(); ++i) {
-        code = (code << 6) | (static_cast<unsigned char>(character[i]) & 0x3F);
-    }
-    return code;
 }
 
 }  // namespace
@@ -55,12 +48,10 @@ void LineEditor::SelectWord(std::size_t place) {
 
 void LineEditor::Type(const std::string& typed) {
     EraseSelection();
-    for (std::size_t from = 0; from < typed.size();) {
-        std::size_t to = from + 1;
-        while (to < typed.size() && IsWithin(typed[to])) ++to;
-        const auto character = typed.substr(from, to - from);
-        from = to;
-        const auto code = Decode(character);
+    for (std::string_view rest = typed; !rest.empty();) {
+        const auto before = rest;
+        const auto code = TakeCharacter(rest);
+        const auto character = before.substr(0, before.size() - rest.size());
         const bool isControl = code < 32 || code == 127;
         const bool isFull = limit > 0 && CountCharacters(text) >= static_cast<std::size_t>(limit);
         if (isControl || isFull || (filter && !filter(code))) continue;

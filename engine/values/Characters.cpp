@@ -1,0 +1,21 @@
+#include "engine/values/Characters.h"
+
+namespace Engine {
+
+char32_t TakeCharacter(std::string_view& text) {
+    constexpr char32_t Replacement = 0xfffd;
+    const auto first = static_cast<unsigned char>(text.front());
+    text.remove_prefix(1);
+    if (first < 0x80) return first;
+    const int more = first >= 0xf0 ? 3 : first >= 0xe0 ? 2 : first >= 0xc2 ? 1 : 0;
+    if (more == 0 || first > 0xf4) return Replacement;
+    char32_t character = first & (0x3f >> more);
+    for (int i = 0; i < more; ++i) {
+        if (text.empty() || (static_cast<unsigned char>(text.front()) & 0xc0) != 0x80) return Replacement;
+        character = character << 6 | (static_cast<unsigned char>(text.front()) & 0x3f);
+        text.remove_prefix(1);
+    }
+    return character;
+}
+
+}  // namespace Engine
