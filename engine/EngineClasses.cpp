@@ -36,6 +36,7 @@ namespace Engine {
 
 void AddEngineClasses() {
     Classes::Add<Transform, RectTransform>();
+    Classes::Add<Camera, SpriteRenderer, WorldText, MeshRenderer, Figure, Mesh, Material>();
     Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole, FlatMesh>();
     Classes::Add<Button, Toggle, ToggleGroup, ScrollView, LocalizedText>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
@@ -43,14 +44,14 @@ void AddEngineClasses() {
     Classes::Add<
         Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem, CanvasParticles, WorldParticles>();
     Classes::Add<AudioSource, AudioMixer, AudioMixerGroup>();
+
     Assets::AddReader(".template", Template::ReadFile);
     Assets::AddReader(".texts", ReadStringTable);
-    Assets::AddReader(".wav", ReadAudioClip);
-    Assets::AddReader(".ogg", ReadAudioClip);
-    Classes::Add<Camera, SpriteRenderer, WorldText, MeshRenderer, Figure, Mesh, Material>();
     Assets::AddReader(".svg", Sprite::ReadFile);
     Assets::AddReader(".png", Sprite::ReadFile);
     Assets::AddReader(".ttf", Font::ReadFile);
+    Assets::AddReader(".wav", ReadAudioClip);
+    Assets::AddReader(".ogg", ReadAudioClip);
 }
 
 }  // namespace Engine

@@ -17,7 +17,7 @@ namespace Engine {
 /// without any.
 class Camera final : public Component {
 public:
-    /// What scripts and the pointer mean by "the camera"; empty when none works.
+    /// What the game and the pointer mean by "the camera"; empty when none works.
     static Ref<Camera> Main();
     static Ref<Camera> ForCanvases();
     /// All that work, in the order in which they draw.

@@ -15,7 +15,7 @@ public:
     bool IsInitialized() const { return isInitialized; }
     bool IsPlaying() const { return isPlaying; }
 
-    // For the forms' own package.
+    // Called by this folder's classes only.
     void InitializeInternal();
     Engine::Task<> PlayOpenAnimationsInternalAsync();
     Engine::Task<> PlayCloseAnimationsInternalAsync();

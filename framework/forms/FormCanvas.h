@@ -32,7 +32,7 @@ public:
     Engine::Ref<FormLayer> GetLayer(std::string_view layerId) const;
     bool ContainsLayer(std::string_view layerId) const { return static_cast<bool>(GetLayer(layerId)); }
 
-    // For the forms' own package.
+    // Called by this folder's classes only.
     void InitializeInternal();
     void UnInitializeInternal();
     void AddLayerInternal(FormLayer& layer);

@@ -21,7 +21,7 @@ public:
     Engine::Ref<FormCanvas> Canvas() const { return canvas; }
     bool IsInitialized() const { return isInitialized; }
 
-    // For the forms' own package.
+    // Called by this folder's classes only.
     void InitializeInternal();
     void UninitializeInternal();
     void AddFormInternal(Form& form);

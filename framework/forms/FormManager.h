@@ -47,8 +47,8 @@ public:
     Engine::Task<> WaitForCanvasInitializationAsync(std::string canvasId);
     Engine::Task<> WaitForCanvasInitializationAsync(Engine::Ref<FormCanvas> canvas);
 
-    // For the forms' own package. A second one of the same id or class is refused with a line in the log; removing it
-    // leaves the first one in place.
+    // Called by this folder's classes only. A second one of the same id or class is refused with a line in the log;
+    // removing it leaves the first one in place.
     void AddCanvasInternal(FormCanvas& canvas);
     void RemoveCanvasInternal(FormCanvas& canvas);
     void AddFormInternal(Form& form);

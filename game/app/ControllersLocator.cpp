@@ -23,9 +23,9 @@ using Engine::Own;
 using Engine::Ref;
 using Engine::Task;
 
-/// The kernel's controllers, in the order in which they are always called: Features, Time, Deck, Cards, Chests, Arenas,
-/// Rewards, Currency, Equipment, HeroStats, DailyOffers, ArenaRewards, Bank, Quests, QuestChest, Settings, Analytics,
-/// Audio, BackButton, DefenderChest, TreasureRace, BattlePass, Portals, LobbyOffers.
+/// They are always called in this order, in which those still to come have their places: Features, Time, Deck, Cards,
+/// Chests, Arenas, Rewards, Currency, Equipment, HeroStats, DailyOffers, ArenaRewards, Bank, Quests, QuestChest,
+/// Settings, Analytics, Audio, BackButton, DefenderChest, TreasureRace, BattlePass, Portals, LobbyOffers.
 ControllersLocator::ControllersLocator() {
     using namespace Contexts::Kernel::Controllers;
     places.push_back(Engine::Make<FeaturesController>());

@@ -11,8 +11,8 @@
 
 namespace DataProviders {
 
-/// In this order: Common, Chests, Arenas, BotNames, Chips, Cards, Abilities, Equipment, HeroStats, Features,
-/// QuestChests, Quests, DefenderChest, TreasureRace, BattlePass, LobbyOffers.
+/// Those still to come have their places in this order: Common, Chests, Arenas, BotNames, Chips, Cards, Abilities,
+/// Equipment, HeroStats, Features, QuestChests, Quests, DefenderChest, TreasureRace, BattlePass, LobbyOffers.
 DataProvidersLocator::DataProvidersLocator() {
     dataProviders.push_back(Engine::Make<CommonDataProvider>());
     dataProviders.push_back(Engine::Make<ArenasDataProvider>());
