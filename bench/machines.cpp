@@ -2,7 +2,6 @@
 
 #include "engine/frame/PlayerLoop.h"
 #include "engine/frame/Time.h"
-#include "engine/scene/Scene.h"
 #include "framework/outline/StateMachineBuilder.h"
 
 #include <benchmark/benchmark.h>

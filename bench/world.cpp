@@ -4,7 +4,6 @@
 #include "bench/Allocations.h"
 #include "engine/assets/Assets.h"
 #include "engine/drawing/Camera.h"
-#include "engine/drawing/Drawing.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/TextLayout.h"
 #include "engine/drawing/WorldGraphic.h"

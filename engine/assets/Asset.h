@@ -3,7 +3,6 @@
 #include "engine/objects/Object.h"
 
 #include <string>
-#include <utility>
 
 #include <boost/describe/class.hpp>
 

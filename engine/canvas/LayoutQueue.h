@@ -2,8 +2,6 @@
 
 #include "engine/canvas/LayoutGroup.h"
 
-#include <vector>
-
 namespace Engine {
 
 /// What has to be arranged with this frame's layout.

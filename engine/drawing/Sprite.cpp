@@ -1,6 +1,5 @@
 #include "engine/drawing/Sprite.h"
 
-#include "engine/fields/FieldPlace.h"
 #include "engine/frame/Log.h"
 #include "engine/objects/Own.h"
 

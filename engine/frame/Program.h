@@ -30,8 +30,6 @@ public:
     /// Runs one frame that comes so many seconds after the last one. Nothing sleeps.
     void Frame(double seconds);
 
-    Window* GetWindow() const { return window.get(); }
-
 private:
     void TakeEvents();
 

@@ -80,7 +80,6 @@ struct Modifiers {
     bool shift = false;
     bool control = false;
     bool alt = false;
-    bool Any() const { return shift || control || alt; }
 };
 
 enum class PointerButton { Primary, Secondary, Middle };

@@ -8,7 +8,6 @@
 #include <functional>
 #include <optional>
 #include <utility>
-#include <vector>
 
 /// What stands behind `Tween` and `Sequence`.
 namespace Engine::Detail {

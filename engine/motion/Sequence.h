@@ -2,7 +2,6 @@
 
 #include "engine/motion/Tween.h"
 
-#include <concepts>
 #include <functional>
 
 namespace Engine {

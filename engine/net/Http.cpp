@@ -6,7 +6,6 @@
 #include <atomic>
 #include <memory>
 #include <stdexcept>
-#include <string_view>
 
 #include <curl/curl.h>
 

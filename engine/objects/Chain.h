@@ -11,7 +11,6 @@ public:
     ChainLink& operator=(const ChainLink&) = delete;
     ~ChainLink() { Unlink(); }
 
-    bool IsLinked() const { return next != nullptr; }
     void Unlink() {
         if (!next) return;
         previous->next = next;

@@ -9,7 +9,6 @@
 #include <functional>
 #include <stdexcept>
 #include <string_view>
-#include <type_traits>
 
 namespace Engine {
 

@@ -2,6 +2,8 @@
 
 #include "engine/scene/GameObject.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 /// Copies an object and all below it with the fields that their classes describe. References inside of it point into

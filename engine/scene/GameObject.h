@@ -2,7 +2,6 @@
 
 #include "engine/scene/Component.h"
 
-#include <algorithm>
 #include <concepts>
 #include <cstdint>
 #include <span>

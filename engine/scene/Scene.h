@@ -44,7 +44,6 @@ Task<> UnloadAsync(Ref<Scene> scene);
 
 /// An empty scene.
 Ref<Scene> Create(std::string name);
-void Unload(Ref<Scene> scene);
 void UnloadAll();
 
 /// Where new objects go: the scene loaded last, unless another one is named.

@@ -2,6 +2,7 @@
 
 #include "engine/values/OrderedIndex.h"
 
+#include <algorithm>
 #include <initializer_list>
 #include <stdexcept>
 #include <utility>

@@ -2,8 +2,8 @@
 
 #include "engine/values/OrderedIndex.h"
 
+#include <algorithm>
 #include <initializer_list>
-#include <utility>
 
 namespace Engine {
 

@@ -3,7 +3,6 @@
 #include "engine/values/NameOf.h"
 
 #include <compare>
-#include <concepts>
 #include <cstddef>
 #include <functional>
 #include <string>

@@ -2,8 +2,6 @@
 
 #include "engine/values/Format.h"
 
-#include <algorithm>
-
 namespace Orvex::EventRouting {
 namespace {
 

@@ -6,7 +6,6 @@
 #include "framework/identity/IdentityExceptions.h"
 #include "framework/identity/IdentityManager.h"
 
-#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>

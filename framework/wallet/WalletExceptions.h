@@ -4,7 +4,6 @@
 #include "framework/wallet/ValuableId.h"
 
 #include <stdexcept>
-#include <string>
 
 namespace Orvex::Wallet {
 

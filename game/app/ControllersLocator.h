@@ -7,7 +7,6 @@
 #include "framework/core/SingletonInstance.h"
 #include "game/app/IController.h"
 
-#include <concepts>
 #include <string_view>
 #include <vector>
 

@@ -5,8 +5,6 @@
 #include "framework/persistence/PersistentDataProvider.h"
 #include "game/app/IController.h"
 
-#include <string>
-
 #include <boost/describe.hpp>
 
 namespace Contexts::Kernel::Persistent {
@@ -34,9 +32,7 @@ public:
 namespace Contexts::Kernel::Controllers {
 
 /// The player's switches for music, sound and vibration.
-class SettingsController final : public Engine::Object,
-                                 public ::Controllers::IController,
-                                 public Orvex::IDisposable {
+class SettingsController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     Engine::Task<> InitializeAsync() override;
     void Dispose() override { disposables.Dispose(); }

@@ -2,7 +2,6 @@
 
 #include "tools/make-sounds/Chord.h"
 
-#include <algorithm>
 #include <cctype>
 #include <cmath>
 #include <fstream>

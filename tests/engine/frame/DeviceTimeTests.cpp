@@ -1,6 +1,5 @@
 #include "engine/frame/DeviceTime.h"
 
-#include <cstdlib>
 #include <ctime>
 
 #include <gtest/gtest.h>

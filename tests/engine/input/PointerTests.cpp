@@ -4,7 +4,6 @@
 #include "engine/canvas/Graphic.h"
 #include "engine/frame/ApplicationState.h"
 #include "engine/input/Collider.h"
-#include "engine/input/Focus.h"
 #include "engine/scene/Scene.h"
 #include "tests/engine/TestPointer.h"
 

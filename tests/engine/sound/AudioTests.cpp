@@ -4,8 +4,6 @@
 #include "engine/sound/AudioSource.h"
 #include "tests/engine/TestFrame.h"
 
-#include <numeric>
-
 namespace Engine {
 namespace {
 

@@ -2,7 +2,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/scene/Scene.h"
-#include "engine/values/Random.h"
 #include "framework/audio/Melodane.h"
 #include "framework/audio/MelodaneAudioSource.h"
 #include "framework/audio/MelodanePlayAudio.h"

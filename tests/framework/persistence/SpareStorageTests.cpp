@@ -1,6 +1,5 @@
 #include "engine/files/FileWriter.h"
 #include "engine/frame/Application.h"
-#include "engine/frame/DeviceTime.h"
 #include "engine/frame/Program.h"
 #include "engine/tasks/Waits.h"
 #include "framework/persistence/Migrator.h"
