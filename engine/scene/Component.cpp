@@ -49,7 +49,8 @@ private:
         for (std::size_t i = 0; i < count; ++i) {
             const auto component = list[i];
             if (component && component->working) component->Call(hook);
-            if (component && component.Get()->*wants) list[kept++] = component;
+            const auto* still = component.Get();  // the hook may have ended it
+            if (still && still->*wants) list[kept++] = component;
         }
         list.erase(
             list.begin() + static_cast<List::difference_type>(kept),

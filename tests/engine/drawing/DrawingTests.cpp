@@ -17,7 +17,6 @@
 #include <gtest/gtest.h>
 
 using namespace Engine;
-using testing::AllOf;
 using testing::ElementsAre;
 using testing::HasSubstr;
 

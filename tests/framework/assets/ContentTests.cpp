@@ -19,7 +19,6 @@
 namespace Orvex::AssetManagement {
 namespace {
 
-using Engine::Ref;
 using Engine::Task;
 
 class CardsLibrary final : public Engine::Asset {

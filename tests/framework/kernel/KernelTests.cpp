@@ -22,7 +22,6 @@
 namespace Orvex::Kernel {
 namespace {
 
-using Engine::Ref;
 using Engine::Task;
 using testing::ElementsAre;
 using testing::HasSubstr;

@@ -10,7 +10,6 @@ namespace {
 using Controllers::LayerInfo;
 using Controllers::StackInfo;
 using testing::ElementsAre;
-using testing::IsEmpty;
 
 std::vector<std::string> Letters(std::string_view text) {
     std::vector<std::string> ids;

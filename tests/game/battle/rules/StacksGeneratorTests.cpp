@@ -14,9 +14,6 @@ namespace {
 
 using Configs::Stacks::ChipWeights;
 using Configs::Stacks::ExcludeChips;
-using testing::Each;
-using testing::Ge;
-using testing::Le;
 
 const ChipWeights Colors{{"A", 1.0f}, {"B", 1.0f}, {"C", 1.0f}, {"D", 0.0f}};
 
