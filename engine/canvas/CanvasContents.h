@@ -51,7 +51,8 @@ private:
         Rect bounds;
     };
 
-    /// Notes the groups of an object; what is returned holds for itself, its clip only for what is below.
+    // Both note what an object has of its own, and return what holds then: a group for the object and all below it, a
+    // clip only for what is below.
     int AddGroup(const GameObject& object, int group);
     int AddClip(const GameObject& object, int clip);
     void AddAbove(const GameObject* object, int& group, int& clip);

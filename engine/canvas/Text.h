@@ -12,7 +12,8 @@ namespace Engine {
 
 /// Shows words. Its colour is that of the letters' faces.
 ///
-/// In files, `text` may name an entry of the string tables ("UI/Common/Buy"); the text starts with what that says.
+/// In files, `text` may name an entry of the string tables ("UI/Common/ButtonUnlock"); the text starts with what that
+/// says.
 class Text final : public Graphic, public ILayoutElement {
 public:
     Text() { catchesPointer = false; }

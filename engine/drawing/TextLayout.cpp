@@ -94,6 +94,18 @@ float TextLayout::Height(float size) const {
     return height;
 }
 
+float TextLayout::Measure(std::size_t index, bool isFirst, float size) {
+    auto& letter = letters[index];
+    const auto& look = looks[static_cast<std::size_t>(letter.look)];
+    letter.advance = (look.font->Get(letter.character).advance + style.spacing) * look.scale * size;
+    if (isFirst) return 0;
+    auto& before = letters[index - 1];
+    if (before.look != letter.look || before.character == ' ') return 0;
+    const float nearer = look.font->Kerning(before.character, letter.character) * look.scale * size;
+    before.advance += nearer;
+    return nearer;
+}
+
 void TextLayout::Break(const TextFrame& frame, float size) {
     lines.clear();
     const float most = frame.wraps && frame.area.x > 0 ? frame.area.x + 0.01f : std::numeric_limits<float>::max();
@@ -101,7 +113,6 @@ void TextLayout::Break(const TextFrame& frame, float size) {
     float x = 0, xAfterSpace = 0, widthAtSpace = 0;
     for (std::size_t i = 0; i < letters.size(); ++i) {
         auto& letter = letters[i];
-        const auto& look = looks[static_cast<std::size_t>(letter.look)];
         if (letter.character == '\n') {
             letter.advance = 0;
             letter.pen.x = x;
@@ -110,12 +121,7 @@ void TextLayout::Break(const TextFrame& frame, float size) {
             x = xAfterSpace = 0;
             continue;
         }
-        letter.advance = (look.font->Get(letter.character).advance + style.spacing) * look.scale * size;
-        if (i > first && letters[i - 1].look == letter.look && letters[i - 1].character != ' ') {
-            const float nearer = look.font->Kerning(letters[i - 1].character, letter.character) * look.scale * size;
-            letters[i - 1].advance += nearer;
-            x += nearer;
-        }
+        x += Measure(i, i == first, size);
         if (letter.character == ' ') {
             widthAtSpace = x;
             letter.pen.x = x;

@@ -83,6 +83,8 @@ private:
 
     void Read(std::string_view text, bool isRich);
     bool ReadMark(std::string_view mark, std::vector<Look>& open);
+    /// Sets a letter's advance, and tells how much nearer it moves to the one before it on its line.
+    float Measure(std::size_t index, bool isFirst, float size);
     void Break(const TextFrame& frame, float size);
     void EndLine(std::size_t first, std::size_t end, float width);
     /// From the top of the first line to the bottom of the last one.

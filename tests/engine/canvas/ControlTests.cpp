@@ -1,10 +1,9 @@
 #include "engine/canvas/Button.h"
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Clip.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Toggle.h"
-#include "engine/scene/Scene.h"
+#include "tests/engine/CanvasTest.h"
 #include "tests/engine/SetField.h"
 #include "tests/engine/TestPointer.h"
 
@@ -18,22 +17,8 @@ using testing::FloatNear;
 
 namespace {
 
-class ControlTest : public testing::Test {
+class ControlTest : public CanvasTest {
 protected:
-    ~ControlTest() override {
-        Scenes::UnloadAll();
-        Input::Reset();
-        RunFrame();
-    }
-
-    static Ref<GameObject> Add(const std::string& name, Ref<GameObject> parent, Rect place) {
-        const auto object = GameObject::Create(name, parent);
-        object->GetRect()->SetSizeDelta(place.size);
-        object->GetRect()->SetAnchoredPosition(place.min);
-        object->AddComponent<PointerTarget>();
-        return object;
-    }
-
     /// A window of 400 × 400 onto rows in a line, each a button of 200.
     Ref<ScrollView> AddList(const std::string& name, Ref<GameObject> parent, int rows, int axis) {
         const auto window = Add(name, parent, {{0, 0}, {400, 400}});
@@ -63,8 +48,6 @@ protected:
         for (int i = 0; i < 200; ++i) RunFrame();
     }
 
-    Ref<Canvas> canvas = Canvas::Create("canvas");
-    Ref<GameObject> root = &canvas->GetGameObject();
     std::vector<std::string> clicks;
 };
 

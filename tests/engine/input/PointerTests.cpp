@@ -1,10 +1,8 @@
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Clip.h"
-#include "engine/canvas/Graphic.h"
 #include "engine/frame/ApplicationState.h"
 #include "engine/input/Collider.h"
-#include "engine/scene/Scene.h"
+#include "tests/engine/CanvasTest.h"
 #include "tests/engine/TestPointer.h"
 
 #include <gmock/gmock.h>
@@ -50,26 +48,11 @@ class HoverListener : public Listener, public IHoverHandler {
     void OnHoverEnd(const PointerEvent&) override { Note("leave"); }
 };
 
-class PointerTest : public testing::Test {
+class PointerTest : public CanvasTest {
 protected:
     PointerTest() { told.clear(); }
-    ~PointerTest() override {
-        Scenes::UnloadAll();
-        Input::Reset();
-        RunFrame();
-    }
 
-    static Ref<GameObject> Add(const std::string& name, Ref<GameObject> parent, Rect place) {
-        const auto object = GameObject::Create(name, parent);
-        object->GetRect()->SetSizeDelta(place.size);
-        object->GetRect()->SetAnchoredPosition(place.min);
-        object->AddComponent<PointerTarget>();
-        return object;
-    }
     static std::vector<std::string> Told() { return std::exchange(told, {}); }
-
-    Ref<Canvas> canvas = Canvas::Create("canvas");
-    Ref<GameObject> root = &canvas->GetGameObject();
 };
 
 TEST_F(PointerTest, PressClickAndDragFindTheirOwnHandlers) {
