@@ -2,6 +2,7 @@
 
 #include "engine/scene/GameObject.h"
 
+#include <algorithm>
 #include <type_traits>
 #include <typeinfo>
 
@@ -17,6 +18,15 @@ T* FindWorking(const GameObject& object) {
         if (typeid(found) == typeid(T) && found.IsActiveAndEnabled()) return static_cast<T*>(&found);
     }
     return nullptr;
+}
+
+/// Whether a component that works on the object answers with yes: `AnyWorking(object, &ILayoutIgnorer::IgnoresLayout)`.
+template <class Interface>
+bool AnyWorking(const GameObject& object, bool (Interface::*test)() const) {
+    return std::ranges::any_of(object.Components(), [&](const auto& component) {
+        const auto* found = component->IsActiveAndEnabled() ? dynamic_cast<const Interface*>(component.Get()) : nullptr;
+        return found && (found->*test)();
+    });
 }
 
 }  // namespace Engine

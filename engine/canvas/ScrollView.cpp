@@ -18,7 +18,7 @@ float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
 
 }  // namespace
 
-ScrollView::Lie ScrollView::Measure(int axis) const {
+ScrollView::Extent ScrollView::Measure(int axis) const {
     const auto& view = Viewport();
     const auto window = view.GetRectangle();
     const auto toView = view.WorldToLocal() * content->LocalToWorld();
@@ -43,16 +43,16 @@ void ScrollView::Move(int axis, float distance) {
 }
 
 float ScrollView::NormalizedPosition(int axis) const {
-    const auto lie = Measure(axis);
-    const float share = lie.range > 0 ? std::clamp(lie.offset / lie.range, 0.0f, 1.0f) : 0;
+    const auto extent = Measure(axis);
+    const float share = extent.range > 0 ? std::clamp(extent.offset / extent.range, 0.0f, 1.0f) : 0;
     return axis == 0 ? share : 1 - share;
 }
 
 void ScrollView::SetNormalizedPosition(int axis, float position) {
-    const auto lie = Measure(axis);
+    const auto extent = Measure(axis);
     const float share = axis == 0 ? position : 1 - position;
-    Move(axis, lie.range * share - lie.offset);
-    scrolls[axis].SetOffset(lie.range * share);
+    Move(axis, extent.range * share - extent.offset);
+    scrolls[axis].SetOffset(extent.range * share);
 }
 
 glm::vec2 ScrollView::NormalizedPosition() const { return {NormalizedPosition(0), NormalizedPosition(1)}; }
@@ -133,10 +133,10 @@ void ScrollView::OnWheel(const PointerEvent& event) {
 /// Takes over what others did to the contents: a layout, or code that moves them.
 void ScrollView::Follow(int axis) {
     auto& scroll = scrolls[axis];
-    const auto lie = Measure(axis);
-    scroll.SetLengths(lie.range, lie.window);
-    if (std::abs(lie.offset - scroll.Offset()) < 0.05f) return;
-    scroll.SetOffset(lie.offset);
+    const auto extent = Measure(axis);
+    scroll.SetLengths(extent.range, extent.window);
+    if (std::abs(extent.offset - scroll.Offset()) < 0.05f) return;
+    scroll.SetOffset(extent.offset);
     if (scroll.IsGrabbed()) scroll.Grab();
 }
 

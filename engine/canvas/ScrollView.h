@@ -35,10 +35,10 @@ public:
 
 private:
     /// How the contents lie behind the window along an axis, counted from the left or the top.
-    struct Lie {
+    struct Extent {
         float offset, range, window;
     };
-    Lie Measure(int axis) const;
+    Extent Measure(int axis) const;
     void Move(int axis, float distance);
     void Follow(int axis);
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }

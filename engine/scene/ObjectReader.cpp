@@ -3,7 +3,7 @@
 #include "engine/assets/Assets.h"
 #include "engine/fields/Fields.h"
 #include "engine/scene/Copy.h"
-#include "engine/scene/PlaceForms.h"
+#include "engine/scene/PlaceReader.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Template.h"
 

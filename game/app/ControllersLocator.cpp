@@ -13,7 +13,6 @@
 #include "game/meta/ArenasController.h"
 
 #include <algorithm>
-#include <stdexcept>
 #include <typeinfo>
 
 namespace Controllers {
@@ -23,23 +22,23 @@ using Engine::Own;
 using Engine::Ref;
 using Engine::Task;
 
-/// They are always called in this order, in which those still to come have their places: Features, Time, Deck, Cards,
+/// They are always called in this order, in which those still to come have their members: Features, Time, Deck, Cards,
 /// Chests, Arenas, Rewards, Currency, Equipment, HeroStats, DailyOffers, ArenaRewards, Bank, Quests, QuestChest,
 /// Settings, Analytics, Audio, BackButton, DefenderChest, TreasureRace, BattlePass, Portals, LobbyOffers.
 ControllersLocator::ControllersLocator() {
     using namespace Contexts::Kernel::Controllers;
-    places.push_back(Engine::Make<FeaturesController>());
-    places.push_back(Engine::Make<TimeController>());
-    places.push_back(Engine::Make<ArenasController>());
-    places.push_back(Engine::Make<SettingsController>());
-    places.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());
-    places.push_back(Engine::Make<BackButtonController>());
+    members.push_back(Engine::Make<FeaturesController>());
+    members.push_back(Engine::Make<TimeController>());
+    members.push_back(Engine::Make<ArenasController>());
+    members.push_back(Engine::Make<SettingsController>());
+    members.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());
+    members.push_back(Engine::Make<BackButtonController>());
 }
 
 template <class T, class Call>
 void ControllersLocator::Visit(Call call) {
-    for (std::size_t i = 0; i < places.size(); ++i) {
-        if (auto* asked = dynamic_cast<T*>(places[i].Get())) call(*asked);
+    for (std::size_t i = 0; i < members.size(); ++i) {
+        if (auto* asked = dynamic_cast<T*>(members[i].Get())) call(*asked);
     }
 }
 
@@ -76,27 +75,23 @@ Task<> ControllersLocator::Register(Own<IController> controller, bool isTaken) {
 
 void ControllersLocator::Add(Own<IController> controller) {
     if (freed.empty()) {
-        places.push_back(std::move(controller));
+        members.push_back(std::move(controller));
     } else {
-        places[freed.back()] = std::move(controller);
+        members[freed.back()] = std::move(controller);
         freed.pop_back();
     }
 }
 
 void ControllersLocator::Unregister(Ref<IController> controller, std::string_view type) {
     if (!controller) return Engine::Log::Error(Engine::Format("Controller '{0}' already unregistered.", type));
-    const auto place = std::ranges::find(places, controller.Get(), &Own<IController>::Get);
+    const auto place = std::ranges::find(members, controller.Get(), &Own<IController>::Get);
     const auto own = std::move(*place);
-    freed.push_back(static_cast<std::size_t>(place - places.begin()));
-    if (freed.size() == places.size()) {
-        places.clear();
+    freed.push_back(static_cast<std::size_t>(place - members.begin()));
+    if (freed.size() == members.size()) {
+        members.clear();
         freed.clear();
     }
     if (auto* disposable = dynamic_cast<Orvex::IDisposable*>(own.Get())) disposable->Dispose();
-}
-
-void ControllersLocator::RaiseMissing(std::string_view type) {
-    throw std::runtime_error(Engine::Format("No {0} is registered", type));
 }
 
 }  // namespace Controllers

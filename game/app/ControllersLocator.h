@@ -6,6 +6,7 @@
 #include "engine/values/NameOf.h"
 #include "framework/core/SingletonInstance.h"
 #include "game/app/IController.h"
+#include "game/app/Locator.h"
 
 #include <string_view>
 #include <vector>
@@ -16,7 +17,9 @@ namespace Controllers {
 ///
 /// The kernel's controllers live from its first use to the program's end, a battle's come and go with it. All are
 /// called in the order of registration, except that a new one takes the place that was freed last.
-class ControllersLocator final : public Engine::Object, public Orvex::Core::SingletonOf<ControllersLocator> {
+class ControllersLocator final : public Engine::Object,
+                                 public Tessaril::Locator<IController>,
+                                 public Orvex::Core::SingletonOf<ControllersLocator> {
 public:
     ControllersLocator();
 
@@ -45,29 +48,13 @@ public:
         Unregister(TryGet<T>().template As<IController>(), Engine::NameOf<T>());
     }
 
-    /// Throws when there is none.
-    template <class T>
-    Engine::Ref<T> Get() const {
-        if (auto found = TryGet<T>()) return found;
-        RaiseMissing(Engine::NameOf<T>());
-    }
-    template <class T>
-    Engine::Ref<T> TryGet() const {
-        for (const auto& controller : places) {
-            if (auto* found = dynamic_cast<T*>(controller.Get())) return found;
-        }
-        return {};
-    }
-
 private:
     Engine::Task<> Register(Engine::Own<IController> controller, bool isTaken);
     void Unregister(Engine::Ref<IController> controller, std::string_view type);
-    [[noreturn]] static void RaiseMissing(std::string_view type);
     void Add(Engine::Own<IController> controller);
     template <class T, class Call>
     void Visit(Call call);
 
-    std::vector<Engine::Own<IController>> places;  // freed ones are empty
     std::vector<std::size_t> freed;
     bool isInitialized = false;
 };

@@ -1,4 +1,4 @@
-#include "engine/scene/PlaceForms.h"
+#include "engine/scene/PlaceReader.h"
 
 #include "engine/fields/Fields.h"
 #include "engine/scene/RectTransform.h"
