@@ -34,7 +34,7 @@ public:
     /// started. Only one switch at a time: a second one is refused with a line in the log.
     Engine::Task<> LoadSceneContextAsync(std::string contextName);
 
-    // For the kernel's own package.
+    // Only this folder's other classes call these.
     static Engine::Task<> LoadKernelSceneAsync();
     static Engine::Task<> WaitInitializationAsync(Engine::Ref<SceneContext> sceneContext);
 

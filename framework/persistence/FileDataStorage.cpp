@@ -8,6 +8,7 @@
 #include "engine/values/Format.h"
 
 #include <exception>
+#include <filesystem>
 
 namespace Orvex::PersistentData::Storage {
 namespace {

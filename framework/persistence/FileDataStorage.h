@@ -3,8 +3,6 @@
 #include "engine/files/Disk.h"
 #include "framework/persistence/IDataStorage.h"
 
-#include <filesystem>
-
 namespace Orvex::PersistentData::Storage {
 
 /// One file a record, in a folder of the player's data.

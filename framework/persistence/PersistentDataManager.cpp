@@ -5,6 +5,8 @@
 #include "framework/persistence/FileDataStorage.h"
 #include "framework/persistence/JsonDataSerializer.h"
 
+#include <utility>
+
 namespace Orvex::PersistentData {
 namespace {
 

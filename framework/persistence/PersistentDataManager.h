@@ -7,7 +7,6 @@
 
 #include <concepts>
 #include <memory>
-#include <utility>
 #include <vector>
 
 namespace Orvex::PersistentData {

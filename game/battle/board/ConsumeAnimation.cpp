@@ -74,7 +74,7 @@ Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
     float at = 0;
     for (std::size_t i = 0; i < views.size(); ++i) {
         sequence.Insert(at, views[i]->Consume(gather));
-        at += SecondsToNextChip(*views[i], i, views.size(), 0.35f);
+        at += SecondsToNextChip(views[i]->AnimationCurve(), i, views.size(), 0.35f);
     }
     const float gathered = sequence.Length();
 

@@ -44,10 +44,10 @@ Sequence AnimateChipsGrow(const ChipViews& views, Engine::TweenKey key) {
 
 }  // namespace
 
-float SecondsToNextChip(const Chip& chip, std::size_t index, std::size_t count, float shareOfBeat) {
+float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float shareOfBeat) {
     constexpr float Slowest = 0.5f;  // a curve that touches 0 would let the next chip wait for ever
     const float share = static_cast<float>(index) / static_cast<float>(count);
-    return shareOfBeat / std::max(chip.AnimationCurve().Evaluate(share), Slowest);
+    return shareOfBeat / std::max(pace.Evaluate(share), Slowest);
 }
 
 Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, Engine::TweenKey key) {
@@ -57,7 +57,7 @@ Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, Engin
     float at = 0;
     for (std::size_t i = 0; i < views.size(); ++i) {
         sequence.Insert(at, views[i]->MoveToCell(started, static_cast<int>(i), receiver, total));
-        at += SecondsToNextChip(*views[i], i, views.size());
+        at += SecondsToNextChip(views[i]->AnimationCurve(), i, views.size());
     }
     return sequence;
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Curve.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/GameObject.h"
 
@@ -24,8 +25,8 @@ Engine::Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, En
 /// Lets a stack that was held there, in its parent's space, fall into its place.
 void DropChips(const ChipViews& views, glm::vec3 from);
 
-/// How long the next chip of a layer waits after this one, its `index`th of `count`. Consumed chips take only a share
-/// of the beat at which poured ones follow one another.
-float SecondsToNextChip(const Chip& chip, std::size_t index, std::size_t count, float shareOfBeat = 1);
+/// How long the next chip waits after the `index`th of `count`. The pace is in chips a second, over the stack from 0 to
+/// 1. Consumed chips take only a share of the beat at which poured ones follow one another.
+float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float shareOfBeat = 1);
 
 }  // namespace Contexts::Game

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Transform.h"
+#include "game/battle/board/StackAnimations.h"
 
 #include <algorithm>
 
@@ -27,9 +28,7 @@ void ChipsMoveTweener::MoveStack(Chips moving, glm::vec3 target) {
     for (std::size_t i = 0; i < moving.size(); ++i) {
         const bool isLast = i + 1 == moving.size();
         pour.Insert(at, MoveChip(moving[i], target, peak, isLast && i > 0));
-        constexpr float Slowest = 0.5f;  // a curve that touches 0 would let the next chip wait for ever
-        const float share = static_cast<float>(i) / static_cast<float>(moving.size());
-        at += 1 / std::max(tempoCurve.Evaluate(share), Slowest);
+        at += Contexts::Game::SecondsToNextChip(tempoCurve, i, moving.size());
         target += Up * chipThickness;
     }
 }

@@ -1,6 +1,5 @@
 #include "game/battle/look/ChipsOverlayRenderFeature.h"
 
-#include "engine/drawing/Camera.h"
 #include "engine/drawing/Shader.h"
 
 namespace Game::Rendering {
