@@ -16,7 +16,6 @@
 
 #include <exception>
 #include <memory>
-#include <vector>
 
 #include <epoxy/gl.h>
 
@@ -27,9 +26,7 @@ struct WorldBatches {
     Batch behind, before;
 };
 std::unique_ptr<WorldBatches> batches;
-std::vector<Ref<RendererFeature>> features;
 std::unique_ptr<RenderTarget> frame;
-unsigned noCorners = 0;  // the card wants a list of corners even where the shader makes them
 
 void Gather(const Camera& camera, const glm::mat4& toClip) {
     batches->behind.Clear();
@@ -44,27 +41,6 @@ void Gather(const Camera& camera, const glm::mat4& toClip) {
             Log::Exception(std::current_exception());
         }
     }
-}
-
-void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
-    std::erase_if(features, [](const auto& feature) { return !feature; });
-    for (std::size_t i = 0; i < features.size(); ++i) {  // one may add another
-        if (features[i]->Place() != place) continue;
-        try {
-            features[i]->Draw(pass);
-        } catch (const std::exception&) {
-            Log::Exception(std::current_exception());
-        }
-    }
-}
-
-/// Those that no feature draws by itself.
-std::uint32_t CommonLayers() {
-    std::uint32_t layers = ~0u;
-    for (const auto& feature : features) {
-        if (feature) layers &= ~feature->OwnLayers();
-    }
-    return layers;
 }
 
 void DrawWorld(const RenderPass& pass) {
@@ -96,25 +72,12 @@ void DrawAll(RenderTarget& target) {
 
 }  // namespace
 
-void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(feature); }
-
-void DrawOver(const TextureRegion& picture, Shader& shader) {
-    shader.Set("picture", 0);
-    shader.Set("uvMin", picture.uvMin);
-    shader.Set("uvSize", picture.uvMax - picture.uvMin);
-    glBindTexture(GL_TEXTURE_2D, Textures::Handle(picture.texture));
-    glBindVertexArray(noCorners);
-    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-}
-
 void Drawing::Begin() {
     Textures::Begin();
     batches = std::make_unique<WorldBatches>();
-    glGenVertexArrays(1, &noCorners);
 }
 
 void Drawing::End() {
-    features.clear();
     batches.reset();
     frame.reset();
     Shader::ForgetAll();

@@ -1,7 +1,6 @@
 #include "engine/drawing/MeshRenderer.h"
 
 #include "engine/drawing/IsSeen.h"
-#include "engine/drawing/RendererFeature.h"
 #include "engine/drawing/Shader.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/Transform.h"

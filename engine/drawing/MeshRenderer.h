@@ -67,4 +67,7 @@ private:
         (mesh, picture, color, overlay, greyness, outline, outlineDepth, ink, globalTint, order, layer))
 };
 
+/// Draws the solid things of the chosen layers, one bit a layer.
+void DrawSolids(const Camera& camera, std::uint32_t layers);
+
 }  // namespace Engine

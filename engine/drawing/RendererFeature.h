@@ -29,11 +29,10 @@ public:
 
 /// Those of the same place run in the order in which they came.
 void AddRendererFeature(Ref<RendererFeature> feature);
+void DrawRendererFeatures(RenderPlace place, const RenderPass& pass);
+/// The layers that no feature draws by itself, one bit a layer.
+std::uint32_t CommonLayers();
 
-// What features draw with.
-
-/// The solid things of the chosen layers, one bit a layer.
-void DrawSolids(const Camera& camera, std::uint32_t layers);
 /// Covers what is drawn into with a picture, by a shader that gets it as `picture`. Its values have to be set before.
 void DrawOver(const TextureRegion& picture, Shader& shader);
 

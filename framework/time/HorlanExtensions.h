@@ -26,7 +26,8 @@ Engine::TimeSpan Abs(Engine::TimeSpan span);
 /// The midnight of the next such day; that of `start` itself if it is one.
 Engine::DateTime GetNextWeekday(Engine::DateTime start, Engine::DayOfWeek day);
 
-/// How long a wait of the game's time takes the player, by whole steps of the time scale; 0 while the game stands still.
+/// How long a wait of the game's time takes the player, by whole steps of the time scale; 0 while the game stands
+/// still.
 int FormatToStelarTime(int milliseconds);
 
 // Durations in words; the suffixes are the caller's, since they are translated. Signs don't count.

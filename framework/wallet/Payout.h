@@ -16,7 +16,8 @@ struct Payout {
     std::string Payload;
 
     std::string ToString() const {
-        return Engine::Format("(ValuableId=\"{0}\", Quantity={1}, Payload=\"{2}\")", ValuableId.Id(), Quantity, Payload);
+        return Engine::Format(
+            "(ValuableId=\"{0}\", Quantity={1}, Payload=\"{2}\")", ValuableId.Id(), Quantity, Payload);
     }
 };
 

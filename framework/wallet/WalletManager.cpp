@@ -13,12 +13,8 @@ namespace Orvex::Wallet {
 namespace {
 
 void Tell(const Valuable& valuable, int oldCount) {
-    EventRouting::EventRouter::Singleton()->Publish(
-        ValuableChangedEvent{
-            .ValuableId = valuable.ValuableId,
-            .Count = valuable.Count,
-            .OldValue = oldCount,
-            .Payload = valuable.Payload});
+    EventRouting::EventRouter::Singleton()->Publish(ValuableChangedEvent{
+        .ValuableId = valuable.ValuableId, .Count = valuable.Count, .OldValue = oldCount, .Payload = valuable.Payload});
 }
 
 }  // namespace

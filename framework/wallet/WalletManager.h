@@ -12,8 +12,8 @@ namespace Orvex::Wallet {
 
 /// Holds what the player has of everything that is counted. `WalletManagerExtensions` has the operations for daily use.
 ///
-/// What has no configuration is refused; what has one starts with its count when somebody first asks for it. Every write
-/// tells everybody before it returns, and listeners may write in turn.
+/// What has no configuration is refused; what has one starts with its count when somebody first asks for it. Every
+/// write tells everybody before it returns, and listeners may write in turn.
 class WalletManager final : public Core::InitializableInstance, public Core::SingletonOf<WalletManager> {
 public:
     Engine::Task<> InitializeAsync();

@@ -21,7 +21,8 @@ bool IsOn(const char* parameter) {
 }
 
 void Switch(const char* parameter, bool on) {
-    Melodane::Singleton()->SetExposedParameter(parameter, on ? MelodaneParams::VolumeNormal : MelodaneParams::VolumeOff);
+    Melodane::Singleton()->SetExposedParameter(
+        parameter, on ? MelodaneParams::VolumeNormal : MelodaneParams::VolumeOff);
 }
 
 }  // namespace

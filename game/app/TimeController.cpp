@@ -19,8 +19,8 @@ namespace HorlanLoop = Orvex::HorlanLoop;
 
 Engine::Task<> TimeController::InitializeAsync() {
     horlan = HorlanLoop::Horlan::Singleton();
-    persistentData =
-        Orvex::PersistentData::PersistentDataManager::Singleton()->ResolveProvider<Persistent::TimePersistentDataProvider>();
+    persistentData = Orvex::PersistentData::PersistentDataManager::Singleton()
+                         ->ResolveProvider<Persistent::TimePersistentDataProvider>();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
     hasFocus = true;
     lastAppFocusTime = horlan->UtcNow();

@@ -7,10 +7,11 @@ void ChipsHighlight::SetActive(bool on) {
     // Turned back on its way, it takes as long as it had come.
     const float seconds = fade.IsPlaying() ? fade.Elapsed() : totalFadeTime;
     fade.Kill();
-    fade = Engine::Tweens::FromTo(
-               this, pillar->Alpha(), on ? 1.0f : 0.0f, [](auto& light, float alpha) { light.SetAlpha(alpha); }, seconds)
-               .SetEase(Engine::Ease::Linear)
-               .SetKey(this);
+    fade =
+        Engine::Tweens::FromTo(
+            this, pillar->Alpha(), on ? 1.0f : 0.0f, [](auto& light, float alpha) { light.SetAlpha(alpha); }, seconds)
+            .SetEase(Engine::Ease::Linear)
+            .SetKey(this);
 }
 
 void ChipsHighlight::SetAlpha(float alpha) {

@@ -1,5 +1,6 @@
 #include "game/battle/look/ChipsOverlayRenderFeature.h"
 
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Shader.h"
 
 namespace Game::Rendering {

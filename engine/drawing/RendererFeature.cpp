@@ -1,0 +1,53 @@
+#include "engine/drawing/RendererFeature.h"
+
+#include "engine/drawing/Shader.h"
+#include "engine/drawing/Textures.h"
+#include "engine/frame/Log.h"
+
+#include <exception>
+#include <vector>
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+namespace {
+
+std::vector<Ref<RendererFeature>> features;
+
+}  // namespace
+
+void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(feature); }
+
+void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
+    std::erase_if(features, [](const auto& feature) { return !feature; });
+    for (std::size_t i = 0; i < features.size(); ++i) {  // one may add another
+        if (features[i]->Place() != place) continue;
+        try {
+            features[i]->Draw(pass);
+        } catch (const std::exception&) {
+            Log::Exception(std::current_exception());
+        }
+    }
+}
+
+std::uint32_t CommonLayers() {
+    std::uint32_t layers = ~0u;
+    for (const auto& feature : features) {
+        if (feature) layers &= ~feature->OwnLayers();
+    }
+    return layers;
+}
+
+void DrawOver(const TextureRegion& picture, Shader& shader) {
+    shader.Set("picture", 0);
+    shader.Set("uvMin", picture.uvMin);
+    shader.Set("uvSize", picture.uvMax - picture.uvMin);
+    glBindTexture(GL_TEXTURE_2D, Textures::Handle(picture.texture));
+    GLuint noCorners = 0;  // the card wants a list of corners even where the shader makes them
+    glGenVertexArrays(1, &noCorners);
+    glBindVertexArray(noCorners);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    glDeleteVertexArrays(1, &noCorners);
+}
+
+}  // namespace Engine
