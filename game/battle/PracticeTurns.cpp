@@ -34,7 +34,10 @@ Engine::Ref<T> Get() {
 Engine::Task<> PracticeTurns::PlayAsync() {
     const auto cheer = [](PracticeTurns&) { Cheer(); };
     EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>(this, cheer, disposables);
-    for (;;) co_await PlayTurnAsync();
+    for (;;) {
+        co_await PlayTurnAsync();
+        co_await Engine::NextFrame();  // a turn without anything to deal takes no time
+    }
 }
 
 /// The player's hero is glad of the light.

@@ -16,6 +16,7 @@ Engine::Task<> ArenasController::InitializeAsync() {
 }
 
 Engine::Ref<const Configs::ArenaConfig> ArenasController::GetArenaConfig() const {
+    if (arenasLibrary->Arenas().empty()) throw std::runtime_error("There is no arena in " + arenasLibrary->Name());
     return arenasLibrary->Arenas().front();
 }
 

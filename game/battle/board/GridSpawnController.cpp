@@ -72,7 +72,13 @@ void GridSpawnController::ScheduleStacksSpawn() {
     for (const auto& cell : cells) {
         const auto stack = TakeNextStack();
         if (!stack.IsValid()) continue;
-        cell->SetMushroom(chipsDataProvider->GetChipTemplate(stack.Layers.front().Id), stack.Layers.front().Id);
+        const auto& firstId = stack.Layers.front().Id;
+        const auto chip = chipsDataProvider->GetChipTemplate(firstId);
+        if (!chip) {
+            Engine::Log::Error("Chip `" + firstId + "` is not in the catalogue");
+            continue;
+        }
+        cell->SetMushroom(chip, firstId);
         spawns[cell->Data().Position] = {stack, gridData->GeneratingTurnsIntreval()};
     }
     if (!spawns.empty()) {

@@ -75,12 +75,14 @@ void StacksGeneratorController::GenerateStacks() {
 void StacksGeneratorController::FillSlots() {
     currentStacks.clear();
     for (int slot = 0; slot < GeneratingStacksCount(); ++slot) {
+        StackInfo stack;
         if (forceNextStacks.empty()) {
-            currentStacks[slot] = stacksGenerator->GenerateStack();
+            stack = stacksGenerator->GenerateStack();
         } else {
-            currentStacks[slot] = std::move(forceNextStacks.front());
+            stack = std::move(forceNextStacks.front());
             forceNextStacks.pop_front();
         }
+        if (stack.IsValid()) currentStacks[slot] = std::move(stack);  // an empty one could never be dropped
     }
 }
 

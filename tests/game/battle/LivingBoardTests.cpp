@@ -12,6 +12,7 @@
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/board/GridController.h"
+#include "game/battle/board/GridSpawnController.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/events/HandEvents.h"
 #include "game/battle/events/TurnEvents.h"
@@ -30,6 +31,7 @@ namespace Contexts::Game {
 namespace {
 
 using Controllers::GridController;
+using Controllers::GridSpawnController;
 using Controllers::StackInfo;
 using Controllers::StacksGeneratorController;
 using Engine::Ref;
@@ -205,6 +207,20 @@ TEST_F(LivingBoardTest, GoesOnAfterWhatFails) {
     Wait(5);
     EXPECT_TRUE(next->IsFree()) << "later passes merge and consume as ever";
     ExpectTrueToItsData();
+}
+
+TEST_F(LivingBoardTest, TurnsGoOnWithoutChipsThatNobodyKnows) {
+    const std::vector<StackInfo> lost(20, StackInfo({{"CHIP_LOST", 3}}));
+    ::Controllers::ControllersLocator::Singleton()->Get<GridSpawnController>()->SetNextStacks(lost);
+    for (int turn = 0; turn < 3; ++turn) {
+        EXPECT_EQ(hand->CurrentStacks().size(), 3u) << turn;
+        for (int slot = 0; slot < 3; ++slot) {
+            Drop(slot, OnScreen(FreeCell()));
+            Wait(0.5);
+        }
+        Wait(8);
+    }
+    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("CHIP_LOST")));
 }
 
 TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourIsQuiet) {
