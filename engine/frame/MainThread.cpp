@@ -18,9 +18,10 @@ std::mutex postedMutex;
 std::vector<Work> posted;
 std::vector<Work> running;
 
-/// Two threads that sleep until there is something to do; started with the first work.
+/// Threads that sleep until there is something to do; started with the first work.
 class Workers {
 public:
+    explicit Workers(int count) : count(count) {}
     ~Workers() { Stop(); }
 
     void Add(Work work) {
@@ -29,7 +30,7 @@ public:
             waiting.push_back(std::move(work));
         }
         if (threads.empty()) {
-            for (int i = 0; i < 2; ++i) threads.emplace_back([this] { Run(); });
+            for (int i = 0; i < count; ++i) threads.emplace_back([this] { Run(); });
         }
         changed.notify_one();
     }
@@ -60,12 +61,16 @@ private:
         }
     }
 
+    const int count;
     std::mutex mutex;
     std::condition_variable changed;
     std::deque<Work> waiting;
     bool stopping = false;
     std::vector<std::thread> threads;
-} workers;
+};
+
+Workers workers(2);
+Workers waiters(6);
 
 }  // namespace
 
@@ -89,9 +94,12 @@ void RunPosted() {
     running.clear();
 }
 
-void RunInBackground(Work work) { workers.Add(std::move(work)); }
+void RunInBackground(Work work, Background kind) {
+    (kind == Background::Working ? workers : waiters).Add(std::move(work));
+}
 
 void EndBackgroundWork() {
+    waiters.Stop();
     workers.Stop();
     RunPosted();
 }

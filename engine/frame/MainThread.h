@@ -11,6 +11,10 @@
 
 namespace Engine {
 
+/// What background work does most of the time. What waits, for a server's answer, has threads of its own, so that files
+/// are read meanwhile.
+enum class Background { Working, Waiting };
+
 /// The way from other threads to the main thread, and back.
 namespace MainThread {
 
@@ -21,19 +25,19 @@ void RunPosted();
 /// Waits for background work and takes in what it brings: the end of a program's run.
 void EndBackgroundWork();
 
-void RunInBackground(std::function<void()> work);
+void RunInBackground(std::function<void()> work, Background kind);
 
 }  // namespace MainThread
 
 /// Does slow work (reading, decoding, asking the network) on another thread; the task ends with its result. The work
 /// must not touch objects, tasks or anything else of the main thread.
 template <std::invocable Work>
-auto InBackground(Work work) {
+auto InBackground(Work work, Background kind = Background::Working) {
     using Result = std::invoke_result_t<Work>;
     const Completion<Result> done;
     // What the main thread's task holds must be let go of there as well.
     auto* shared = new Completion<Result>(done);
-    MainThread::RunInBackground([shared, work = std::move(work)]() mutable {
+    auto run = [shared, work = std::move(work)]() mutable {
         std::function<void()> end;
         try {
             if constexpr (std::is_void_v<Result>) {
@@ -50,7 +54,8 @@ auto InBackground(Work work) {
             end();
             delete shared;
         });
-    });
+    };
+    MainThread::RunInBackground(std::move(run), kind);
     return done.GetTask();
 }
 

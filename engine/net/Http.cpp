@@ -80,13 +80,14 @@ Reply Perform(const Request& request) {
 
 Task<Reply> Send(Request request) {
     Begin();
-    co_return co_await InBackground([request = std::move(request)] {
+    const auto ask = [request = std::move(request)] {
         try {
             return Perform(request);
         } catch (const std::exception& failure) {
             return Reply{.error = failure.what()};
         }
-    });
+    };
+    co_return co_await InBackground(ask, Background::Waiting);
 }
 
 }  // namespace Engine::Http

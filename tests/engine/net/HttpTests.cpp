@@ -1,3 +1,4 @@
+#include "engine/frame/MainThread.h"
 #include "engine/frame/Program.h"
 #include "engine/net/Http.h"
 #include "tests/engine/TestFrame.h"
@@ -93,6 +94,18 @@ TEST(Http, AsksPostsAndTellsWhatWentWrong) {
     EXPECT_NE(Ask({.address = "http://127.0.0.1:1"}).error, "");
     EXPECT_NE(Ask({.address = "file:///etc/passwd"}).error, "");
     EXPECT_THAT(Ask({.address = "http://x", .headers = {{"A", "b\r\nC: d"}}}).error, testing::HasSubstr("one line"));
+}
+
+TEST(Http, SilentServersHoldUpNoOtherBackgroundWork) {
+    Server server("");
+    const Program program({.window = false});
+    for (int i = 0; i < 8; ++i) Http::Send({.address = server.address}).Forget();
+    const auto work = InBackground([] {});
+    for (int i = 0; i < 5000 && !work.IsEnded(); ++i) {
+        RunFrame();
+        std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    EXPECT_TRUE(work.IsEnded());
 }
 
 TEST(Http, DoesNotKeepTheProgramFromQuitting) {
