@@ -22,7 +22,7 @@ public:
     static void Start() {
         for (std::size_t i = 0; i < fresh.size(); ++i) {  // a start may bring new components to life
             const auto component = fresh[i];
-            if (component && component->working && !component->started) {
+            if (component && component->working && !component->started && !component->gameObject->IsCondemned()) {
                 component->started = true;
                 component->Call(&Component::OnStart);
             }

@@ -55,6 +55,13 @@ bool IsWanted(const Ref<Engine::Component>& context) {
     return found != State().installations.end() && !found->second.isLeaving;
 }
 
+/// Whether somebody has gone on to another context meanwhile. What this one still waited for may then end in errors.
+bool IsLeft(const Ref<SceneContext>& context) {
+    if (!context || State().currentContext != context || context->GetGameObject().IsCondemned()) return true;
+    const auto found = State().installations.find(context);
+    return found != State().installations.end() && found->second.isLeaving;
+}
+
 bool IsInCatalogue(const std::string& scene) {
     return AssetManager::IsSingletonCreated() && AssetManager::Singleton()->IsInitialized() &&
            SceneLoader::Singleton()->ContainsScene(scene);
@@ -178,7 +185,7 @@ Task<> KernelApplication::RunContextAsync(Ref<SceneContext> context) {
     try {
         co_await StartContextAsync(context);
     } catch (const std::exception& failure) {
-        if (!context || CurrentContext() != context) co_return;  // it was left meanwhile
+        if (IsLeft(context)) co_return;
         LogFailure(name, failure);
         OfferAgain(name);
     }
@@ -226,7 +233,8 @@ Task<> KernelApplication::SwitchContextAsync(std::string contextName, Ref<SceneC
         throw failure;
     }
     try {
-        if (current) co_await UnloadContextAsync(current);
+        // The scene may be there before its context has begun to start.
+        if (current || contextSceneHandle) co_await UnloadContextAsync(current);
         co_await LoadContextSceneAsync(contextName);
     } catch (const std::exception& failure) {
         LogFailure(contextName, failure);

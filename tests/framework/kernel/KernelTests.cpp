@@ -79,12 +79,43 @@ public:
     BOOST_DESCRIBE_CLASS(ContextObject, (Engine::Component), (), (), ())
 };
 
+/// Waits for something that goes when the context is left.
+class GuestInstaller final : public InstallerBehaviour {
+public:
+    Task<> InstallAsync() override {
+        guest = Engine::Make<Guest>();
+        co_await guest->StayAsync();
+        told.push_back("the guest has left");
+    }
+    Task<> UninstallAsync() override {
+        guest.Reset();
+        return {};
+    }
+
+private:
+    class Guest final : public Engine::Object {
+    public:
+        Task<> StayAsync() { co_await Engine::Delay(1e6); }
+    };
+    Engine::Own<Guest> guest;
+
+    BOOST_DESCRIBE_CLASS(GuestInstaller, (Engine::Component), (), (), ())
+};
+
+/// Leads on to another context at once.
+class Redirection final : public Engine::Component {
+protected:
+    void OnStart() override { KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget(); }
+
+    BOOST_DESCRIBE_CLASS(Redirection, (Engine::Component), (), (), ())
+};
+
 class KernelTest : public testing::Test {
 protected:
     KernelTest() {
         Engine::AddEngineClasses();
         AddFrameworkClasses();
-        Engine::Classes::Add<TestLoader, TestInstaller, ContextObject>();
+        Engine::Classes::Add<TestLoader, TestInstaller, ContextObject, GuestInstaller, Redirection>();
         told.clear();
         failing.clear();
         Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
@@ -214,6 +245,34 @@ TEST_F(KernelTest, AContextThatIsLeftWhileItStartsIsUndoneAsFarAsItWasBegun) {
     EXPECT_THAT(told, testing::Contains("uninstall battle 1"));
     EXPECT_THAT(told, testing::Not(testing::Contains(HasSubstr("battle 2"))));
     EXPECT_EQ(Current(), "Lobby");
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+}
+
+TEST_F(KernelTest, WhatAContextStillWaitedForMayGoWithIt) {
+    WriteScene("Inn", R"(
+        {"name": "inn", "components": {"SceneContext": {"installers": ["#host"]}}},
+        {"name": "host", "components": {"GuestInstaller": {}}})");
+    StartInLobby();
+    Load("Inn");
+    Frames();
+    Load("Lobby");
+    Frames(1);
+    EXPECT_EQ(Current(), "Lobby");
+    EXPECT_FALSE(Object("Kernel", "failure")->IsActiveInHierarchy());
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+}
+
+TEST_F(KernelTest, AContextIsLeftEvenBeforeItHasBegunToStart) {
+    WriteScene("Detour", R"(
+        {"name": "sign", "components": {"Redirection": {}}},
+        {"name": "detour", "components": {"SceneContext": {"installers": ["#detour 1"]}}},
+        {"name": "detour 1", "components": {"TestInstaller": {}}})");
+    StartInLobby();
+    Load("Detour");
+    Frames(1);
+    EXPECT_EQ(Current(), "Lobby");
+    EXPECT_FALSE(Engine::Scenes::Find("Detour"));
+    EXPECT_THAT(told, testing::Not(testing::Contains("install detour 1")));
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
