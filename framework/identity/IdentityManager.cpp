@@ -1,5 +1,6 @@
 #include "framework/identity/IdentityManager.h"
 
+#include "engine/scene/GameObject.h"
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "framework/identity/IdentityExceptions.h"
@@ -101,6 +102,9 @@ void IdentityManager::Register(Identity& identity) {
     const auto& group = *identity.Group();
     const auto& id = *identity.Id();
     if (const auto index = identity.Index()) {
+        // A list that rebuilds itself names its new rows while the old ones wait for the frame's end.
+        const auto before = TryGetIdentity(group, id, *index);
+        if (before && before->GetGameObject().IsCondemned()) before->Invalidate();
         if (!identitiesWithIndexes.emplace(std::tuple(group, id, *index), &identity).second) {
             throw IdentityAlreadyExistsException(Format("Identity already exists: {0}", identity.ToString()));
         }

@@ -104,6 +104,14 @@ TEST_F(IdentityTest, ANameWithAnIndexBelongsToOneObject) {
     EXPECT_EQ(manager.Count("Cell"), -1);
 }
 
+TEST_F(IdentityTest, ADestroyedObjectMakesRoomForItsSuccessorAtOnce) {
+    Engine::Destroy(Ref<GameObject>(&Named({"Row", "Coins", 0})->GetGameObject()));
+    const auto successor = Named({"Row", "Coins", 0});
+    Engine::RunFrame();
+    EXPECT_EQ(manager.GetIdentity("Row", "Coins", 0), successor);
+    EXPECT_EQ(manager.Count("Row"), 1);
+}
+
 TEST_F(IdentityTest, MisuseIsNamed) {
     Named({"Cell", "A"});
     Named({"Cell", "A", 1});
