@@ -3,6 +3,7 @@
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Log.h"
 
+#include <algorithm>
 #include <condition_variable>
 #include <deque>
 #include <exception>
@@ -40,9 +41,9 @@ public:
         changed.notify_all();
     }
 
-    void Finish() {
+    void Finish(auto isMeant) {
         std::unique_lock lock(mutex);
-        changed.wait(lock, [this] { return orders.empty(); });
+        changed.wait(lock, [&] { return std::ranges::none_of(orders, isMeant); });
     }
 
 private:
@@ -81,6 +82,11 @@ void Write(std::filesystem::path path, std::string bytes, Disk& disk) {
     writer.Add({std::move(path), std::move(bytes), &disk});
 }
 
-void Finish() { writer.Finish(); }
+void Finish() {
+    writer.Finish([](const Order&) { return true; });
+}
+void Finish(const std::filesystem::path& path) {
+    writer.Finish([&path](const Order& order) { return order.path == path; });
+}
 
 }  // namespace Engine::FileWriter

@@ -12,8 +12,10 @@ namespace FileWriter {
 
 /// What goes wrong is logged; the old content stands then.
 void Write(std::filesystem::path path, std::string bytes, Disk& disk = Disk::Real());
-/// Returns when everything has been written. Whoever reads such a file calls it first.
+/// Returns when everything has been written.
 void Finish();
+/// Returns when nothing is left to be written to this file, whatever the others do. Whoever reads it calls this first.
+void Finish(const std::filesystem::path& path);
 
 }  // namespace FileWriter
 

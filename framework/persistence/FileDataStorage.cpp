@@ -21,7 +21,7 @@ Path PathOf(std::string_view fullSaveName) {
 
 std::optional<std::string> Read(const Path& path) {
     try {
-        Engine::FileWriter::Finish();
+        Engine::FileWriter::Finish(path);
         return Engine::ReadWholeFile(path);
     } catch (const std::exception& failure) {
         Engine::Log::Exception(failure);
@@ -45,18 +45,20 @@ void FileDataStorage::Save(std::string_view fullSaveName, std::string_view bytes
 
 Engine::Task<> FileDataStorage::SaveAsync(std::string fullSaveName, std::string bytes) {
     Save(fullSaveName, bytes);
-    return Engine::InBackground(Engine::FileWriter::Finish);
+    return Engine::InBackground([path = PathOf(fullSaveName)] { Engine::FileWriter::Finish(path); });
 }
 
 bool FileDataStorage::IsExists(std::string_view fullSaveName) {
-    Engine::FileWriter::Finish();
+    const auto path = PathOf(fullSaveName);
+    Engine::FileWriter::Finish(path);
     std::error_code unknown;  // what can't be asked for may well be there
-    return std::filesystem::status(PathOf(fullSaveName), unknown).type() != std::filesystem::file_type::not_found;
+    return std::filesystem::status(path, unknown).type() != std::filesystem::file_type::not_found;
 }
 
 void FileDataStorage::Delete(std::string_view fullSaveName) {
-    Engine::FileWriter::Finish();
-    std::filesystem::remove(PathOf(fullSaveName));
+    const auto path = PathOf(fullSaveName);
+    Engine::FileWriter::Finish(path);
+    std::filesystem::remove(path);
 }
 
 bool FileDataStorage::SetAside(std::string_view fullSaveName) {

@@ -7,7 +7,8 @@ namespace Orvex::PersistentData::Storage {
 
 /// One file a record, in a folder of the player's data.
 ///
-/// Writing goes on beside the game, in the order in which it was asked for; everything else here waits for its end.
+/// Writing goes on beside the game, in the order in which it was asked for; whoever asks for a file waits until it is
+/// written.
 class FileDataStorage : public IDataStorage {
 public:
     static constexpr std::string_view SavesFolder = "PersistentData";

@@ -51,7 +51,12 @@ bool RecordProvider::IsLoaded() {
 bool RecordProvider::IsExists() const { return Storage().IsExists(SaveName()); }
 
 void RecordProvider::Load() { Take(Storage().Load(SaveName())); }
-Engine::Task<> RecordProvider::LoadAsync() { Take(co_await Storage().LoadAsync(SaveName())); }
+
+Engine::Task<> RecordProvider::LoadAsync() {
+    const int before = changes;
+    const auto bytes = co_await Storage().LoadAsync(SaveName());
+    if (changes == before) Take(bytes);  // otherwise somebody has asked for the record meanwhile, and changed it
+}
 
 void RecordProvider::Take(const std::optional<std::string>& bytes) {
     const auto name = SaveName();
@@ -76,6 +81,7 @@ bool RecordProvider::Read(std::string_view bytes, const std::string& name) {
 }
 
 void RecordProvider::Save() {
+    ++changes;
     if (!AreSavesHeldBack()) {
         PersistentDataLifeCycle::Singleton()->AddToQueue(this).Forget();
         return;

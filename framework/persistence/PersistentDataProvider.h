@@ -33,7 +33,7 @@ public:
     /// Reads the stored record, or creates and writes a default one. Throws when there is one that can't be understood;
     /// it is set aside before anything is written over it.
     void Load() final;
-    /// The same. Changes that were not written yet are lost.
+    /// The same. Changes that were not written yet are lost, but for those that are saved while it reads.
     Engine::Task<> LoadAsync() final;
 
     /// Has the record written after this frame, once however often it is called. Call it after every change.
@@ -68,6 +68,7 @@ private:
     void Take(const std::optional<std::string>& bytes);
     bool Read(std::string_view bytes, const std::string& name);
 
+    int changes = 0;  // how often a save was asked for
     bool isDirty = false;
     bool isStoredDamaged = false;
 };

@@ -40,7 +40,7 @@ struct TimePersistentData : IPersistentData {
 };
 class TimeProvider final : public PersistentDataProvider<TimePersistentData> {};
 
-/// Notes what is written, and may refuse to.
+/// Notes what is written, and may refuse to. What it reads arrives a frame later.
 class WatchedStorage final : public Storage::FileDataStorage {
 public:
     explicit WatchedStorage(std::vector<std::string>& saved, Disk& disk) : FileDataStorage(disk), saved(saved) {}
@@ -49,9 +49,15 @@ public:
         if (name == refused) throw std::runtime_error("refused");
         FileDataStorage::Save(name, bytes);
     }
+    Engine::Task<std::optional<std::string>> LoadAsync(std::string name) override { return Late(Load(name)); }
     std::string refused;
 
 private:
+    static Engine::Task<std::optional<std::string>> Late(std::optional<std::string> bytes) {
+        co_await Engine::NextFrame();
+        co_return bytes;
+    }
+
     std::vector<std::string>& saved;
 };
 
@@ -205,6 +211,16 @@ TEST_F(SavedRecordTest, LoadingAgainReplacesWhatWasNotWritten) {
     settings->DeleteSave();
     EXPECT_FALSE(settings->IsExists());
     EXPECT_EQ(data.Volume, 50);
+}
+
+TEST_F(SavedRecordTest, WhatIsSavedWhileTheRecordIsLoadedIsKept) {
+    const auto settings = Resolve<SettingsProvider>();
+    const auto loaded = settings->LoadAsync();
+    settings->Data().Volume = 1;  // somebody who came before its owner was ready
+    settings->Save();
+    while (!loaded.IsEnded()) Frame();
+    EXPECT_EQ(settings->Data().Volume, 1);
+    EXPECT_THAT(Stored("Settings.json"), testing::Optional(testing::HasSubstr("\"Volume\": 1,")));
 }
 
 TEST_F(SavedRecordTest, ASaveThatIsCutOffAnywhereLeavesTheOldOrTheNewRecord) {
