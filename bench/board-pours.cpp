@@ -9,6 +9,7 @@
 #include "game/app/Start.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/GridController.h"
+#include "game/battle/board/SimpleChipCreator.h"
 
 #include <filesystem>
 
@@ -22,10 +23,16 @@ using Contexts::Game::Controllers::StackInfo;
 
 constexpr double FrameTime = 1 / 60.0;
 
+/// Removed when the program has written its last record.
+struct DataFolder {
+    std::filesystem::path path = std::filesystem::temp_directory_path() / "tessaril-bench-pours";
+    ~DataFolder() { std::filesystem::remove_all(path); }
+};
+
 void ThreePours(benchmark::State& state) {
+    const DataFolder folder;
     Engine::Program program{{.window = false}};
-    const auto folder = std::filesystem::temp_directory_path() / "tessaril-bench";
-    Engine::Application::SetDataFolder(folder);
+    Engine::Application::SetDataFolder(folder.path);
     Tessaril::Start();
     while (!Orvex::Kernel::KernelApplication::IsInitialized()) program.Frame(FrameTime);
     for (int i = 0; i < 200; ++i) program.Frame(FrameTime);
@@ -33,7 +40,8 @@ void ThreePours(benchmark::State& state) {
     const auto grid = ::Controllers::ControllersLocator::Singleton()->Get<GridController>();
     const auto free = grid->GetFreeCells();
     for (std::size_t i = 0; i < 3; ++i) {
-        grid->PushStackToCell(StackInfo({{"CHIP_RED", 10}}), free[2 * i], PushChipsAnimType::None).Forget();
+        const auto& cell = free[2 * i];  // past the controller: three drops would end the turn and merge them
+        cell->PushChips(Factory::SimpleChipCreator().CreateStack(StackInfo({{"CHIP_RED", 10}}), cell->ChipsRoot()));
     }
     int frames = 0;
     bool there = true;
@@ -59,7 +67,6 @@ void ThreePours(benchmark::State& state) {
         program.Frame(FrameTime);
     }
     state.counters["allocations"] = static_cast<double>(allocations);
-    std::filesystem::remove_all(folder);
 }
 BENCHMARK(ThreePours)->Unit(benchmark::kMicrosecond);
 
