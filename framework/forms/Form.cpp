@@ -11,6 +11,7 @@
 #include "framework/forms/FormLayer.h"
 #include "framework/forms/FormManager.h"
 
+#include <exception>
 #include <limits>
 
 namespace Orvex::FormManagement {
@@ -19,7 +20,20 @@ namespace {
 using Core::Logging::LogLevel;
 namespace Trace = Core::Logging::Trace;
 
-EventRouting::EventRouter& Router() { return *EventRouting::EventRouter::Singleton(); }
+/// What a screen or a listener throws is logged and stops nothing: a form that stayed half way could never be closed.
+template <class Step>
+void Guard(Step step) {
+    try {
+        step();
+    } catch (const std::exception& failure) {
+        Trace::LogException(failure);
+    }
+}
+
+template <class Event>
+void Tell(const Event& event) {
+    Guard([&] { EventRouting::EventRouter::Singleton()->Publish(event); });
+}
 
 }  // namespace
 
@@ -41,7 +55,7 @@ void Form::InitializeInternal() {
     GetGameObject().SetActive(false);
     state = FormState::Closed;
     if (const auto animator = Animator()) animator->InitializeInternal();
-    FormInitialized();
+    Guard([this] { FormInitialized(); });
 }
 
 void Form::UninitializeInternal() {
@@ -79,9 +93,9 @@ Engine::Task<> Form::RunOpeningAsync() {
     GetGameObject().SetActive(true);
     BringToFront();
     state = FormState::Opening;
-    FormOpening();
-    if (step == lastStep) Opening(*this);  // whoever hears of it may close the form again
-    if (step == lastStep) Router().Publish(FormOpeningEvent{this});
+    Guard([this] { FormOpening(); });
+    if (step == lastStep) Opening.CallAll(*this);  // whoever hears of it may close the form again
+    if (step == lastStep) Tell(FormOpeningEvent{this});
     const auto animator = Animator();
     if (step == lastStep && animator) co_await animator->PlayOpenAnimationsInternalAsync();
     if (step == lastStep) FinishOpening();
@@ -90,9 +104,9 @@ Engine::Task<> Form::RunOpeningAsync() {
 void Form::FinishOpening() {
     const int step = lastStep;
     state = FormState::Opened;
-    FormOpened();
-    if (step == lastStep) Opened(*this);
-    if (step == lastStep) Router().Publish(FormOpenedEvent{this});
+    Guard([this] { FormOpened(); });
+    if (step == lastStep) Opened.CallAll(*this);
+    if (step == lastStep) Tell(FormOpenedEvent{this});
     Write("Form \"{0}\" is opened.");
 }
 
@@ -101,9 +115,9 @@ Engine::Task<> Form::RunClosingAsync() {
     const int step = ++lastStep;
     Write("Form \"{0}\" is closing.");
     state = FormState::Closing;
-    FormClosing();
-    if (step == lastStep) Closing(*this);
-    if (step == lastStep) Router().Publish(FormClosingEvent{this});
+    Guard([this] { FormClosing(); });
+    if (step == lastStep) Closing.CallAll(*this);
+    if (step == lastStep) Tell(FormClosingEvent{this});
     const auto animator = Animator();
     if (step == lastStep && animator) co_await animator->PlayCloseAnimationsInternalAsync();
     if (step == lastStep) FinishClosing();
@@ -113,9 +127,9 @@ void Form::FinishClosing() {
     const int step = lastStep;
     GetGameObject().SetActive(false);
     state = FormState::Closed;
-    FormClosed();
-    if (step == lastStep) Closed(*this);
-    if (step == lastStep) Router().Publish(FormClosedEvent{this});
+    Guard([this] { FormClosed(); });
+    if (step == lastStep) Closed.CallAll(*this);
+    if (step == lastStep) Tell(FormClosedEvent{this});
     Write("\"{0}\" is closed.");
 }
 
@@ -124,8 +138,8 @@ void Form::SendToBack() { MoveTo(0, false); }
 
 void Form::MoveTo(int siblingIndex, bool toFront) {
     GetGameObject().SetSiblingIndex(siblingIndex);
-    SiblingChanged(*this);
-    Router().Publish(FormSiblingChangedEvent{.Form = this, .BringToFront = toFront, .SendToBack = !toFront});
+    SiblingChanged.CallAll(*this);
+    Tell(FormSiblingChangedEvent{.Form = this, .BringToFront = toFront, .SendToBack = !toFront});
 }
 
 }  // namespace Orvex::FormManagement

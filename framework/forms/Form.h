@@ -44,6 +44,7 @@ public:
     Engine::Signal<Form&> SiblingChanged;
 
 protected:
+    // What these throw is logged; the form comes and goes all the same.
     /// It has joined its layer; also again when it was moved to another one.
     virtual void FormInitialized() {}
     virtual void FormOpening() {}

@@ -9,6 +9,7 @@
 #include "framework/forms/FormManager.h"
 
 #include <algorithm>
+#include <exception>
 #include <utility>
 
 namespace Orvex::FormManagement {
@@ -87,7 +88,11 @@ Engine::Task<> FormAnimator::PlayAnimationsAsync(Start start, Engine::Cancellati
         }
         running.push_back(Engine::Settled(((*animation).*start)(cancellationToken)));
     }
-    co_await Engine::WhenAll(std::move(running));
+    try {
+        co_await Engine::WhenAll(std::move(running));
+    } catch (const std::exception& failure) {
+        Trace::LogException(failure);  // the form comes and goes all the same
+    }
     if (!cancellationToken.IsCancelled()) isPlaying = false;
 }
 

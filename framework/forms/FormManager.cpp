@@ -26,8 +26,8 @@ Engine::Ref<FormCanvas> FormManager::GetCanvas(std::string_view canvasId) const 
 }
 
 Engine::Ref<Form> FormManager::GetForm(std::type_index formType) const {
-    const auto found = forms.find(formType);
-    return found == forms.end() ? Engine::Ref<Form>() : found->second;
+    const auto* found = forms.TryGet(formType);
+    return found ? *found : Engine::Ref<Form>();
 }
 
 void FormManager::AddCanvasInternal(FormCanvas& canvas) {
@@ -69,7 +69,7 @@ void FormManager::RemoveFormInternal(Form& form) {
     }
     Trace::Verbose<FormManager>(Engine::Format(
         "Form \"{0}\" has been removed from layer \"{1}\" of canvas \"{2}\".", name, LayerOf(form), CanvasOf(form)));
-    forms.erase(typeid(form));
+    forms.erase(std::type_index(typeid(form)));
 }
 
 Engine::Task<> FormManager::WaitForCanvasInitializationAsync(std::string canvasId) {

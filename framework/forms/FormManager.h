@@ -3,6 +3,7 @@
 #include "engine/objects/Ref.h"
 #include "engine/scene/Component.h"
 #include "engine/tasks/Task.h"
+#include "engine/values/OrderedMap.h"
 #include "framework/core/SingletonInstance.h"
 #include "framework/forms/Form.h"
 
@@ -12,7 +13,6 @@
 #include <string_view>
 #include <typeindex>
 #include <typeinfo>
-#include <unordered_map>
 
 namespace Orvex::FormManagement {
 
@@ -23,13 +23,14 @@ class FormCanvas;
 class FormManager final : public Engine::Object, public Core::SingletonOf<FormManager> {
 public:
     using CanvasMap = std::map<std::string, Engine::Ref<FormCanvas>, std::less<>>;
-    using FormMap = std::unordered_map<std::type_index, Engine::Ref<Form>>;
+    using FormMap = Engine::OrderedMap<std::type_index, Engine::Ref<Form>>;
 
     const CanvasMap& Canvases() const { return canvases; }
     /// Empty when there is none.
     Engine::Ref<FormCanvas> GetCanvas(std::string_view canvasId) const;
     bool ContainsCanvas(std::string_view canvasId) const { return static_cast<bool>(GetCanvas(canvasId)); }
 
+    /// In the order in which they came. Whoever walks them may open and close them.
     const FormMap& Forms() const { return forms; }
     /// Empty when there is none.
     Engine::Ref<Form> GetForm(std::type_index formType) const;

@@ -29,7 +29,10 @@ Words told;
 
 class TellingForm : public Form {
 protected:
-    void Tell(const std::string& word) { told.push_back(GetGameObject().Name() + " " + word); }
+    void Tell(const std::string& word) {
+        told.push_back(GetGameObject().Name() + " " + word);
+        if (fails) throw std::runtime_error(word + " fails");
+    }
     void FormInitialized() override { Tell("initialized"); }
     void FormOpening() override {
         Tell("opening");
@@ -41,6 +44,7 @@ protected:
 
 public:
     bool closesAtOnce = false;
+    bool fails = false;
 
     BOOST_DESCRIBE_CLASS(TellingForm, (Form), (), (), ())
 };
@@ -59,13 +63,17 @@ class PlainForm final : public TellingForm {
 class SlowAnimation final : public FormAnimation {
 public:
     float seconds = 0.2f;
+    bool fails = false;
 
 protected:
     Engine::Task<> OpenAsync(Engine::CancellationToken token) override { return Wait(token); }
     Engine::Task<> CloseAsync(Engine::CancellationToken token) override { return Wait(token); }
 
 private:
-    Engine::Task<> Wait(Engine::CancellationToken token) { co_await Engine::Delay(seconds * 1000, token); }
+    Engine::Task<> Wait(Engine::CancellationToken token) {
+        co_await Engine::Delay(seconds * 1000, token);
+        if (fails) throw std::runtime_error("an animation fails");
+    }
 
     BOOST_DESCRIBE_CLASS(SlowAnimation, (FormAnimation), (seconds), (), ())
 };
@@ -155,6 +163,28 @@ TEST_F(FormTest, TheNewestCallWins) {
     shop->Open();
     for (int i = 0; i < 5; ++i) Frame(0.1);
     EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop closed"}));
+}
+
+TEST_F(FormTest, WhatFailsOnTheWayLeavesNoneHalfOpen) {
+    const auto shop = Add<ShopForm>("shop", true, true);
+    const auto part = GameObject::Create("part", &shop->GetGameObject())->AddComponent<SlowAnimation>();
+    shop->fails = part->fails = true;
+    shop->Closing.Subscribe([](Form&) { throw std::runtime_error("a handler fails"); });
+    Hear<FormOpeningEvent>([] { throw std::runtime_error("a listener fails"); });
+    Take();
+    const Engine::LogCapture log;
+    shop->Open();
+    for (int i = 0; i < 5; ++i) Frame(0.1);
+    EXPECT_EQ(Take(), (Words{"shop opening", "shop opened"}));
+    EXPECT_EQ(Order(), (Words{"~Backdrop (shop)", "shop"}));
+    shop->Close();
+    for (int i = 0; i < 5; ++i) Frame(0.1);
+    EXPECT_EQ(Take(), (Words{"shop closing", "shop closed"}));
+    EXPECT_FALSE(shop->GetGameObject().IsActive());
+    EXPECT_THAT(
+        log.Texts(), testing::ElementsAre(
+                         "opening fails", "a listener fails", "an animation fails", "opened fails", "closing fails",
+                         "a handler fails", "an animation fails", "closed fails"));
 }
 
 /// Follows a form's announcements: which may come after which, and that nothing is over before its animation is.
