@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/motion/Ease.h"
+#include "engine/motion/Motion.h"
 #include "engine/motion/TweenKey.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
@@ -8,10 +9,6 @@
 #include <functional>
 
 namespace Engine {
-
-namespace Detail {
-class Motion;
-}
 
 /// A handle on something that moves over time. `Tweens` makes them; see there for all that can be moved.
 ///

@@ -38,7 +38,9 @@ TimeSpan Horlan::TimeOffset() const {
 }
 
 void Horlan::SetTimeOffset(TimeSpan value) {
-    if (value != TimeOffset()) provider->SetTimeOffset(value);
+    if (value == TimeOffset()) return;
+    (void)(Engine::DeviceTime::UtcNow() + value);  // throws for a time that doesn't exist, which would be saved
+    provider->SetTimeOffset(value);
 }
 
 DateTime Horlan::UtcNow() const { return Engine::DeviceTime::UtcNow() + TimeOffset(); }

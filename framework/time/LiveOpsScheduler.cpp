@@ -59,19 +59,21 @@ Engine::Task<> LiveOpsScheduler::LoadAsync() {
 }
 
 void LiveOpsScheduler::Update() {
+    const auto now = Now();
     // Listeners may schedule and clear; what they change is looked at in the next frame.
-    const std::vector<std::pair<std::string, LiveOpsSlot>> slots(
-        provider->GetSlots().begin(), provider->GetSlots().end());
-    for (const auto& [id, slot] : slots) {
-        const bool isOver = Now() >= slot.EndDateTime;
-        if (slot.State == LiveOpsState::Started && isOver) {
+    std::vector<std::pair<std::string, LiveOpsSlot>> due;
+    for (const auto& [id, slot] : provider->GetSlots()) {
+        const bool isDue = (slot.State == LiveOpsState::Scheduled && now >= slot.StartDateTime) ||
+                           (slot.State == LiveOpsState::Started && now >= slot.EndDateTime);
+        if (isDue) due.emplace_back(id, slot);
+    }
+    for (const auto& [id, slot] : due) {
+        if (slot.State == LiveOpsState::Started) {
             Move<LiveOpsCompletedEvent>(id, slot, LiveOpsState::Completed, "Completed");
-        } else if (slot.State == LiveOpsState::Scheduled && Now() >= slot.StartDateTime) {
-            if (isOver) {
-                Move<LiveOpsCancelledEvent>(id, slot, LiveOpsState::Completed, "Cancelled");
-            } else {
-                Move<LiveOpsStartedEvent>(id, slot, LiveOpsState::Started, "Started");
-            }
+        } else if (now >= slot.EndDateTime) {
+            Move<LiveOpsCancelledEvent>(id, slot, LiveOpsState::Completed, "Cancelled");
+        } else {
+            Move<LiveOpsStartedEvent>(id, slot, LiveOpsState::Started, "Started");
         }
     }
 }

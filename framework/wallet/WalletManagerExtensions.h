@@ -4,6 +4,7 @@
 #include "framework/wallet/Payout.h"
 #include "framework/wallet/WalletManager.h"
 
+#include <concepts>
 #include <exception>
 #include <optional>
 #include <span>
@@ -50,12 +51,15 @@ std::optional<int> TryGetCount(WalletManager& wallet, const ValuableId& id);
 std::optional<bool> TryIsEnough(WalletManager& wallet, const ValuableId& id, int count);
 std::optional<bool> TryContainsValuableCount(WalletManager& wallet, const ValuableId& id);
 
-// Payloads that are objects of their own, kept as JSON.
+// Payloads that are objects of their own, kept as JSON. A text stays as it is.
 template <class T>
+concept PayloadObject = !std::constructible_from<Text, const T&>;
+
+template <PayloadObject T>
 void SetPayload(WalletManager& wallet, const ValuableId& id, const T& payload) {
     SetPayload(wallet, id, Text(Detail::PlainJson.Serialize(payload)));
 }
-template <class T>
+template <PayloadObject T>
 bool TrySetPayload(WalletManager& wallet, const ValuableId& id, const T& payload) {
     return TrySetPayload(wallet, id, Text(Detail::PlainJson.Serialize(payload)));
 }

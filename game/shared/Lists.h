@@ -45,8 +45,8 @@ void LogInvalidKey(const Key& key) {
 
 /// Makes a map of a configuration's list, in its order. A key that comes again is logged, and the later item wins.
 template <std::ranges::input_range Items, class KeySelector, class ValueSelector>
-auto ToDict(const Items& items, KeySelector keySelector, ValueSelector valueSelector) {
-    using Item = std::ranges::range_reference_t<const Items>;
+auto ToDict(Items&& items, KeySelector keySelector, ValueSelector valueSelector) {
+    using Item = std::ranges::range_reference_t<Items>;
     using Key = std::remove_cvref_t<std::invoke_result_t<KeySelector&, Item>>;
     using Value = std::remove_cvref_t<std::invoke_result_t<ValueSelector&, Item>>;
     Engine::OrderedMap<Key, Value> map;
@@ -60,7 +60,7 @@ auto ToDict(const Items& items, KeySelector keySelector, ValueSelector valueSele
 
 /// The items by a text; a blank one is logged as well.
 template <std::ranges::input_range Items, class KeySelector>
-auto ToDict(const Items& items, KeySelector keySelector) {
+auto ToDict(Items&& items, KeySelector keySelector) {
     Engine::OrderedMap<std::string, std::ranges::range_value_t<Items>> map;
     for (const auto& item : items) {
         const std::string key(std::invoke(keySelector, item));
@@ -73,8 +73,8 @@ auto ToDict(const Items& items, KeySelector keySelector) {
 
 /// Adds up the values of equal keys.
 template <std::ranges::input_range Items, class KeySelector, class ValueSelector>
-auto SumToDict(const Items& items, KeySelector keySelector, ValueSelector valueSelector) {
-    using Key = std::remove_cvref_t<std::invoke_result_t<KeySelector&, std::ranges::range_reference_t<const Items>>>;
+auto SumToDict(Items&& items, KeySelector keySelector, ValueSelector valueSelector) {
+    using Key = std::remove_cvref_t<std::invoke_result_t<KeySelector&, std::ranges::range_reference_t<Items>>>;
     Engine::OrderedMap<Key, int> sums;
     for (const auto& item : items) sums[std::invoke(keySelector, item)] += std::invoke(valueSelector, item);
     return sums;

@@ -31,7 +31,7 @@ auto GetRandomItem(const Items& items) {
 
 /// An item by its share in the sum of all weights; a default one when there is none.
 template <std::ranges::forward_range Items, class WeightSelector>
-auto GetRandomItem(const Items& items, WeightSelector weightSelector) {
+auto GetRandomItem(Items&& items, WeightSelector weightSelector) {
     double total = 0;
     for (const auto& item : items) total += std::invoke(weightSelector, item);
     float rest = Engine::Random::Shared().Range(0.0f, static_cast<float>(total));

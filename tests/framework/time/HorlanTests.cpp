@@ -59,6 +59,12 @@ TEST_F(HorlanTest, TravelsInTimeAndRemembersIt) {
     EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan(2, 2, 0, 0));
 }
 
+TEST_F(HorlanTest, RefusesATimeThatDoesNotExist) {
+    auto& horlan = *Horlan::Singleton();
+    for (const int days : {4'000'000, -1'000'000}) EXPECT_ANY_THROW(AddTimeOffset(horlan, TimeSpan::FromDays(days)));
+    EXPECT_EQ(horlan.UtcNow(), clock);
+}
+
 TEST_F(HorlanTest, StartsAnewOverABrokenRecord) {
     End();
     Engine::WriteWholeFile(RecordFile("Orvex.Horlan"), R"({"TimeOffset": "soon"})");

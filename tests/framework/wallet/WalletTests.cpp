@@ -145,7 +145,8 @@ TEST_F(WalletTest, PayloadsGoWithTheirCounts) {
     EXPECT_EQ(TryGetPayload<Origin>(Wallet(), "Card/a"), origin);
     EXPECT_EQ(GetPayload(Wallet(), "Card/a"), R"({"Source":"bank","Place":3})");
     EXPECT_FALSE(TryGetPayload<Origin>(Wallet(), "Currency/Soft"));
-    SetPayload(Wallet(), "Card/a", Text("{"));
+    SetPayload(Wallet(), "Card/a", std::string("{"));
+    EXPECT_EQ(GetPayload(Wallet(), "Card/a"), "{");
     EXPECT_FALSE(TryGetPayload<Origin>(Wallet(), "Card/a"));
     EXPECT_EQ(GetCount(Wallet(), "Card/a"), 2);
 }
