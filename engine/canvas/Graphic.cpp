@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <exception>
 #include <span>
 
 namespace Engine {
@@ -59,12 +58,7 @@ bool Graphic::Refresh(float groupAlpha) {
 void Graphic::BuildMesh() {
     verticesDirty = false;
     mesh.Clear();
-    try {
-        Populate();
-    } catch (...) {
-        mesh.Clear();  // all others are still to be seen
-        Log::Exception(std::current_exception());
-    }
+    if (!Log::Guard([this] { Populate(); })) mesh.Clear();  // all others are still to be seen
 }
 
 void Graphic::Populate() {

@@ -4,7 +4,6 @@
 #include "engine/frame/Log.h"
 
 #include <algorithm>
-#include <exception>
 #include <utility>
 
 namespace Engine {
@@ -102,13 +101,7 @@ void LayoutQueue::Run() {
             if (std::ranges::find(roots, root) == roots.end()) roots.push_back(root);
         }
         running.clear();
-        for (auto* root : roots) {
-            try {
-                Rebuild(*root);
-            } catch (...) {
-                Log::Exception(std::current_exception());
-            }
-        }
+        for (auto* root : roots) Log::Guard([&] { Rebuild(*root); });
     }
 }
 

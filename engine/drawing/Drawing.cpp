@@ -14,7 +14,6 @@
 #include "engine/frame/Screen.h"
 #include "engine/objects/Finally.h"
 
-#include <exception>
 #include <memory>
 
 #include <epoxy/gl.h>
@@ -34,12 +33,7 @@ void Gather(const Camera& camera, const glm::mat4& toClip) {
     const float pixelsOfUnit = Screen::Reference.y * Screen::Scale() / (2 * camera.HalfHeight());
     WorldBatch behind(batches->behind, toClip, pixelsOfUnit), before(batches->before, toClip, pixelsOfUnit);
     for (const auto& graphic : WorldGraphic::All()) {
-        if (!IsSeen(graphic)) continue;
-        try {
-            graphic->Draw(graphic->Order() < 0 ? behind : before);
-        } catch (const std::exception&) {
-            Log::Exception(std::current_exception());
-        }
+        if (IsSeen(graphic)) Log::Guard([&] { graphic->Draw(graphic->Order() < 0 ? behind : before); });
     }
 }
 

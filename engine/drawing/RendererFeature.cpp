@@ -4,7 +4,6 @@
 #include "engine/drawing/Textures.h"
 #include "engine/frame/Log.h"
 
-#include <exception>
 #include <vector>
 
 #include <epoxy/gl.h>
@@ -21,12 +20,7 @@ void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(featu
 void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
     std::erase_if(features, [](const auto& feature) { return !feature; });
     for (std::size_t i = 0; i < features.size(); ++i) {  // one may add another
-        if (features[i]->Place() != place) continue;
-        try {
-            features[i]->Draw(pass);
-        } catch (const std::exception&) {
-            Log::Exception(std::current_exception());
-        }
+        if (features[i]->Place() == place) Log::Guard([&] { features[i]->Draw(pass); });
     }
 }
 

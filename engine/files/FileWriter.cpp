@@ -6,7 +6,6 @@
 #include <algorithm>
 #include <condition_variable>
 #include <deque>
-#include <exception>
 #include <mutex>
 #include <thread>
 #include <utility>
@@ -54,18 +53,10 @@ private:
             if (orders.empty()) return;
             const auto& order = orders.front();  // only this thread takes any away
             lock.unlock();
-            Do(order);
+            Log::Guard([&] { WriteWholeFile(order.path, order.bytes, *order.disk); });
             lock.lock();
             orders.pop_front();
             changed.notify_all();
-        }
-    }
-
-    static void Do(const Order& order) {
-        try {
-            WriteWholeFile(order.path, order.bytes, *order.disk);
-        } catch (const std::exception& failure) {
-            Log::Exception(failure);
         }
     }
 

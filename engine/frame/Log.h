@@ -1,5 +1,6 @@
 #pragma once
 
+#include <concepts>
 #include <exception>
 #include <functional>
 #include <source_location>
@@ -28,6 +29,18 @@ void Error(std::string_view text, Origin origin = Origin::current());
 void Exception(const std::exception& exception, Origin origin = Origin::current());
 /// Also takes what is no std::exception. A cancellation is no failure and leaves no line.
 void Exception(std::exception_ptr exception, Origin origin = Origin::current());
+/// Runs it and logs what it throws; false when it has thrown.
+template <std::invocable Call>
+bool Guard(Call&& call, Origin origin = Origin::current()) {
+    try {
+        call();
+        return true;
+    } catch (...) {
+        Exception(std::current_exception(), origin);
+        return false;
+    }
+}
+
 /// Writes an entry when `condition` does not hold; goes on either way.
 void Assert(bool condition, std::string_view text, Origin origin = Origin::current());
 

@@ -84,13 +84,7 @@ void RunPosted() {
         const std::lock_guard lock(postedMutex);
         std::swap(posted, running);
     }
-    for (auto& work : running) {
-        try {
-            work();
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
-    }
+    for (const auto& work : running) Log::Guard(work);
     running.clear();
 }
 

@@ -14,7 +14,6 @@
 #include "engine/sound/Loudspeakers.h"
 #include "engine/tasks/TaskSteps.h"
 
-#include <exception>
 #include <initializer_list>
 #include <memory>
 #include <utility>
@@ -64,13 +63,7 @@ std::shared_ptr<const LoopSystem>& Current() {
 }
 
 void Run(const LoopSystem& system) {
-    if (system.callback) {
-        try {
-            system.callback();
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
-    }
+    if (system.callback) Log::Guard(system.callback);
     for (const auto& child : system.children) Run(child);
 }
 

@@ -17,21 +17,12 @@
 
 #include <chrono>
 #include <csignal>
-#include <exception>
 #include <thread>
 
 namespace Engine {
 namespace {
 
 using Clock = std::chrono::steady_clock;
-
-void Try(const std::function<void()>& step) {
-    try {
-        step();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
-}
 
 /// Sleeps until the next frame is due, unless the screen itself sets the pace.
 void KeepPace(Clock::time_point begin) {
@@ -112,21 +103,22 @@ void Program::Frame(double seconds) {
 
 Program::~Program() {
     auto& state = ApplicationState::Current();
-    Try([] { ChangeFocus(false); });
+    Log::Guard([] { ChangeFocus(false); });
     state.isQuitting = true;
     state.quitting.CallAll();
-    Try(Scenes::UnloadAll);
-    Try(EndAllTasks);
+    Log::Guard(Scenes::UnloadAll);
+    Log::Guard(EndAllTasks);
     state.lastSave.CallAll();
-    Try(MainThread::EndBackgroundWork);
+    Log::Guard(MainThread::EndBackgroundWork);
     while (!state.resets.empty()) {
         const auto reset = std::move(state.resets.back());
         state.resets.pop_back();
-        Try(reset);
-        if (state.resets.empty()) Try(ReleaseGoneObjects);  // the last words of what is freed may bring more to life
+        Log::Guard(reset);
+        if (state.resets.empty())
+            Log::Guard(ReleaseGoneObjects);  // the last words of what is freed may bring more to life
     }
-    Try(ReleaseGoneObjects);
-    if (window) Try(Drawing::End);
+    Log::Guard(ReleaseGoneObjects);
+    if (window) Log::Guard(Drawing::End);
     window.reset();
     Input::Reset();
     PlayerLoop::Reset();

@@ -6,7 +6,6 @@
 
 #include <algorithm>
 #include <bitset>
-#include <exception>
 #include <utility>
 #include <vector>
 
@@ -42,18 +41,9 @@ State& Current() {
     return state;
 }
 
-template <class Call>
-void Guard(const Call& call) {
-    try {
-        call();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
-}
-
 bool Take(const Ref<IInputLayer>& layer, const InputEvent& event) {
     bool taken = false;
-    if (layer) Guard([&] { taken = layer->TakeInput(event); });
+    if (layer) Log::Guard([&] { taken = layer->TakeInput(event); });
     return taken;
 }
 
@@ -103,7 +93,7 @@ void NotePointer(const InputEvent& event) {
 void GiveKey(const KeyPressed& key) {
     auto& state = Current();
     bool taken = false;
-    if (state.focused) Guard([&] { taken = state.focusHandler->OnKey(key); });
+    if (state.focused) Log::Guard([&] { taken = state.focusHandler->OnKey(key); });
     if (taken) return;
     state.keys.set(static_cast<std::size_t>(key.key));
     if (!key.isRepeated) state.pressedKeys.set(static_cast<std::size_t>(key.key));
@@ -124,7 +114,7 @@ void GiveToScene(const InputEvent& event) {
             [&](const KeyPressed& key) { GiveKey(key); },
             [](const KeyReleased&) {},
             [&](const TextTyped& typed) {
-                if (state.focused) Guard([&] { state.focusHandler->OnText(typed.text); });
+                if (state.focused) Log::Guard([&] { state.focusHandler->OnText(typed.text); });
             },
         },
         event);
@@ -168,7 +158,7 @@ void HandOut() {
     state.wasPressed = state.wasReleased = false;
     state.pressedKeys.reset();
     std::swap(state.posted, state.handedOut);  // what handlers post belongs to the next frame
-    for (const auto& event : state.handedOut) Guard([&] { HandOutOne(event); });
+    for (const auto& event : state.handedOut) Log::Guard([&] { HandOutOne(event); });
     state.handedOut.clear();
     if (state.underLayer) {
         state.routing.LeaveHover();
@@ -204,8 +194,8 @@ void Set(Ref<Component> component) {
     if (state.focused == component) return;
     const auto last = std::exchange(state.focused, component);
     auto* lastHandler = std::exchange(state.focusHandler, handler);
-    if (last) Guard([&] { lastHandler->OnFocusEnd(); });
-    if (state.focused && state.focused == component) Guard([&] { state.focusHandler->OnFocusBegin(); });
+    if (last) Log::Guard([&] { lastHandler->OnFocusEnd(); });
+    if (state.focused && state.focused == component) Log::Guard([&] { state.focusHandler->OnFocusBegin(); });
 }
 
 Ref<Component> Get() { return Current().focused; }

@@ -7,7 +7,6 @@
 #include "engine/input/Focus.h"
 
 #include <algorithm>
-#include <exception>
 #include <utility>
 #include <vector>
 
@@ -44,12 +43,7 @@ template <class Interface>
 void Tell(const HandlerOf<Interface>& target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
     if (!target) return;
     for (const auto& listener : ListenersWith(target, event.isCancelled)) {
-        if (!listener) continue;
-        try {
-            (listener.handler->*call)(event);
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
+        if (listener) Log::Guard([&] { (listener.handler->*call)(event); });
     }
 }
 

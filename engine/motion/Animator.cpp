@@ -6,7 +6,6 @@
 #include "engine/scene/GameObject.h"
 
 #include <algorithm>
-#include <exception>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -204,12 +203,9 @@ void StepAnimators() {
     for (std::size_t i = 0, count = working.size(); i < count; ++i) {
         const auto animator = working[i];
         if (!animator) continue;
-        try {
-            const bool isNew = animator->beganIn == Time::Frame();
-            animator->Step(isNew ? 0 : animator->unscaled ? Time::UnscaledDelta() : Time::Delta());
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
+        const bool isNew = animator->beganIn == Time::Frame();
+        const float seconds = isNew ? 0 : animator->unscaled ? Time::UnscaledDelta() : Time::Delta();
+        Log::Guard([&] { animator->Step(seconds); });
     }
     std::erase(working, nullptr);
 }

@@ -5,7 +5,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <exception>
 #include <stdexcept>
 
 namespace Engine::Detail {
@@ -99,12 +98,7 @@ void Motion::TellEnd() {
 }
 
 void Motion::Call(const std::function<void()>& callback) const {
-    if (!callback || key.IsGone()) return;
-    try {
-        callback();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
+    if (callback && !key.IsGone()) Log::Guard(callback);
 }
 
 namespace RunningMotions {
@@ -142,12 +136,7 @@ void StepAll() {
         const auto motion = running[i];
         if (!motion) continue;
         auto delta = motion->Passed();
-        try {
-            motion->Step(delta);
-        } catch (...) {
-            Log::Exception(std::current_exception());
-            motion->Kill();
-        }
+        if (!Log::Guard([&] { motion->Step(delta); })) motion->Kill();
     }
     std::vector<StateRef<Motion>> over;
     std::erase_if(running, [&](const auto& motion) {

@@ -2,7 +2,6 @@
 
 #include "engine/frame/Log.h"
 
-#include <exception>
 #include <utility>
 
 namespace Engine {
@@ -14,13 +13,7 @@ public:
     explicit Finally(Function function) : function(std::move(function)) {}
     Finally(const Finally&) = delete;
     Finally& operator=(const Finally&) = delete;
-    ~Finally() {
-        try {
-            function();
-        } catch (...) {
-            Log::Exception(std::current_exception());
-        }
-    }
+    ~Finally() { Log::Guard(function); }
 
 private:
     Function function;

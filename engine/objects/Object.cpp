@@ -63,11 +63,7 @@ void Detail::LetGo(Object& object) noexcept {
     if (!object.Exists()) return;
     EndExistence(object.slot);
     TaskOnObject::CancelAll(object.tasks);
-    try {
-        object.OnGone();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
+    Log::Guard([&] { object.OnGone(); });
     gone.push_back(&object);
 }
 

@@ -5,7 +5,6 @@
 #include "engine/objects/Subscription.h"
 
 #include <algorithm>
-#include <exception>
 #include <functional>
 #include <memory>
 #include <utility>
@@ -34,13 +33,7 @@ public:
     }
     /// Calls all of them, whatever happens: what one throws is logged.
     void CallAll(Arguments... arguments) const {
-        ForEachHandler([&](const Handler& handler) {
-            try {
-                handler(arguments...);
-            } catch (...) {
-                Log::Exception(std::current_exception());
-            }
-        });
+        ForEachHandler([&](const Handler& handler) { Log::Guard([&] { handler(arguments...); }); });
     }
 
     /// Ends all subscriptions, whoever made them.

@@ -5,7 +5,6 @@
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Scene.h"
 
-#include <exception>
 #include <stdexcept>
 #include <vector>
 
@@ -89,11 +88,7 @@ void Component::SyncEnabled() {
 }
 
 void Component::Call(void (Component::*hook)()) {
-    try {
-        (this->*hook)();
-    } catch (...) {
-        Log::Exception(std::current_exception());
-    }
+    Log::Guard([&] { (this->*hook)(); });
 }
 
 void Component::RunEndHooks(const std::vector<Ref<Component>>& components) {

@@ -5,8 +5,6 @@
 #include "framework/core/Exceptions.h"
 #include "framework/outline/StateMachine.h"
 
-#include <exception>
-
 namespace Orvex::Outline {
 
 StateAction::StateAction() { ColorState.Set({0.5f, 0.5f, 0.5f, 1}); }
@@ -66,14 +64,13 @@ void StateAction::UpdateInternal() {
 }
 
 void StateAction::SafeExecute(const Raised& before, const Raised& after, void (StateAction::*hook)()) {
-    try {
+    const bool succeeded = Engine::Log::Guard([&] {
         before(*this);
         (this->*hook)();
         if (Exists()) after(*this);
-    } catch (...) {
-        Engine::Log::Exception(std::current_exception());
-        Engine::Log::Error(Engine::Format("{0} execution is failed. {1}", ToString(), state->ToString()));
-    }
+    });
+    if (succeeded) return;
+    Engine::Log::Error(Engine::Format("{0} execution is failed. {1}", ToString(), state->ToString()));
 }
 
 }  // namespace Orvex::Outline

@@ -1,9 +1,9 @@
 #include "framework/persistence/PersistentDataLifeCycle.h"
 
 #include "engine/frame/Application.h"
+#include "engine/frame/Log.h"
 #include "engine/frame/PlayerLoop.h"
 #include "framework/core/ApplicationLifecycle.h"
-#include "framework/core/Trace.h"
 
 #include <algorithm>
 #include <utility>
@@ -13,11 +13,7 @@ namespace Orvex::PersistentData {
 namespace ApplicationLifecycle = Core::ApplicationLifecycle;
 
 void SaveGuarded(IPersistentDataProvider& provider) {
-    try {
-        provider.SaveImmediate();
-    } catch (const std::exception& failure) {
-        Core::Logging::Trace::LogException(failure);
-    }
+    Engine::Log::Guard([&] { provider.SaveImmediate(); });
 }
 
 void PersistentDataLifeCycle::Register() {

@@ -1,17 +1,11 @@
 #include "framework/time/LiveOpsConfig.h"
 
-#include "framework/core/Trace.h"
-
-#include <exception>
+#include "engine/frame/Log.h"
 
 namespace Orvex::HorlanLoop::LiveOps {
 
 void LiveOpsTrigger::ActivateInternal() {
-    try {
-        Setup();
-    } catch (const std::exception& failure) {
-        Core::Logging::Trace::LogException(failure);
-    }
+    Engine::Log::Guard([this] { Setup(); });
 }
 
 }  // namespace Orvex::HorlanLoop::LiveOps

@@ -8,7 +8,6 @@
 #include "ui/kit/UIButtonInvoker.h"
 
 #include <algorithm>
-#include <exception>
 #include <utility>
 
 namespace Contexts::Kernel::Controllers {
@@ -46,11 +45,7 @@ Engine::Task<> BackButtonController::InitializeAsync() {
 void BackButtonController::Update() {
     if (!Engine::Input::WasKeyPressed(Engine::KeyCode::Escape) || !lockers.empty() || handlers.empty()) return;
     const auto top = handlers.back();  // it may leave while it runs
-    try {
-        top->HandleBackButtonClick();
-    } catch (const std::exception& failure) {
-        Engine::Log::Exception(failure);
-    }
+    Engine::Log::Guard([&] { top->HandleBackButtonClick(); });
 }
 
 void BackButtonController::UnlockBy(const Locker& locker) {
