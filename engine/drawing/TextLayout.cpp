@@ -2,23 +2,16 @@
 
 #include "engine/fields/Fields.h"
 #include "engine/values/Characters.h"
+#include "engine/values/Numbers.h"
 
 #include <algorithm>
-#include <charconv>
 #include <cmath>
-#include <optional>
 
 namespace Engine {
 namespace {
 
 /// Capitals stand above the middle of their line; this puts them right.
 constexpr float Lowering = 0.06f;
-
-std::optional<float> ReadNumber(std::string_view text) {
-    float number = 0;
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
-}
 
 }  // namespace
 
@@ -69,7 +62,7 @@ bool TextLayout::ReadMark(std::string_view mark, std::vector<Look>& open) {
         if (!color) return false;
         look.color = *color;
     } else if (name == "size" && value.ends_with('%')) {
-        const auto share = ReadNumber(value.substr(0, value.size() - 1));
+        const auto share = ParseNumber<float>(value.substr(0, value.size() - 1));
         if (!share) return false;
         look.scale = *share / 100;
     } else if (name == "link" && !value.empty()) {

@@ -23,11 +23,6 @@ std::optional<glm::vec4> ParseColor(std::string_view text) {
 
 namespace Engine::Detail {
 
-bool SameLetters(std::string_view a, std::string_view b) {
-    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c | 0x20) : c; };
-    return std::ranges::equal(a, b, {}, lower, lower);
-}
-
 bool IsBlankReference(const JsonValue& value) { return value.IsNull() || (value.IsText() && value.Text().empty()); }
 
 DateTime ReadMoment(const JsonValue& json, const FieldPlace& place) {

@@ -2,8 +2,10 @@
 
 #include "engine/fields/FieldPlace.h"
 #include "engine/fields/JsonDocument.h"
+#include "engine/values/Characters.h"
 #include "engine/values/DateTime.h"
 #include "engine/values/NameOf.h"
+#include "engine/values/Numbers.h"
 #include "engine/values/OrderedMap.h"
 #include "engine/values/OrderedSet.h"
 
@@ -66,7 +68,6 @@ concept Set = !Map<T> && requires { typename T::key_type; };
 template <class T>
 using FieldsOf = boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
 
-bool SameLetters(std::string_view a, std::string_view b);
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type);
 bool IsBlankReference(const JsonValue& value);
 /// A moment with an offset becomes the device's local time.
@@ -90,7 +91,7 @@ bool ReadMember(T& value, const JsonValue& member, const FieldPlace& place) {
     };
     read([&](std::string_view name) { return name == member.Key(); });
     if (!found && place.Source().isRecord) {
-        read([&](std::string_view name) { return Detail::SameLetters(name, member.Key()); });
+        read([&](std::string_view name) { return SameLetters(name, member.Key()); });
     }
     return found;
 }
@@ -109,19 +110,16 @@ void ReadMembers(T& value, const JsonValue& json, const FieldPlace& place) {
 namespace Detail {
 
 template <std::integral T>
-void ReadDigits(T& value, std::string_view text, const FieldPlace& place) {
-    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
-    if (error != std::errc() || end != text.data() + text.size()) {
-        place.Fail("expected a whole number that fits, found " + std::string(text));
-    }
-}
-
-template <std::integral T>
 void ReadWhole(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.Kind() != JsonKind::Number) place.Fail("expected a whole number");
-    if (!json.IsWhole()) return ReadDigits(value, json.Text(), place);  // perhaps one that only an unsigned type holds
-    if (!std::in_range<T>(json.Whole())) place.Fail(std::to_string(json.Whole()) + " is out of range");
-    value = static_cast<T>(json.Whole());
+    if (json.IsWhole()) {
+        if (!std::in_range<T>(json.Whole())) place.Fail(std::to_string(json.Whole()) + " is out of range");
+        value = static_cast<T>(json.Whole());
+    } else if (const auto number = ParseNumber<T>(json.Text())) {  // one that only an unsigned type holds
+        value = *number;
+    } else {
+        place.Fail("expected a whole number that fits, found " + std::string(json.Text()));
+    }
 }
 
 template <std::floating_point T>
@@ -210,12 +208,9 @@ Key ReadKey(std::string_view text, const FieldPlace& place) {
         if constexpr (DescribedEnum<Key>) {
             if (ReadEnumerator(key, text)) return key;
         }
-        typename NumberOf<Key>::type number = 0;
-        const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
-        if (error != std::errc() || end != text.data() + text.size()) {
-            place.Fail("\"" + std::string(text) + "\" is no " + std::string(NameOf<Key>()));
-        }
-        key = static_cast<Key>(number);
+        const auto number = ParseNumber<typename NumberOf<Key>::type>(text);
+        if (!number) place.Fail("\"" + std::string(text) + "\" is no " + std::string(NameOf<Key>()));
+        key = static_cast<Key>(*number);
     } else if constexpr (Reference<Key>) {
         using Target = std::remove_pointer_t<decltype(key.Get())>;
         for (auto* object : place.Source().Resolve(text)) {

@@ -1,5 +1,7 @@
 #include "engine/values/Characters.h"
 
+#include <algorithm>
+
 namespace Engine {
 
 char32_t TakeCharacter(std::string_view& text) {
@@ -16,6 +18,17 @@ char32_t TakeCharacter(std::string_view& text) {
         text.remove_prefix(1);
     }
     return character;
+}
+
+std::string_view Trim(std::string_view text) {
+    constexpr std::string_view Blanks = " \t\r\n\v\f";
+    const auto first = std::min(text.find_first_not_of(Blanks), text.size());
+    return text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
+}
+
+bool SameLetters(std::string_view a, std::string_view b) {
+    const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c | 0x20) : c; };
+    return std::ranges::equal(a, b, {}, lower, lower);
 }
 
 }  // namespace Engine

@@ -1,5 +1,7 @@
 #include "engine/values/Format.h"
 
+#include "engine/values/Numbers.h"
+
 #include <algorithm>
 #include <charconv>
 #include <cmath>
@@ -220,8 +222,9 @@ std::optional<std::string> StandardPattern(std::string_view format) {
     if (!letter || format.size() > 3) return {};
     int places = -1;
     if (format.size() > 1) {
-        const auto [end, error] = std::from_chars(format.data() + 1, format.data() + format.size(), places);
-        if (error != std::errc() || end != format.data() + format.size()) return {};
+        const auto written = ParseNumber<int>(format.substr(1));
+        if (!written) return {};
+        places = *written;
     }
     switch (format[0] | 0x20) {
         case 'd':
@@ -314,11 +317,10 @@ std::string FormatList(std::string_view pattern, const FormatArgument* arguments
             if (end == std::string_view::npos) fail("an opening brace without a closing one");
             const auto place = pattern.substr(i + 1, end - i - 1);
             const auto colon = std::min(place.find(':'), place.size());
-            std::size_t index = 0;
-            const auto [stop, error] = std::from_chars(place.data(), place.data() + colon, index);
-            if (error != std::errc() || stop != place.data() + colon) fail("a place without a number");
-            if (index >= count) fail("a place without a value");
-            out += arguments[index].ToText(colon < place.size() ? place.substr(colon + 1) : std::string_view());
+            const auto index = ParseNumber<std::size_t>(place.substr(0, colon));
+            if (!index) fail("a place without a number");
+            if (*index >= count) fail("a place without a value");
+            out += arguments[*index].ToText(colon < place.size() ? place.substr(colon + 1) : std::string_view());
             i = end;
         }
     }

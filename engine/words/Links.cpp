@@ -2,9 +2,8 @@
 
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"
+#include "engine/values/Characters.h"
 
-#include <algorithm>
-#include <cctype>
 #include <string_view>
 #include <utility>
 
@@ -19,10 +18,7 @@ std::function<void(const std::string&)> testOpener;
 /// Addresses may come from a server; the system would also start programs and open files for them.
 bool IsHarmless(std::string_view address) {
     const auto beginsWith = [&](std::string_view kind) {
-        return address.size() > kind.size() &&
-               std::ranges::equal(kind, address.substr(0, kind.size()), {}, {}, [](unsigned char letter) {
-                   return static_cast<char>(std::tolower(letter));
-               });
+        return address.size() > kind.size() && SameLetters(address.substr(0, kind.size()), kind);
     };
     return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:");
 }

@@ -1,6 +1,7 @@
 #include "engine/words/StringTable.h"
 
 #include "engine/files/WholeFile.h"
+#include "engine/values/Characters.h"
 #include "engine/words/Message.h"
 
 #include <algorithm>
@@ -8,11 +9,6 @@
 
 namespace Engine {
 namespace {
-
-std::string_view Trim(std::string_view text) {
-    const auto first = std::min(text.find_first_not_of(" \t\r"), text.size());
-    return text.substr(first, text.find_last_not_of(" \t\r") + 1 - first);
-}
 
 /// A line break is written as \n.
 std::string WithLineBreaks(std::string_view text) {

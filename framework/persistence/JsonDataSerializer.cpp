@@ -1,5 +1,7 @@
 #include "framework/persistence/JsonDataSerializer.h"
 
+#include "engine/values/Characters.h"
+
 namespace Orvex::PersistentData::Serialization {
 
 std::string JsonDataSerializer::Write(const Writing& write) const {
@@ -9,7 +11,7 @@ std::string JsonDataSerializer::Write(const Writing& write) const {
 }
 
 bool JsonDataSerializer::Read(std::string_view bytes, std::string_view type, const Reading& read) const {
-    if (bytes.find_first_not_of(" \t\r\n") == std::string_view::npos) return false;
+    if (Engine::Trim(bytes).empty()) return false;
     const Engine::JsonDocument document(bytes);
     if (document.Root().IsNull()) return false;
     Engine::FieldSource source;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/frame/Log.h"
+#include "engine/values/Characters.h"
 #include "engine/values/Format.h"
 #include "engine/values/OrderedMap.h"
 
@@ -64,8 +65,7 @@ auto ToDict(Items&& items, KeySelector keySelector) {
     Engine::OrderedMap<std::string, std::ranges::range_value_t<Items>> map;
     for (const auto& item : items) {
         const std::string key(std::invoke(keySelector, item));
-        const bool isBlank = key.find_first_not_of(" \t\r\n\v\f") == std::string::npos;
-        if (isBlank || map.contains(key)) Detail::LogInvalidKey(key);
+        if (Engine::Trim(key).empty() || map.contains(key)) Detail::LogInvalidKey(key);
         map.insert_or_assign(key, item);
     }
     return map;
