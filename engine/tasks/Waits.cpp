@@ -1,6 +1,5 @@
 #include "engine/tasks/Waits.h"
 
-#include "engine/frame/Log.h"
 #include "engine/frame/Time.h"
 
 namespace Engine {
@@ -160,6 +159,11 @@ Task<bool> WasCancelled(AnyTask task) {
         one.result = task.GetState() && task.GetState()->GetOutcome() == Outcome::Cancelled;
         !task.HasFailed() || *one.result ? one.Finish() : one.FinishLike(task);
     });
+}
+
+Task<> Settled(AnyTask task) {
+    co_await task.Ended();
+    if (auto* state = task.GetState(); state && state->GetOutcome() == Outcome::Failed) state->Raise();
 }
 
 }  // namespace Engine

@@ -98,6 +98,10 @@ Task<bool> EndsWithin(double milliseconds, AnyTask task);
 /// Waits for the task and tells whether it was cancelled, instead of throwing that.
 Task<bool> WasCancelled(AnyTask task);
 
+/// Waits for the task. That it was cancelled, or that its object went meanwhile, counts as an end like any other; only
+/// a failure is thrown.
+Task<> Settled(AnyTask task);
+
 namespace Detail {
 
 /// Stands between an operation and one of its waiters, so that a token can part them.

@@ -3,7 +3,6 @@
 #include "engine/values/Format.h"
 #include "framework/audio/MelodaneAudioSource.h"
 #include "framework/core/Trace.h"
-#include "framework/persistence/LoadOrReset.h"
 #include "framework/persistence/PersistentDataManager.h"
 
 #include <stdexcept>
@@ -35,7 +34,6 @@ Engine::Task<> Melodane::LoadAsync() {
     configCache = Engine::Make<ConfigCache>();
     co_await configCache->InitializeAsync();
     if (!AudioMixer()) throw std::runtime_error("Melodane: AudioMixer is null.");
-    provider = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<MelodanePersistentDataProvider>();
     co_await PersistentData::LoadOrResetAsync(provider);
     ApplySavedParameters();
 }

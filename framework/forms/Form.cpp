@@ -1,7 +1,7 @@
 #include "framework/forms/Form.h"
 
 #include "engine/scene/GameObject.h"
-#include "engine/tasks/Settled.h"
+#include "engine/tasks/Waits.h"
 #include "engine/values/TypeName.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"

@@ -1,7 +1,6 @@
 #include "framework/forms/FormAnimator.h"
 
 #include "engine/scene/GameObject.h"
-#include "engine/tasks/Settled.h"
 #include "engine/tasks/Waits.h"
 #include "engine/values/TypeName.h"
 #include "framework/core/Trace.h"

@@ -45,4 +45,13 @@ void PersistentDataManager::Initialize(
     }
 }
 
+Engine::Task<> Detail::LoadOrResetAsync(Engine::Ref<RecordProvider> provider) {
+    try {
+        co_await provider->LoadAsync();
+    } catch (const std::exception& failure) {
+        Trace::LogException(failure);
+        provider->ResetData();
+    }
+}
+
 }  // namespace Orvex::PersistentData

@@ -44,4 +44,16 @@ private:
     std::vector<Engine::Own<RecordProvider>> providers;
 };
 
+namespace Detail {
+Engine::Task<> LoadOrResetAsync(Engine::Ref<RecordProvider> provider);
+}
+
+/// Gives an owner its record's provider at once, and ends when the record is loaded. For those that can go on without
+/// it: one that can't be understood is logged, and its defaults take its place.
+template <std::derived_from<RecordProvider> Provider>
+Engine::Task<> LoadOrResetAsync(Engine::Ref<Provider>& provider) {
+    provider = PersistentDataManager::Singleton()->ResolveProvider<Provider>();
+    return Detail::LoadOrResetAsync(provider);
+}
+
 }  // namespace Orvex::PersistentData

@@ -4,7 +4,6 @@
 #include "engine/frame/Time.h"
 #include "framework/core/ApplicationLifecycle.h"
 #include "framework/events/EventRouter.h"
-#include "framework/persistence/LoadOrReset.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "framework/time/HorlanEvents.h"
 
@@ -20,7 +19,6 @@ Engine::Task<> Horlan::InitializeAsync() {
 }
 
 Engine::Task<> Horlan::LoadAsync() {
-    provider = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<HorlanPersistentDataProvider>();
     co_await PersistentData::LoadOrResetAsync(provider);
     Core::ApplicationLifecycle::AddChildSubSystem<HorlanUpdate, Engine::PlayerLoop::Update>([this] { Update(); });
 }

@@ -5,7 +5,6 @@
 #include "framework/core/ApplicationLifecycle.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
-#include "framework/persistence/LoadOrReset.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "framework/time/Horlan.h"
 
@@ -48,7 +47,6 @@ Engine::Task<> LiveOpsScheduler::InitializeAsync() {
 Engine::Task<> LiveOpsScheduler::LoadAsync() {
     config = co_await AssetManagement::DataLoader::Singleton()->LoadConfigAsync<LiveOpsConfig>("LiveOps");
     if (!config) throw std::runtime_error("\"LiveOpsConfig\" not exists.");
-    provider = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<LiveOpsPersistentDataProvider>();
     co_await PersistentData::LoadOrResetAsync(provider);
     const auto horlan = Horlan::Singleton();
     if (!horlan->IsInitialized()) {

@@ -1,8 +1,7 @@
 #include "framework/wallet/WalletManager.h"
 
-#include "framework/core/Trace.h"
+#include "engine/frame/Log.h"
 #include "framework/events/EventRouter.h"
-#include "framework/persistence/LoadOrReset.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "framework/wallet/WalletEvents.h"
 #include "framework/wallet/WalletExceptions.h"
@@ -31,7 +30,6 @@ const ConfigCache& WalletManager::Configs() const {
 Engine::Task<> WalletManager::LoadAsync() {
     configCache = Engine::Make<ConfigCache>();
     co_await configCache->InitializeAsync();
-    provider = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<WalletPersistentDataProvider>();
     co_await PersistentData::LoadOrResetAsync(provider);
 }
 
@@ -66,11 +64,7 @@ bool WalletManager::TrySetValuable(const Valuable& valuable) {
     } catch (const std::exception&) {
         return false;
     }
-    try {
-        Tell(valuable, old);
-    } catch (const std::exception& failure) {
-        Core::Logging::Trace::LogException(failure);
-    }
+    Engine::Log::Guard([&] { Tell(valuable, old); });
     return true;
 }
 

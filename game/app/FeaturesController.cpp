@@ -2,7 +2,6 @@
 
 #include "framework/assets/DataLoader.h"
 #include "framework/events/EventRouter.h"
-#include "framework/persistence/LoadOrReset.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/Lists.h"
@@ -41,8 +40,6 @@ void FeaturesPersistentDataProvider::SetFeatureStatus(FeatureId id, FeatureStatu
 namespace Contexts::Kernel::Controllers {
 
 Engine::Task<> FeaturesController::InitializeAsync() {
-    persistentData = Orvex::PersistentData::PersistentDataManager::Singleton()
-                         ->ResolveProvider<Persistent::FeaturesPersistentDataProvider>();
     dataProvider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::FeaturesDataProvider>();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
 }

@@ -2,7 +2,6 @@
 
 #include "framework/audio/Melodane.h"
 #include "framework/events/EventRouter.h"
-#include "framework/persistence/LoadOrReset.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "ui/lobby/LobbyEvents.h"
 
@@ -28,8 +27,6 @@ void Switch(const char* parameter, bool on) {
 }  // namespace
 
 Engine::Task<> SettingsController::InitializeAsync() {
-    persistentData = Orvex::PersistentData::PersistentDataManager::Singleton()
-                         ->ResolveProvider<Persistent::SettingsPersistentDataProvider>();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
 }
 

@@ -2,7 +2,6 @@
 
 #include "engine/frame/DeviceTime.h"
 #include "framework/events/EventRouter.h"
-#include "framework/persistence/LoadOrReset.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "framework/time/HorlanEvents.h"
 #include "framework/time/HorlanExtensions.h"
@@ -19,8 +18,6 @@ namespace HorlanLoop = Orvex::HorlanLoop;
 
 Engine::Task<> TimeController::InitializeAsync() {
     horlan = HorlanLoop::Horlan::Singleton();
-    persistentData = Orvex::PersistentData::PersistentDataManager::Singleton()
-                         ->ResolveProvider<Persistent::TimePersistentDataProvider>();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
     hasFocus = true;
     lastAppFocusTime = horlan->UtcNow();
