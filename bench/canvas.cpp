@@ -32,7 +32,7 @@ void AddPicture(Ref<GameObject> parent, glm::vec2 size, const char* sprite) {
 
 Ref<Canvas> BuildScreen() {
     const auto canvas = Canvas::Create("screen");
-    const auto list = Add(Ref<GameObject>(&canvas->GetGameObject()), {900, 2000});
+    const auto list = Add(&canvas->GetGameObject(), {900, 2000});
     list->AddComponent<VerticalLayout>()->SetSpacing(2);
     for (int i = 0; i < 100; ++i) {
         const auto row = Add(list, {900, 18});
@@ -91,7 +91,7 @@ void GalleryPage(benchmark::State& state, const char* page) {
     Program program;
     Tessaril::AddClasses();
     const auto canvas = Canvas::Create("gallery");
-    Assets::Load<Template>(page)->Instantiate(Ref<GameObject>(&canvas->GetGameObject()));
+    Assets::Load<Template>(page)->Instantiate(&canvas->GetGameObject());
     for (int i = 0; i < 5; ++i) program.Frame(0.016);
     allocations = 0;
     for (auto _ : state) program.Frame(0.016);

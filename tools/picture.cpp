@@ -80,7 +80,7 @@ void Show(const Order& order) {
     if (!shown->Root().GetRect() || shown->Root().GetComponent<Canvas>()) {
         shown->Instantiate();
     } else {
-        shown->Instantiate(Ref<GameObject>(&Canvas::Create("picture")->GetGameObject()));
+        shown->Instantiate(&Canvas::Create("picture")->GetGameObject());
     }
 }
 

@@ -31,11 +31,7 @@ RenderTarget::RenderTarget(glm::ivec2 wanted)
     glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, Textures::Handle(texture), 0);
     plain.depth = MakeDepth(size, 0);
     const bool works = glCheckFramebufferStatus(GL_FRAMEBUFFER) == GL_FRAMEBUFFER_COMPLETE;
-    if (current) {
-        current->Bind();
-    } else {
-        glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    }
+    BindCurrent();
     if (!works) throw std::runtime_error("The graphics card can't draw into a picture of this size");
 }
 
@@ -65,6 +61,14 @@ void RenderTarget::Bind() const {
     glViewport(0, 0, size.x, size.y);
 }
 
+void RenderTarget::BindCurrent() {
+    if (current) {
+        current->Bind();
+    } else {
+        glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    }
+}
+
 void RenderTarget::Begin() {
     before = std::exchange(current, this);
     Bind();
@@ -74,11 +78,7 @@ void RenderTarget::End() {
     if (current != this) return;
     DrawSmoothly(false);
     current = std::exchange(before, nullptr);
-    if (current) {
-        current->Bind();
-    } else {
-        glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    }
+    BindCurrent();
 }
 
 void RenderTarget::DrawSmoothly(bool on) {

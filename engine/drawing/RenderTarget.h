@@ -35,6 +35,8 @@ private:
 
     void MakeSmooth();
     void Bind() const;
+    /// Back to what is being drawn into: another target, or the window.
+    static void BindCurrent();
     static void Copy(const Frame& from, const Frame& to, glm::ivec2 size);
 
     glm::ivec2 size;

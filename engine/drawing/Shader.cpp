@@ -1,10 +1,9 @@
 #include "engine/drawing/Shader.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/files/WholeFile.h"
 #include "engine/frame/Log.h"
 
-#include <fstream>
-#include <iterator>
 #include <map>
 #include <memory>
 #include <stdexcept>
@@ -85,8 +84,7 @@ Shader::Shader(std::string_view name, int textures) {
     const auto key = std::string(Assets::Root) + "Shaders/" + std::string(name) + ".glsl";
     try {
         if (!Assets::Contains(key)) throw std::runtime_error("it is missing");
-        std::ifstream stream(Assets::ContentFolder() / key, std::ios::binary);
-        program = Link({std::istreambuf_iterator<char>(stream), {}}, textures);
+        program = Link(ReadWholeFile(Assets::ContentFolder() / key).value_or(""), textures);
     } catch (const std::exception& error) {
         Log::Error(key + ": the shader can't be used: " + error.what());
         program = Link(Pink, textures);

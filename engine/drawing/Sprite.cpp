@@ -1,5 +1,6 @@
 #include "engine/drawing/Sprite.h"
 
+#include "engine/files/WholeFile.h"
 #include "engine/frame/Log.h"
 #include "engine/objects/Own.h"
 
@@ -7,8 +8,6 @@
 #include <array>
 #include <cmath>
 #include <cstdlib>
-#include <fstream>
-#include <iterator>
 
 namespace Engine {
 namespace {
@@ -63,8 +62,7 @@ Own<Asset> Sprite::ReadFile(const std::filesystem::path& file, const std::string
             sprite->size = sprite->picture.size;
             return sprite;
         }
-        std::ifstream stream(file, std::ios::binary);
-        sprite->svg.assign(std::istreambuf_iterator<char>(stream), {});
+        sprite->svg = ReadWholeFile(file).value_or("");
         const auto box = NumbersOf(sprite->svg, "viewBox");
         const auto width = NumbersOf(sprite->svg, "width"), height = NumbersOf(sprite->svg, "height");
         if (!width.empty() && !height.empty()) {

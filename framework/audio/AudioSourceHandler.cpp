@@ -13,7 +13,7 @@ Engine::Task<> WaitWhilePlaying(Engine::Ref<Engine::AudioSource> source) {
 void End(Engine::Ref<Engine::AudioSource> source) {
     if (!source) return;
     source->Stop();
-    Engine::Destroy(Engine::Ref<Engine::GameObject>(&source->GetGameObject()));
+    Engine::Destroy(&source->GetGameObject());
 }
 
 Engine::Task<> EndWhenPlayed(Engine::Ref<Engine::AudioSource> source) {

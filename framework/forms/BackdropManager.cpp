@@ -90,7 +90,7 @@ void BackdropManager::Fade(bool in) {
 void BackdropManager::Cleanup() {
     forms.clear();
     if (fade) fade->Cancel();
-    if (canvasGroup) Engine::Destroy(Engine::Ref<Engine::GameObject>(&canvasGroup->GetGameObject()));
+    if (canvasGroup) Engine::Destroy(&canvasGroup->GetGameObject());
     canvasGroup = {};
 }
 

@@ -114,7 +114,7 @@ Task<> KernelApplication::LoadKernelSceneAsync() {
 void KernelApplication::OnStart() {
     if (IsSingletonCreated()) {
         Trace::Fatal(Tag, "Cannot create KernelApplication because another instance already exists.");
-        return Engine::Destroy(Ref<GameObject>(&GetGameObject()));
+        return Engine::Destroy(&GetGameObject());
     }
     Trace::Debug(Tag, "Successfully loaded.");
     Engine::Application::AtEnd([] { State() = {}; });

@@ -11,7 +11,7 @@ using Engine::Ref;
 void SafeDestroyGo(Ref<GameObject> gameObject) { Engine::Destroy(gameObject); }
 
 void SafeDestroyGo(Ref<Component> component) {
-    if (component) Engine::Destroy(Ref<GameObject>(&component->GetGameObject()));
+    if (component) Engine::Destroy(&component->GetGameObject());
 }
 
 void DisableAllChildern(const GameObject& parent) {

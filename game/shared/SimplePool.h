@@ -39,14 +39,14 @@ public:
         if (idle.size() < MaximumSize) {
             idle.push_back(item);
         } else {
-            Engine::Destroy(Engine::Ref(&item->GetGameObject()));
+            Engine::Destroy(&item->GetGameObject());
         }
     }
 
     /// Destroys what is idle; what is handed out stays.
     void Dispose() override {
         for (const auto& item : idle) {
-            if (IsThere(item)) Engine::Destroy(Engine::Ref(&item->GetGameObject()));
+            if (IsThere(item)) Engine::Destroy(&item->GetGameObject());
         }
         idle.clear();
     }

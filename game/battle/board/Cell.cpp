@@ -78,7 +78,7 @@ void Cell::SetMushroom(Engine::Ref<Chip> chipTemplate, const std::string& id) {
 }
 
 void Cell::ClearMushroomChip() {
-    if (mushroomChip) Engine::Destroy(Engine::Ref(&mushroomChip->GetGameObject()));
+    if (mushroomChip) Engine::Destroy(&mushroomChip->GetGameObject());
     mushroomChip = {};
 }
 

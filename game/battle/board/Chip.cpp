@@ -65,7 +65,7 @@ Sequence Chip::Consume(glm::vec3 target) {
     sequence.Append(Tweens::Scale(this, 0, 0.3f).SetEase(Ease::InCubic));
     sequence.Join(Tweens::LocalPosition(this, target, 0.3f).SetEase(Ease::OutSine));
     sequence.OnComplete([chip = Engine::Ref(this)] {
-        if (chip) Engine::Destroy(Engine::Ref(&chip->GetGameObject()));
+        if (chip) Engine::Destroy(&chip->GetGameObject());
     });
     return sequence;
 }

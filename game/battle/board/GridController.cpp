@@ -50,7 +50,7 @@ Engine::Task<> GridController::InitializeAsync() {
 
 void GridController::BuildBoard() {
     const auto pivot = IdentityManager::Singleton()->GetIdentity(Pivot);
-    const auto grid = Engine::Copy(gridData->GridTemplate(), Ref(&pivot->GetGameObject()));
+    const auto grid = Engine::Copy(gridData->GridTemplate(), &pivot->GetGameObject());
     tilemap = grid->GetComponentInChildren<HexTilemap>();
 
     std::vector<CellPosition> positions;
@@ -143,7 +143,7 @@ Engine::Task<> GridController::ClearChipsInCell(Ref<Cell> cell) {
         const auto views = cell->PopChips();
         for (const auto& chip : views) {
             co_await Engine::EndsWithin(LongestWait, chip->Hide(false).Ended());
-            Engine::Destroy(Ref(&chip->GetGameObject()));
+            Engine::Destroy(&chip->GetGameObject());
         }
     }
 }

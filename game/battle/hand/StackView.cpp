@@ -58,12 +58,12 @@ void StackView::DestroyView(bool force) {
     if (isDestroying) return;
     FinishDrag();
     isDestroying = true;
-    if (force) return Engine::Destroy(Engine::Ref(&GetGameObject()));
+    if (force) return Engine::Destroy(&GetGameObject());
 
     // The slot is needed for the next stack while this one shrinks.
     GetGameObject().SetParent(GetGameObject().Parent()->Parent(), true);
     Engine::Tween::Kill(this);
-    Tweens::Scale(this, 0, 0.25f).SetKey(this).OnComplete([this] { Engine::Destroy(Engine::Ref(&GetGameObject())); });
+    Tweens::Scale(this, 0, 0.25f).SetKey(this).OnComplete([this] { Engine::Destroy(&GetGameObject()); });
 }
 
 void StackView::OnDragBegin(const Engine::PointerEvent& event) {

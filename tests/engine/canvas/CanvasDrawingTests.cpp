@@ -25,7 +25,7 @@ protected:
     using Dot = std::array<int, 3>;
 
     Ref<Image> Add(glm::vec2 place, glm::vec2 size, glm::vec4 color, Ref<GameObject> parent = {}) {
-        const auto object = GameObject::Create("image", parent ? parent : Ref<GameObject>(&canvas->GetGameObject()));
+        const auto object = GameObject::Create("image", parent ? parent : &canvas->GetGameObject());
         object->GetRect()->SetSizeDelta(size);
         object->GetRect()->SetAnchoredPosition(place);
         const auto image = object->AddComponent<Image>();
@@ -47,7 +47,7 @@ protected:
 
 TEST_F(CanvasDrawingTest, OrderGroupsAndClipsShow) {
     const auto back = Add({0, 0}, {400, 400}, Red);
-    const auto front = Add({100, 0}, {400, 200}, Blue, Ref<GameObject>(&back->GetGameObject()));
+    const auto front = Add({100, 0}, {400, 200}, Blue, &back->GetGameObject());
     Look();
     EXPECT_EQ(At(-150, 150), (Dot{255, 0, 0}));
     EXPECT_EQ(At(0, 0), (Dot{0, 0, 255}));
@@ -60,7 +60,7 @@ TEST_F(CanvasDrawingTest, OrderGroupsAndClipsShow) {
     EXPECT_NE(At(250, 0)[2], 255) << "clipped away";
 
     const auto other = Canvas::Create("over", 1);
-    Add({0, 0}, {100, 100}, Green, Ref<GameObject>(&other->GetGameObject()));
+    Add({0, 0}, {100, 100}, Green, &other->GetGameObject());
     front->GetGameObject().SetActive(false);
     Look();
     EXPECT_EQ(At(0, 0), (Dot{0, 255, 0}));
@@ -97,7 +97,7 @@ TEST_F(CanvasDrawingTest, HolesCutOnlyWhatShowsThem) {
     const auto fader = Add({0, 0}, {1080, 2220}, Red);
     SetField(*fader, "showsHoles", true);
     Add({0, 0}, {400, 20}, Blue);
-    const auto hole = GameObject::Create("hole", Ref<GameObject>(&canvas->GetGameObject()));
+    const auto hole = GameObject::Create("hole", &canvas->GetGameObject());
     hole->GetRect()->SetSizeDelta({200, 200});
     hole->AddComponent<SoftHole>();
     Look();
@@ -127,7 +127,7 @@ TEST_F(CanvasDrawingTest, ButtonsShowWhatThePointerDoes) {
 }
 
 TEST_F(CanvasDrawingTest, WordsAppearCharacterByCharacter) {
-    const auto object = GameObject::Create("text", Ref<GameObject>(&canvas->GetGameObject()));
+    const auto object = GameObject::Create("text", &canvas->GetGameObject());
     object->GetRect()->SetSizeDelta({1000, 200});
     const auto text = object->AddComponent<Text>();
     text->SetText("IIIIIIII");

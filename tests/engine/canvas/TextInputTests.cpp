@@ -49,7 +49,7 @@ class TextInputTest : public testing::Test {
 protected:
     TextInputTest() {
         AddEngineClasses();
-        const auto field = GameObject::Create("field", Ref<GameObject>(&canvas->GetGameObject()));
+        const auto field = GameObject::Create("field", &canvas->GetGameObject());
         field->GetRect()->SetSizeDelta({600, 100});
         const auto object = GameObject::Create("label", field);
         object->GetRect()->SetSizeDelta({560, 100});

@@ -85,7 +85,7 @@ TEST_F(DrawingTest, ShowsPicturesOfTheWorldInTheirOrder) {
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), glm::ivec3(0)) << "a tint multiplies";
     green->GetGameObject().SetActive(false);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
-    Destroy(Ref<GameObject>(&red->GetGameObject()));
+    Destroy(&red->GetGameObject());
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Ground) << "what was destroyed is not seen any more";
 }
 

@@ -112,7 +112,7 @@ TEST_F(PointerTest, TheFrontmostCatches) {
     const auto front = Add("front", root, {{0, 0}, {100, 100}});
     front->AddComponent<ClickListener>();
     const auto over = Canvas::Create("over", 5);
-    Add("wall", Ref<GameObject>(&over->GetGameObject()), {{0, 0}, {100, 100}});
+    Add("wall", &over->GetGameObject(), {{0, 0}, {100, 100}});
 
     Click("back");
     EXPECT_THAT(Told(), IsEmpty()) << "the wall on the other canvas has no handler, but catches";

@@ -260,14 +260,14 @@ TEST_F(FormTest, WhoeverWaitsGoesOnWhenAFormOrItsAnimationIsDestroyed) {
     const auto opened = shop->OpenAsync();
     Frame(0.3);
     EXPECT_EQ(shop->State(), FormState::Opening);
-    Engine::Destroy(Ref<GameObject>(&part->GetGameObject()));
+    Engine::Destroy(&part->GetGameObject());
     Frame(0.1);
     Frame(0.1);
     EXPECT_EQ(shop->State(), FormState::Opened);
     EXPECT_TRUE(opened.IsEnded());
 
     const auto closed = shop->CloseAsync();
-    Engine::Destroy(Ref<GameObject>(&shop->GetGameObject()));
+    Engine::Destroy(&shop->GetGameObject());
     Frame(0.1);
     Frame(0.1);
     EXPECT_TRUE(closed.IsEnded());
@@ -296,7 +296,7 @@ TEST_F(FormTest, TheBackdropLiesBeneathTheMarkedFormOnTop) {
     EXPECT_FALSE(veil->GetGameObject().IsActive());
 
     window->Open();
-    Engine::Destroy(Ref<GameObject>(&window->GetGameObject()));
+    Engine::Destroy(&window->GetGameObject());
     for (int i = 0; i < 20; ++i) Frame(0.02);
     EXPECT_FALSE(veil->GetGameObject().IsActive());
 }
@@ -313,7 +313,7 @@ TEST_F(FormTest, OpenWindowsMayGoWithTheirLayerOrCanvas) {
     Add<SettingsForm>("settings", true, true)->Open();
     const auto lower = layer;
     openTwo();
-    Engine::Destroy(Ref<GameObject>(&layer->GetGameObject()));
+    Engine::Destroy(&layer->GetGameObject());
     for (int i = 0; i < 20; ++i) Frame();
     EXPECT_TRUE(lower->GetGameObject().Find("~Backdrop (settings)")->IsActive());
     openTwo();
@@ -344,12 +344,12 @@ TEST_F(FormTest, ThereIsOneOfEachAndASecondOneHarmsNobody) {
     const Engine::LogCapture log;
     const auto second = Add<ShopForm>("second");
     EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("\"ShopForm\" has already been added to layer")));
-    Engine::Destroy(Ref<GameObject>(&second->GetGameObject()));
+    Engine::Destroy(&second->GetGameObject());
     Frame();
     EXPECT_EQ(FormManager::Singleton()->GetForm<ShopForm>(), shop);
 
     const auto other = Engine::Canvas::Create("Main")->GetGameObject().AddComponent<FormCanvas>();
-    Engine::Destroy(Ref<GameObject>(&other->GetGameObject()));
+    Engine::Destroy(&other->GetGameObject());
     Frame();
     EXPECT_EQ(FormManager::Singleton()->GetCanvas("Main"), canvas);
 }
@@ -397,7 +397,7 @@ TEST_F(FormTest, LayersMakeTheirFormsOnceAndTakeThemAlong) {
     Frame();
     EXPECT_TRUE(FormManager::Singleton()->ContainsForm<ShopForm>());
     EXPECT_FALSE(FormManager::Singleton()->ContainsCanvas("Second"));
-    Engine::Destroy(Ref<GameObject>(&canvas->GetGameObject()));
+    Engine::Destroy(&canvas->GetGameObject());
     Frame();
     EXPECT_FALSE(FormManager::Singleton()->ContainsForm<ShopForm>());
 }

@@ -68,7 +68,7 @@ TEST_F(IdentityTest, OneOrManyAreFoundByTheirNames) {
 
     const auto& cells = manager.GetIdentities("Cell");
     for (const auto& identity : {first, second, indexed, other}) {
-        Engine::Destroy(Ref<GameObject>(&identity->GetGameObject()));
+        Engine::Destroy(&identity->GetGameObject());
     }
     Engine::RunFrame();
     EXPECT_TRUE(cells.empty());

@@ -38,7 +38,7 @@ TEST(SimplePool, HandsOutAgainWhatWasGivenBack) {
     EXPECT_TRUE(log.entries.empty());
     pool.Release(a);
     EXPECT_EQ(log.Texts(), std::vector<std::string>{"Slot has been released twice"});
-    Engine::Destroy(Ref(&a->GetGameObject()));
+    Engine::Destroy(&a->GetGameObject());
     const auto c = pool.Get();  // not the one that somebody has destroyed
     EXPECT_FALSE(c == a);
 
