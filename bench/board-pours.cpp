@@ -3,7 +3,6 @@
 #include "bench/Allocations.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
-#include "engine/motion/Tweens.h"
 #include "framework/kernel/KernelApplication.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/Start.h"
