@@ -12,6 +12,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 
 namespace Orvex::PersistentData {
 
@@ -89,16 +90,18 @@ protected:
 private:
     std::string_view DataType() const final { return Engine::NameOf<T>(); }
     bool HoldsData() const final { return data.has_value(); }
-    void CreateData() final { data = T(); }
+    void CreateData() final { Replace(T()); }
     bool ReadData(std::string_view bytes) final {
         auto read = Serializer().template Deserialize<T>(bytes);
         if (!read) return false;
-        data = std::move(read);
+        Replace(std::move(*read));
         return true;
     }
+    void Replace(T next) { replaced = std::exchange(data, std::move(next)); }
     std::string WriteData() const final { return Serializer().Serialize(*data); }
 
     std::optional<T> data;
+    std::optional<T> replaced;  // others may still refer to what lies in it
 };
 
 }  // namespace Orvex::PersistentData

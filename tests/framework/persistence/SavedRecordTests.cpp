@@ -213,6 +213,15 @@ TEST_F(SavedRecordTest, LoadingAgainReplacesWhatWasNotWritten) {
     EXPECT_EQ(data.Volume, 50);
 }
 
+TEST_F(SavedRecordTest, WhatOthersReferToOutlivesAReset) {
+    const auto settings = Resolve<SettingsProvider>();
+    settings->Data().Levels = {1, 2};
+    int& level = settings->Data().Levels.front();
+    settings->ResetData();
+    level = 3;
+    EXPECT_TRUE(settings->Data().Levels.empty());
+}
+
 TEST_F(SavedRecordTest, WhatIsSavedWhileTheRecordIsLoadedIsKept) {
     const auto settings = Resolve<SettingsProvider>();
     const auto loaded = settings->LoadAsync();
