@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
-#include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/DeviceTime.h"
 #include "engine/frame/Program.h"
@@ -40,10 +39,7 @@ protected:
         Engine::DeviceTime::SetZone({});
     }
 
-    void Write(const std::string& path, std::string_view text) {
-        std::filesystem::create_directories((folder.path / path).parent_path());
-        Engine::WriteWholeFile(folder.path / path, text);
-    }
+    void Write(const std::string& path, std::string_view text) { folder.Write(path, text); }
     void WriteConfig(const std::string& name, std::string_view text) {
         Write("Assets/Bundles/Data/Default/" + name + ".asset", text);
     }

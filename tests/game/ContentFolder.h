@@ -3,7 +3,6 @@
 #include "engine/assets/Assets.h"
 #include "tests/engine/files/TestFolder.h"
 
-#include <fstream>
 #include <string>
 #include <string_view>
 
@@ -20,9 +19,7 @@ public:
 
     /// Writes a file below "Assets/Bundles/" and forgets what was loaded.
     void Write(const std::string& path, std::string_view text) {
-        const auto file = folder.path / Engine::Assets::Root / path;
-        std::filesystem::create_directories(file.parent_path());
-        std::ofstream(file) << text;
+        folder.Write("Assets/Bundles/" + path, text);
         Engine::Assets::SetContentFolder(folder.path);
     }
 

@@ -5,13 +5,11 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "tests/engine/TestFrame.h"
-
-#include <fstream>
+#include "tests/engine/files/TestFolder.h"
 
 namespace Engine {
 namespace {
 
-namespace Files = std::filesystem;
 using Words = std::vector<std::string>;
 
 Words loaded;
@@ -56,25 +54,18 @@ protected:
 
 class AssetFiles : public testing::Test {
 protected:
-    void SetUp() override {
+    AssetFiles() {
         AddEngineClasses();
         Classes::Add<Card, Panel>();
-        folder = Files::temp_directory_path() / ("tessaril-assets-" + std::to_string(::getpid()));
-        Files::create_directories(folder / Assets::Root);
         loaded.clear();
     }
-    void TearDown() override {
+    ~AssetFiles() override {
         Scenes::UnloadAll();
         Assets::SetContentFolder({});
-        Files::remove_all(folder);
     }
 
-    void Write(const std::string& path, std::string_view text) {
-        const auto file = folder / Assets::Root / path;
-        Files::create_directories(file.parent_path());
-        std::ofstream(file) << text;
-    }
-    void Begin() { Assets::SetContentFolder(folder); }
+    void Write(const std::string& path, std::string_view text) { folder.Write("Assets/Bundles/" + path, text); }
+    void Begin() { Assets::SetContentFolder(folder.path); }
 
     std::string ErrorOf(std::string_view path) {
         Begin();
@@ -86,7 +77,7 @@ protected:
         }
     }
 
-    Files::path folder;
+    const TestFolder folder;
 };
 
 TEST_F(AssetFiles, AreOneObjectForEverybodyAlsoInCircles) {
@@ -158,9 +149,9 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
     for (const auto& [file, text, expected] : cases) {
         Write(file, text);
         EXPECT_THAT(ErrorOf("x"), testing::HasSubstr(expected)) << text;
-        Files::remove(folder / Assets::Root / file);
+        std::filesystem::remove(folder.path / Assets::Root / file);
     }
-    Files::create_directories(folder / Assets::Root / "x.asset");
+    std::filesystem::create_directories(folder.path / Assets::Root / "x.asset");
     EXPECT_EQ(ErrorOf("x"), "");  // a folder is no file
 
     Write("good.asset", R"({"type": "Card", "title": "good", "next": "bad"})");

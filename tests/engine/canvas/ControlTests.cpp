@@ -75,8 +75,8 @@ TEST_F(ControlTest, ButtonsAnswerWhileTheyCanBeOperated) {
 
 TEST_F(ControlTest, AGroupMayIgnoreThoseAbove) {
     const auto outer = Add("outer", root, {{0, 0}, {300, 300}})->AddComponent<CanvasGroup>();
-    const auto inner = Add("inner", Ref<GameObject>(&Find("outer")), {{0, 0}, {200, 200}})->AddComponent<CanvasGroup>();
-    const auto button = Add("button", Ref<GameObject>(&Find("inner")), {{0, 0}, {100, 100}})->AddComponent<Button>();
+    const auto inner = Add("inner", &Find("outer"), {{0, 0}, {200, 200}})->AddComponent<CanvasGroup>();
+    const auto button = Add("button", &Find("inner"), {{0, 0}, {100, 100}})->AddComponent<Button>();
     button->Clicked().Subscribe([&] { clicks.push_back("button"); });
     outer->SetInteractable(false);
     outer->SetBlocksPointer(false);
@@ -103,7 +103,7 @@ TEST_F(ControlTest, CanvasesLieAboveTheOnesAroundThem) {
     };
     canvas->SetSorting(5);
     add("inside", root, 0);
-    const auto below = add("deep inside", Ref<GameObject>(&Find("inside")), -3);
+    const auto below = add("deep inside", &Find("inside"), -3);
     const auto other = Canvas::Create("other", 6);
     add("first inside", root, -1);
     const auto names = [] {
@@ -174,7 +174,7 @@ TEST_F(ControlTest, AListTakesDragsOverItsButtons) {
 
 TEST_F(ControlTest, NestedListsEachTakeTheirDirection) {
     const auto outer = AddList("outer", root, 5, 1);
-    const auto inner = AddList("inner", Ref<GameObject>(&Find("outer 0")), 5, 0);
+    const auto inner = AddList("inner", &Find("outer 0"), 5, 0);
     inner->GetRect().SetAnchoredPosition({100, -100});  // over all of the outer window
     Drag("inner 0", {-150, 10});
     Rest();

@@ -1,8 +1,8 @@
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/GridLayout.h"
 #include "engine/canvas/LayoutElement.h"
 #include "engine/canvas/LinearLayout.h"
 #include "engine/scene/Scene.h"
+#include "tests/engine/CanvasTest.h"
 #include "tests/engine/SetField.h"
 #include "tests/engine/TestFrame.h"
 
@@ -40,21 +40,13 @@ std::vector<Box> BoxesIn(const GameObject& parent) {
     return boxes;
 }
 
-class LayoutTest : public testing::Test {
+class LayoutTest : public CanvasTest {
 protected:
-    ~LayoutTest() override {
-        Scenes::UnloadAll();
-        RunFrame();
-    }
-
     static Ref<GameObject> Add(Ref<GameObject> parent, glm::vec2 size) {
         auto object = GameObject::Create("element", parent);
         object->GetRect()->SetSizeDelta(size);
         return object;
     }
-
-    Ref<Canvas> canvas = Canvas::Create("canvas");
-    Ref<GameObject> root = &canvas->GetGameObject();
 };
 
 struct Case {

@@ -1,8 +1,8 @@
 #include "engine/EngineClasses.h"
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/TextInput.h"
 #include "engine/input/Clipboard.h"
 #include "engine/scene/Scene.h"
+#include "tests/engine/CanvasTest.h"
 #include "tests/engine/SetField.h"
 #include "tests/engine/TestPointer.h"
 
@@ -45,11 +45,11 @@ TEST(LineEditor, MovesByWholeCharactersAndWords) {
     EXPECT_LE(editor.Caret(), editor.Text().size());
 }
 
-class TextInputTest : public testing::Test {
+class TextInputTest : public CanvasTest {
 protected:
     TextInputTest() {
         AddEngineClasses();
-        const auto field = GameObject::Create("field", &canvas->GetGameObject());
+        const auto field = GameObject::Create("field", root);
         field->GetRect()->SetSizeDelta({600, 100});
         const auto object = GameObject::Create("label", field);
         object->GetRect()->SetSizeDelta({560, 100});
@@ -63,13 +63,7 @@ protected:
         input->ValueChanged().Subscribe([&](const std::string& text) { told.push_back(text); });
         input->EditingEnded().Subscribe([&](const std::string& text) { told.push_back("end " + text); });
     }
-    ~TextInputTest() override {
-        Scenes::UnloadAll();
-        Input::Reset();
-        RunFrame();
-    }
 
-    Ref<Canvas> canvas = Canvas::Create("canvas");
     Ref<Text> label;
     Ref<GameObject> hint;
     Ref<TextInput> input;

@@ -10,8 +10,7 @@
 #include "engine/scene/Scene.h"
 #include "tests/engine/SetField.h"
 #include "tests/engine/TestFrame.h"
-
-#include <fstream>
+#include "tests/engine/files/TestFolder.h"
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -30,19 +29,15 @@ class DrawingTest : public testing::Test {
 protected:
     DrawingTest() {
         const auto own = Assets::ContentFolder() / Assets::Root;
-        folder = std::filesystem::temp_directory_path() / ("tessaril-drawing-" + std::to_string(::getpid()));
-        std::filesystem::create_directories(folder / Assets::Root);
+        std::filesystem::create_directories(folder.path / Assets::Root);
         for (const auto* shared : {"Shaders", "Fonts"}) {
-            std::filesystem::copy(own / shared, folder / Assets::Root / shared);
+            std::filesystem::copy(own / shared, folder.path / Assets::Root / shared);
         }
-        Assets::SetContentFolder(folder);
+        Assets::SetContentFolder(folder.path);
     }
-    ~DrawingTest() override {
-        Assets::SetContentFolder({});
-        std::filesystem::remove_all(folder);
-    }
+    ~DrawingTest() override { Assets::SetContentFolder({}); }
 
-    void Write(const std::string& path, std::string_view text) { std::ofstream(folder / Assets::Root / path) << text; }
+    void Write(const std::string& path, std::string_view text) { folder.Write("Assets/Bundles/" + path, text); }
 
     static Ref<GameObject> AddCamera() {
         const auto object = GameObject::Create("camera");
@@ -63,7 +58,7 @@ protected:
         return {dot[0], dot[1], dot[2]};
     }
 
-    std::filesystem::path folder;
+    const TestFolder folder;
 };
 
 constexpr glm::ivec2 Size{540, 1110};
@@ -253,9 +248,9 @@ TEST_F(DrawingTest, PicturesSurviveBeingSavedAndRead) {
     Picture picture({3, 2});
     std::ranges::fill(picture.bytes, std::uint8_t(255));
     picture.At(2, 1)[0] = 10;
-    picture.SavePng(folder / "picture.png");
-    EXPECT_EQ(Picture::Read(folder / "picture.png").bytes, picture.bytes);
-    EXPECT_THROW(picture.SavePng(folder / "none" / "picture.png"), std::runtime_error);
+    picture.SavePng(folder.path / "picture.png");
+    EXPECT_EQ(Picture::Read(folder.path / "picture.png").bytes, picture.bytes);
+    EXPECT_THROW(picture.SavePng(folder.path / "none" / "picture.png"), std::runtime_error);
 }
 
 }  // namespace

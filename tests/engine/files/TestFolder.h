@@ -1,7 +1,9 @@
 #pragma once
 
 #include <filesystem>
+#include <fstream>
 #include <string>
+#include <string_view>
 
 #include <gtest/gtest.h>
 #include <unistd.h>
@@ -19,6 +21,12 @@ public:
         std::filesystem::create_directories(path);
     }
     ~TestFolder() { std::filesystem::remove_all(path); }
+
+    /// Makes missing folders too.
+    void Write(const std::string& name, std::string_view text) const {
+        std::filesystem::create_directories((path / name).parent_path());
+        std::ofstream(path / name, std::ios::binary) << text;
+    }
 
     std::filesystem::path path;
 };

@@ -38,7 +38,6 @@ Task<> WaitAndSay(std::shared_ptr<Words> said) {
 TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
     Time::Reset();  // other tests step frames without a program
     const LogCapture log;
-    Time::Reset();  // other tests have run frames
     for (int run = 0; run < 10; ++run) {
         const auto said = std::make_shared<Words>();
         {

@@ -34,7 +34,7 @@ protected:
     ~Words() override { Assets::SetContentFolder({}); }
 
     void UseTable(std::string_view lines) {
-        WriteWholeFile(folder.path / "Assets/Bundles/Localization/Test.texts", lines);
+        folder.Write("Assets/Bundles/Localization/Test.texts", lines);
         Assets::SetContentFolder(folder.path);
     }
 
@@ -130,7 +130,7 @@ TEST(Preferences, OutliveTheProgramAndABrokenFile) {
         EXPECT_EQ(Preferences::Text("volume"), std::nullopt);
         EXPECT_FALSE(Preferences::Contains("gone"));
     });
-    WriteWholeFile(folder.path / "Preferences.json", "{ \"theme\": ");
+    folder.Write("Preferences.json", "{ \"theme\": ");
     run([] {
         const LogCapture log;
         EXPECT_FALSE(Preferences::Contains("theme"));

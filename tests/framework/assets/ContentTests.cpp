@@ -1,7 +1,6 @@
 #include "engine/EngineClasses.h"
 #include "engine/assets/Assets.h"
 #include "engine/fields/ClassInfo.h"
-#include "engine/files/WholeFile.h"
 #include "engine/frame/Program.h"
 #include "engine/scene/RectTransform.h"
 #include "framework/assets/AssetManager.h"
@@ -50,7 +49,7 @@ protected:
         Engine::Assets::SetContentFolder({});
     }
 
-    void Write(const std::string& path, std::string_view text) { Engine::WriteWholeFile(folder.path / path, text); }
+    void Write(const std::string& path, std::string_view text) { folder.Write(path, text); }
 
     template <class T>
     T ResultOf(Task<T> task) {

@@ -7,31 +7,19 @@
 #include "framework/audio/MelodanePlayAudio.h"
 #include "tests/engine/SetField.h"
 #include "tests/engine/TestPointer.h"
+#include "tests/engine/sound/TestWave.h"
 #include "tests/framework/ServicesTest.h"
 
 namespace Orvex::MelodaneSystem {
 namespace {
-
-/// So many milliseconds of silence.
-std::string Wave(int milliseconds) {
-    const auto number = [](std::uint32_t value, int bytes) {
-        std::string text;
-        for (int i = 0; i < bytes; ++i) text += static_cast<char>(value >> (8 * i));
-        return text;
-    };
-    const std::string samples(static_cast<std::size_t>(milliseconds) * 16, '\0');
-    return "RIFF" + number(static_cast<std::uint32_t>(36 + samples.size()), 4) + "WAVEfmt " + number(16, 4) +
-           number(1, 2) + number(1, 2) + number(8000, 4) + number(16000, 4) + number(2, 2) + number(16, 2) + "data" +
-           number(static_cast<std::uint32_t>(samples.size()), 4) + samples;
-}
 
 class MelodaneTest : public ServicesTest {
 protected:
     MelodaneTest() {
         Write("Assets/Bundles/Mixer.asset", R"({"type": "AudioMixer", "groups": ["Music"]})");
         Write("Assets/Bundles/Music.asset", R"({"type": "AudioMixerGroup", "parameter": "Music.Volume"})");
-        Write("Assets/Bundles/short.wav", Wave(100));
-        Write("Assets/Bundles/long.wav", Wave(300));
+        Write("Assets/Bundles/short.wav", Engine::Wave(100));
+        Write("Assets/Bundles/long.wav", Engine::Wave(300));
         WriteConfig("Melodane", R"({"type": "MelodaneConfig", "audioMixer": "Mixer", "audioBuses": [
             {"type": "AudioBusConfig", "configs": [{"type": "AudioConfig", "audioId": "a", "clip": "long"}]},
             {"type": "AudioBusConfig", "mixerGroup": "Music", "configs": [

@@ -3,8 +3,6 @@
 #include "framework/containers/SerializableDictionary.h"
 #include "tests/engine/files/TestFolder.h"
 
-#include <fstream>
-
 namespace {
 
 using Words = std::vector<std::string>;
@@ -32,10 +30,9 @@ namespace {
 
 TEST(MarkedAssets, TellWhatIsWrongWithConfigurations) {
     const Engine::TestFolder folder;
-    std::filesystem::create_directories(folder.path / "Assets/Bundles");
-    std::ofstream(folder.path / "Assets/Bundles/Prizes.asset") << R"({"type": "PrizeConfig", "id": "coin", "count": -1,
+    folder.Write("Assets/Bundles/Prizes.asset", R"({"type": "PrizeConfig", "id": "coin", "count": -1,
                "next": {"type": "PrizeConfig", "id": "coin"},
-               "byCups": {"list": [{"Key": 10, "Value": {"type": "PrizeConfig"}}, {"Key": 20}, {"Key": 10, "Value": "Prizes"}]}})";
+               "byCups": {"list": [{"Key": 10, "Value": {"type": "PrizeConfig"}}, {"Key": 20}, {"Key": 10, "Value": "Prizes"}]}})");
     Engine::Classes::Add<PrizeConfig>();
     Engine::Assets::SetContentFolder(folder.path);
     const auto prizes = Engine::Assets::Load<PrizeConfig>("Prizes");

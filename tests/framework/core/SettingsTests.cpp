@@ -4,8 +4,7 @@
 #include "framework/core/Trace.h"
 #include "framework/core/UnobservedTaskExceptionHandler.h"
 #include "tests/engine/TestFrame.h"
-
-#include <fstream>
+#include "tests/engine/files/TestFolder.h"
 
 namespace Orvex::Core {
 namespace {
@@ -18,21 +17,17 @@ class Settings : public testing::Test {
 protected:
     Settings() {
         EndRun();
-        std::filesystem::create_directories(folder / "Resources/Orvex");
-        std::filesystem::create_directories(folder / "Assets/Bundles");
-        Engine::Assets::SetContentFolder(folder);
+        Engine::Assets::SetContentFolder(folder.path);
     }
     ~Settings() override {
         EndRun();
         Engine::Assets::SetContentFolder({});
-        std::filesystem::remove_all(folder);
     }
 
     static void EndRun() { const Engine::Program program({.window = false}); }
-    void Write(const char* text) { std::ofstream(folder / "Resources/Orvex/CoreSettings.asset") << text; }
+    void Write(const char* text) { folder.Write("Resources/Orvex/CoreSettings.asset", text); }
 
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("settings" + std::to_string(getpid()));
+    const Engine::TestFolder folder;
     const Engine::LogCapture log;
 };
 

@@ -1,7 +1,6 @@
 #include "engine/EngineClasses.h"
 #include "engine/assets/Assets.h"
 #include "engine/fields/ClassInfo.h"
-#include "engine/files/WholeFile.h"
 #include "engine/frame/Program.h"
 #include "engine/scene/Scene.h"
 #include "engine/tasks/Waits.h"
@@ -151,7 +150,7 @@ protected:
         Engine::Assets::SetContentFolder({});
     }
 
-    void Write(const std::string& path, std::string_view text) { Engine::WriteWholeFile(folder.path / path, text); }
+    void Write(const std::string& path, std::string_view text) { folder.Write(path, text); }
     void WriteScene(const std::string& name, const std::string& objects) {
         Write("Assets/Bundles/" + name + ".stelar", R"({"objects": [)" + objects + "]}");
     }

@@ -53,7 +53,7 @@ TEST(XmlDataSerializer, ReadsWhatItWrites) {
 
 TEST(XmlDataSerializer, TakesNoEntities) {
     const Engine::TestFolder folder;
-    std::ofstream(folder.path / "secret") << "secret";
+    folder.Write("secret", "secret");
     const auto read = Serialization::XmlDataSerializer().Deserialize<MixedPersistentData>(
         "<!DOCTYPE object [<!ENTITY e SYSTEM \"file://" + (folder.path / "secret").string() +
         "\">]><object><text name=\"Text\" value=\"&e;\"/></object>");

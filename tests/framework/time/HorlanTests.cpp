@@ -1,3 +1,4 @@
+#include "engine/files/WholeFile.h"
 #include "framework/time/Horlan.h"
 #include "framework/time/HorlanEvents.h"
 #include "framework/time/HorlanExtensions.h"
