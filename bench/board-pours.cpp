@@ -36,7 +36,7 @@ void ThreePours(benchmark::State& state) {
     while (!Orvex::Kernel::KernelApplication::IsInitialized()) program.Frame(FrameTime);
     for (int i = 0; i < 200; ++i) program.Frame(FrameTime);
 
-    const auto grid = ::Controllers::ControllersLocator::Singleton()->Get<GridController>();
+    const auto grid = ::Controllers::Get<GridController>();
     const auto free = grid->GetFreeCells();
     for (std::size_t i = 0; i < 3; ++i) {
         const auto& cell = free[2 * i];  // past the controller: three drops would end the turn and merge them

@@ -59,4 +59,10 @@ private:
     bool isInitialized = false;
 };
 
+/// The usual way to a controller: `::Controllers::Get<FeaturesController>()`.
+template <class T>
+Engine::Ref<T> Get() {
+    return ControllersLocator::Singleton()->Get<T>();
+}
+
 }  // namespace Controllers

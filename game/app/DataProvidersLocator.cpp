@@ -1,7 +1,7 @@
 #include "game/app/DataProvidersLocator.h"
 
 #include "engine/tasks/Waits.h"
-#include "game/app/FeaturesController.h"
+#include "game/app/FeaturesDataProvider.h"
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
 #include "game/meta/ArenasDataProvider.h"

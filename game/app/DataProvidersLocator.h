@@ -30,4 +30,10 @@ private:
     bool isInitialized = false;
 };
 
+/// The usual way to a configuration: `DataProviders::Get<DataProviders::ArenasDataProvider>()`.
+template <class T>
+Engine::Ref<T> Get() {
+    return DataProvidersLocator::Singleton()->Get<T>();
+}
+
 }  // namespace DataProviders

@@ -1,35 +1,27 @@
 #include "game/app/FeatureActivationTrigger.h"
 
-#include "engine/frame/Log.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
 #include "game/app/IMight.h"
+#include "tutorials/ITutorialProgress.h"
 #include "tutorials/TutorialEvents.h"
 #include "ui/lobby/LobbyEvents.h"
 
 namespace Configs::Features {
-namespace {
 
 using Contexts::Kernel::Controllers::FeaturesController;
 using Orvex::EventRouting::EventRouter;
 using Orvex::TutorialSystem::ITutorialProgress;
 
-template <class T>
-Engine::Ref<T> Find() {
-    return Controllers::ControllersLocator::Singleton()->Get<T>();
-}
-
-}  // namespace
-
 void FeatureActivationTrigger::Activate() const {
-    const auto features = Find<FeaturesController>();
+    const auto features = ::Controllers::Get<FeaturesController>();
     if (features->GetFeatureStatus(featureId) == FeatureStatus::Pending) features->SetFeatureEnabled(featureId, true);
 }
 
 void FeatureActivationByTutorTrigger::Setup() {
-    if (!Find<ITutorialProgress>()->IsTutorialExists(tutorialId)) {
+    if (!::Controllers::Get<ITutorialProgress>()->IsTutorialExists(tutorialId)) {
         Orvex::Core::Logging::Trace::Fatal("Features", "Tutorial with id `" + tutorialId + "` does not exist!");
     }
     EventRouter::Singleton()->Subscribe<Orvex::TutorialSystem::TutorialCompletedEvent>(
@@ -38,7 +30,7 @@ void FeatureActivationByTutorTrigger::Setup() {
 }
 
 void FeatureActivationByTutorTrigger::Check() {
-    if (Find<ITutorialProgress>()->IsTutorialCompleted(tutorialId)) Activate();
+    if (::Controllers::Get<ITutorialProgress>()->IsTutorialCompleted(tutorialId)) Activate();
 }
 
 void FeatureActivationyByMightTrigger::Setup() {
@@ -47,7 +39,7 @@ void FeatureActivationyByMightTrigger::Setup() {
 }
 
 void FeatureActivationyByMightTrigger::Check() {
-    if (Find<Controllers::IMight>()->GetMightPercentValue() >= requiredMight) Activate();
+    if (::Controllers::Get<Controllers::IMight>()->GetMightPercentValue() >= requiredMight) Activate();
 }
 
 }  // namespace Configs::Features

@@ -1,46 +1,13 @@
 #include "game/app/FeaturesController.h"
 
-#include "framework/assets/DataLoader.h"
 #include "framework/events/EventRouter.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "game/shared/CommonEvents.h"
-#include "game/shared/Lists.h"
-
-#include <boost/describe/enum_to_string.hpp>
-
-namespace DataProviders {
-
-Engine::Task<> FeaturesDataProvider::InitializeAsync() {
-    library = co_await Orvex::AssetManagement::DataLoader::Singleton()
-                  ->RequireConfigAsync<Configs::Features::FeaturesLibrary>("FeaturesLibrary");
-    featuresDict = GameUtils::ToDict(
-        library->Features(), [](const Trigger& trigger) { return trigger->Id(); },
-        [](const Trigger& trigger) { return trigger; });
-}
-
-}  // namespace DataProviders
-
-namespace Contexts::Kernel::Persistent {
-
-using Configs::Features::FeatureId;
-using Configs::Features::FeatureStatus;
-
-FeatureStatus FeaturesPersistentDataProvider::GetFeatureStatus(FeatureId id) {
-    const auto* stored = Data().Features.TryGet(std::string_view(boost::describe::enum_to_string(id, "")));
-    return stored ? *stored : FeatureStatus::Pending;
-}
-
-void FeaturesPersistentDataProvider::SetFeatureStatus(FeatureId id, FeatureStatus status) {
-    Data().Features.insert_or_assign(boost::describe::enum_to_string(id, ""), status);
-    Save();
-}
-
-}  // namespace Contexts::Kernel::Persistent
 
 namespace Contexts::Kernel::Controllers {
 
 Engine::Task<> FeaturesController::InitializeAsync() {
-    dataProvider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::FeaturesDataProvider>();
+    dataProvider = DataProviders::Get<DataProviders::FeaturesDataProvider>();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
 }
 

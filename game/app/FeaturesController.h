@@ -1,51 +1,9 @@
 #pragma once
 
-#include "engine/values/OrderedMap.h"
 #include "framework/core/IDisposable.h"
-#include "framework/persistence/PersistentDataProvider.h"
-#include "game/app/DataProvidersLocator.h"
-#include "game/app/FeatureActivationTrigger.h"
+#include "game/app/FeaturesDataProvider.h"
+#include "game/app/FeaturesPersistentData.h"
 #include "game/app/IController.h"
-
-#include <string>
-
-#include <boost/describe.hpp>
-
-namespace DataProviders {
-
-/// The rules that open the game's features.
-class FeaturesDataProvider final : public Engine::Object, public IDataProvider {
-public:
-    using Trigger = Engine::Ref<Configs::Features::FeatureActivationTrigger>;
-
-    Engine::Task<> InitializeAsync() override;
-
-    const std::vector<Trigger>& AllFeatures() const { return library->Features(); }
-    const Engine::OrderedMap<Configs::Features::FeatureId, Trigger>& Features() const { return featuresDict; }
-
-private:
-    Engine::Ref<Configs::Features::FeaturesLibrary> library;
-    Engine::OrderedMap<Configs::Features::FeatureId, Trigger> featuresDict;
-};
-
-}  // namespace DataProviders
-
-namespace Contexts::Kernel::Persistent {
-
-struct FeaturesPersistentData : Orvex::PersistentData::IPersistentData {
-    Engine::OrderedMap<std::string, Configs::Features::FeatureStatus> Features;  // by the feature's name
-};
-BOOST_DESCRIBE_STRUCT(FeaturesPersistentData, (), (Features))
-
-class FeaturesPersistentDataProvider final
-    : public Orvex::PersistentData::PersistentDataProvider<FeaturesPersistentData> {
-public:
-    /// Pending when none is stored.
-    Configs::Features::FeatureStatus GetFeatureStatus(Configs::Features::FeatureId id);
-    void SetFeatureStatus(Configs::Features::FeatureId id, Configs::Features::FeatureStatus status);
-};
-
-}  // namespace Contexts::Kernel::Persistent
 
 namespace Contexts::Kernel::Controllers {
 

@@ -2,32 +2,8 @@
 
 #include "framework/core/CompositeDisposable.h"
 #include "framework/core/IDisposable.h"
-#include "framework/persistence/PersistentDataProvider.h"
 #include "game/app/IController.h"
-
-#include <boost/describe.hpp>
-
-namespace Contexts::Kernel::Persistent {
-
-struct SettingsPersistentData : Orvex::PersistentData::IPersistentData {
-    // These two have always been written and never read: the mixer keeps them.
-    bool Music = true;
-    bool Sound = true;
-    bool Vibro = true;
-};
-BOOST_DESCRIBE_STRUCT(SettingsPersistentData, (), (Music, Sound, Vibro))
-
-class SettingsPersistentDataProvider final
-    : public Orvex::PersistentData::PersistentDataProvider<SettingsPersistentData> {
-public:
-    bool Vibro() { return Data().Vibro; }
-    void SetVibro(bool value) {
-        Data().Vibro = value;
-        Save();
-    }
-};
-
-}  // namespace Contexts::Kernel::Persistent
+#include "game/app/SettingsPersistentData.h"
 
 namespace Contexts::Kernel::Controllers {
 

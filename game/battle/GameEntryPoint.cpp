@@ -18,7 +18,7 @@ namespace Contexts::Game {
 using ::Controllers::ControllersLocator;
 
 Engine::Task<> GameEntryPoint::InstallAsync() {
-    ControllersLocator::Singleton()->Get<Kernel::Controllers::ArenasController>()->PrepareBattleStart();
+    ::Controllers::Get<Kernel::Controllers::ArenasController>()->PrepareBattleStart();
     co_await RegisterControllersAsync();
     musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
     turns = Engine::Make<PracticeTurns>();

@@ -22,15 +22,6 @@ namespace Contexts::Game {
 using Controllers::PlayerType;
 using Orvex::EventRouting::EventRouter;
 
-namespace {
-
-template <class T>
-Engine::Ref<T> Get() {
-    return ::Controllers::ControllersLocator::Singleton()->Get<T>();
-}
-
-}  // namespace
-
 Engine::Task<> PracticeTurns::PlayAsync() {
     const auto cheer = [](PracticeTurns&) { Cheer(); };
     EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>(this, cheer, disposables);
@@ -53,13 +44,13 @@ void PracticeTurns::Cheer() {
 }
 
 Engine::Task<> PracticeTurns::PlayTurnAsync() {
-    const auto grid = Get<Controllers::GridController>();
-    const auto spawns = Get<Controllers::GridSpawnController>();
+    const auto grid = ::Controllers::Get<Controllers::GridController>();
+    const auto spawns = ::Controllers::Get<Controllers::GridSpawnController>();
     co_await spawns->CheckGridIsFullAsync();
     spawns->ScheduleStacksSpawn();
 
     EventRouter::Singleton()->Publish(GameEvents::TurnStartedEvent{PlayerType::LocalPlayer});
-    const auto hand = Get<Controllers::StacksGeneratorController>();
+    const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
     if (!hand->HasStacks()) hand->GenerateStacks();
     co_await TakeDropsAsync();
     EventRouter::Singleton()->Publish(GameEvents::TurnEndedEvent{PlayerType::LocalPlayer});
@@ -72,10 +63,9 @@ Engine::Task<> PracticeTurns::PlayTurnAsync() {
 }
 
 Engine::Task<> PracticeTurns::TakeDropsAsync() {
-    const auto grid = Get<Controllers::GridController>();
-    const auto hand = Get<Controllers::StacksGeneratorController>();
-    int remaining =
-        DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>()->GetDropsPerTurn();
+    const auto grid = ::Controllers::Get<Controllers::GridController>();
+    const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
+    int remaining = DataProviders::Get<DataProviders::CommonDataProvider>()->GetDropsPerTurn();
     Orvex::Core::CompositeDisposable disposables;
     Orvex::EventRouting::Subscribe<GameEvents::StackPushedToCellEvent>(
         *EventRouter::Singleton(), [&remaining] { --remaining; }, disposables);

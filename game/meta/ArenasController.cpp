@@ -10,8 +10,7 @@
 namespace Contexts::Kernel::Controllers {
 
 Engine::Task<> ArenasController::InitializeAsync() {
-    arenasLibrary =
-        DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ArenasDataProvider>()->GetLibrary();
+    arenasLibrary = DataProviders::Get<DataProviders::ArenasDataProvider>()->GetLibrary();
     co_return;
 }
 

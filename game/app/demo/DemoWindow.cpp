@@ -15,8 +15,7 @@ void DemoWindow::FormInitialized() {
 }
 
 void DemoWindow::FormOpening() {
-    const auto backButton =
-        Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::BackButtonController>();
+    const auto backButton = ::Controllers::Get<Kernel::Controllers::BackButtonController>();
     backButton->AddHandler(close, whileOpen);
 }
 

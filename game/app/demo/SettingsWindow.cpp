@@ -6,7 +6,7 @@
 namespace Contexts::Demo {
 namespace {
 
-auto Settings() { return Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::SettingsController>(); }
+auto Settings() { return ::Controllers::Get<Kernel::Controllers::SettingsController>(); }
 
 }  // namespace
 

@@ -21,8 +21,7 @@ void Cell::Init(std::shared_ptr<CellData> cellData) {
     const auto name = data->Position.ToString();
     GetGameObject().SetName(name);
     Orvex::IdentityManagement::SetIdentity(*this, {"Cell", name, 0});
-    showChipCounters =
-        DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>()->ShowChipCounters();
+    showChipCounters = DataProviders::Get<DataProviders::CommonDataProvider>()->ShowChipCounters();
     UpdateCount();
 }
 

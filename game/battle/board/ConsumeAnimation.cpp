@@ -78,7 +78,7 @@ Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
     }
     const float gathered = sequence.Length();
 
-    const auto chips = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ChipsDataProvider>();
+    const auto chips = DataProviders::Get<DataProviders::ChipsDataProvider>();
     if (const auto visual = chips->GetChipConsumeVisualConfig(layer.Id)) {
         const auto glow = CreateEffect(visual->ChargeParticleSystems(), parent, start);
         AddGlow(sequence, glow, static_cast<float>(layer.ChipsCount), gathered);

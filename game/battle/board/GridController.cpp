@@ -42,8 +42,8 @@ const Orvex::IdentityManagement::IdentityKey Pivot("Tilemap", "RotatePivot", 0);
 }  // namespace
 
 Engine::Task<> GridController::InitializeAsync() {
-    commonDataProvider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>();
-    gridData = ::Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::ArenasController>()->CurGrid();
+    commonDataProvider = DataProviders::Get<DataProviders::CommonDataProvider>();
+    gridData = ::Controllers::Get<Kernel::Controllers::ArenasController>()->CurGrid();
     BuildBoard();
     co_return;
 }

@@ -23,7 +23,7 @@ using Engine::Ref;
 
 Engine::Task<> GridSpawnController::InitializeAsync() {
     const auto controllers = ::Controllers::ControllersLocator::Singleton();
-    chipsDataProvider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ChipsDataProvider>();
+    chipsDataProvider = DataProviders::Get<DataProviders::ChipsDataProvider>();
     gridController = controllers->Get<GridController>();
     gridData = controllers->Get<Kernel::Controllers::ArenasController>()->CurGrid();
     SetStacksGenerator(gridData->StackGeneratorCreator(), chipsDataProvider->GetChipWieghts());

@@ -14,7 +14,7 @@ using Contexts::Game::Chip;
 
 Engine::Ref<Chip> SimpleChipCreator::Create(
     const std::string& id, Engine::Ref<Engine::GameObject> parent, float yPosition) const {
-    const auto chips = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ChipsDataProvider>();
+    const auto chips = DataProviders::Get<DataProviders::ChipsDataProvider>();
     const auto chipTemplate = chips->GetChipTemplate(id);
     if (!chipTemplate) {
         Engine::Log::Error("Chip `" + id + "` is not in the catalogue");

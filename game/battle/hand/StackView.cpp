@@ -21,7 +21,7 @@ using Orvex::EventRouting::EventRouter;
 namespace Tweens = Engine::Tweens;
 
 void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable) {
-    gridController = ::Controllers::ControllersLocator::Singleton()->Get<Controllers::GridController>();
+    gridController = ::Controllers::Get<Controllers::GridController>();
     slotIndex = slot;
     stackInfo = stack;
     isEnabled = enable;
@@ -39,7 +39,7 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
 }
 
 void StackView::ShowCount(float height) {
-    const auto common = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::CommonDataProvider>();
+    const auto common = DataProviders::Get<DataProviders::CommonDataProvider>();
     const bool isShown = common->ShowChipCounters() && !stackInfo.Layers.empty();
     firstLayerCountText->GetGameObject().SetActive(isShown);
     if (!isShown) return;

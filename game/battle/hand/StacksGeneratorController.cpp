@@ -20,8 +20,8 @@ namespace Contexts::Game::Controllers {
 using Orvex::EventRouting::EventRouter;
 
 Engine::Task<> StacksGeneratorController::InitializeAsync() {
-    const auto chips = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::ChipsDataProvider>();
-    const auto arenas = ::Controllers::ControllersLocator::Singleton()->Get<Kernel::Controllers::ArenasController>();
+    const auto chips = DataProviders::Get<DataProviders::ChipsDataProvider>();
+    const auto arenas = ::Controllers::Get<Kernel::Controllers::ArenasController>();
     stacksGeneratorData = arenas->GetArenaConfig()->StacksGenerator();
     SetStacksGenerator(stacksGeneratorData->StackGeneratorCreator(), chips->GetChipWieghts());
     EventRouter::Singleton()->Subscribe<GameEvents::GeneratedStackDroppedEvent>(

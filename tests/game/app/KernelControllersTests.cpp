@@ -12,6 +12,7 @@
 #include "game/app/TimeController.h"
 #include "game/shared/CommonEvents.h"
 #include "tests/framework/ServicesTest.h"
+#include "tutorials/ITutorialProgress.h"
 #include "tutorials/TutorialEvents.h"
 #include "ui/lobby/LobbyEvents.h"
 
@@ -32,7 +33,7 @@ protected:
 
     template <class T>
     Ref<T> Start() {
-        const auto controller = ControllersLocator::Singleton()->Get<T>();
+        const auto controller = ::Controllers::Get<T>();
         Await(controller->InitializeAsync());
         return controller;
     }
@@ -147,12 +148,12 @@ TEST_F(KernelControllersTest, FeaturesOpenWhenTheirTimeHasCome) {
     Restart();
     using Configs::Features::FeatureId;
     using Configs::Features::FeatureStatus;
-    const auto provider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::FeaturesDataProvider>();
+    const auto provider = DataProviders::Get<DataProviders::FeaturesDataProvider>();
     Await(provider->InitializeAsync());
     EXPECT_EQ(provider->Features().size(), 3u);
 
     ControllersLocator::Singleton()->Register<Progress>().Forget();
-    const auto progress = ControllersLocator::Singleton()->Get<Progress>();
+    const auto progress = ::Controllers::Get<Progress>();
     const auto features = Start<FeaturesController>();
     Words told;
     Hear<CommonEvents::FeatureStatusChangedEvent>([&](const auto& event) {

@@ -50,8 +50,8 @@ protected:
             program.Frame(0.02);
         }
         Wait(3);
-        grid = ::Controllers::ControllersLocator::Singleton()->Get<GridController>();
-        hand = ::Controllers::ControllersLocator::Singleton()->Get<StacksGeneratorController>();
+        grid = ::Controllers::Get<GridController>();
+        hand = ::Controllers::Get<StacksGeneratorController>();
     }
 
     void Wait(double seconds) {
@@ -211,7 +211,7 @@ TEST_F(LivingBoardTest, GoesOnAfterWhatFails) {
 
 TEST_F(LivingBoardTest, TurnsGoOnWithoutChipsThatNobodyKnows) {
     const std::vector<StackInfo> lost(20, StackInfo({{"CHIP_LOST", 3}}));
-    ::Controllers::ControllersLocator::Singleton()->Get<GridSpawnController>()->SetNextStacks(lost);
+    ::Controllers::Get<GridSpawnController>()->SetNextStacks(lost);
     for (int turn = 0; turn < 3; ++turn) {
         EXPECT_EQ(hand->CurrentStacks().size(), 3u) << turn;
         for (int slot = 0; slot < 3; ++slot) {
@@ -238,7 +238,7 @@ TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourIsQuiet) {
         0, [] { Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget(); });
     Wait(4);
     EXPECT_FALSE(grid);
-    EXPECT_TRUE(::Controllers::ControllersLocator::Singleton()->Get<StacksGeneratorController>()->HasStacks());
+    EXPECT_TRUE(::Controllers::Get<StacksGeneratorController>()->HasStacks());
     for (const auto& entry : log.entries) EXPECT_EQ(entry.kind, Engine::LogKind::Message) << entry.text;
 }
 
