@@ -6,7 +6,9 @@
 #include "engine/scene/Transform.h"
 #include "framework/events/EventRouter.h"
 #include "framework/identity/IdentityExtensions.h"
+#include "game/app/ControllersLocator.h"
 #include "game/battle/hand/StackView.h"
+#include "game/battle/hand/StacksGeneratorController.h"
 
 #include <algorithm>
 #include <utility>
@@ -26,7 +28,8 @@ void StackGeneratorView::OnCreated() {
 
 void StackGeneratorView::OnStacksGenerated(const GameEvents::StacksGeneratedEvent& generated) {
     ClearStacks();
-    GeneratePlaceholders(static_cast<int>(generated.Stacks.size()));
+    const auto hand = ::Controllers::ControllersLocator::Singleton()->Get<Controllers::StacksGeneratorController>();
+    GeneratePlaceholders(hand->GeneratingStacksCount());  // a slot may have stayed empty
 
     float delay = 0;
     for (const auto& [slot, stack] : generated.Stacks) {

@@ -11,6 +11,7 @@
 #include "game/app/Start.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/Chip.h"
+#include "game/battle/board/ConsumeAnimation.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/GridSpawnController.h"
 #include "game/battle/events/GridEvents.h"
@@ -221,6 +222,48 @@ TEST_F(LivingBoardTest, TurnsGoOnWithoutChipsThatNobodyKnows) {
         Wait(8);
     }
     EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("CHIP_LOST")));
+}
+
+TEST_F(LivingBoardTest, DealsAroundASlotThatStaysEmpty) {
+    const StackInfo red({{"CHIP_RED", 2}}), blue({{"CHIP_BLUE", 2}});
+    std::vector<StackInfo> stacks;
+    for (int attempt = 0; attempt < 10; ++attempt) stacks.insert(stacks.end(), {red, StackInfo(), blue});
+    hand->SetNextStacks(stacks);
+    hand->GenerateStacks();
+    Wait(1);
+    EXPECT_EQ(hand->CurrentStacks().size(), 2u);
+    const auto free = FreeCell();
+    Drop(2, OnScreen(free));
+    EXPECT_EQ(grid->GetCell(free)->Data().Chips, blue.Unroll());
+}
+
+TEST_F(LivingBoardTest, ADroppedStackLiesBeforeItMerges) {
+    const auto cell = grid->GetFreeCells().front();
+    const auto neighbor = grid->GetNearestFreeCell(cell->GetTransform().Position());
+    grid->PushStackToCell(StackInfo({{"CHIP_RED", 2}}), neighbor, PushChipsAnimType::None).Forget();
+    float height = -1;
+    EventRouter::Singleton()->Subscribe<GameEvents::MoveChipsEvent>([&] {
+        if (height < 0) height = cell->Chips().front()->GetTransform().LocalPosition().y;
+    });
+    grid->TryPlaceStack(
+        cell->GetTransform().Position() + glm::vec3(0, 4, 0), StackInfo({{"CHIP_RED", 2}, {"CHIP_BLUE", 2}}));
+    grid->StartProccess().Forget();
+    Wait(2);
+    EXPECT_EQ(height, 0);
+}
+
+TEST_F(LivingBoardTest, AColourWithoutEffectsIsConsumedAllTheSame) {
+    const auto cell = grid->GetFreeCells().front();
+    grid->PushStackToCell(StackInfo({{"CHIP_RED", 3}}), cell, PushChipsAnimType::None).Forget();
+    const auto chips = cell->PopChips();
+    for (const auto& chip : chips) chip->Init("CHIP_PLAIN");
+    std::vector<Controllers::LayerInfo> consumed;
+    EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>(
+        [&](const GameEvents::LayerConsumedEvent& event) { consumed.push_back(event.LayerInfo); });
+    ConsumeChipsView(chips, grid);
+    Wait(1.5);
+    EXPECT_THAT(consumed, testing::ElementsAre(Controllers::LayerInfo{"CHIP_PLAIN", 3}));
+    ExpectTrueToItsData();
 }
 
 TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourIsQuiet) {
