@@ -1,7 +1,6 @@
 #include "game/battle/board/GridController.h"
 
 #include "engine/frame/Log.h"
-#include "engine/motion/Tweens.h"
 #include "engine/objects/Finally.h"
 #include "engine/scene/Copy.h"
 #include "engine/scene/GameObject.h"
@@ -124,7 +123,7 @@ bool GridController::TryPlaceStack(glm::vec3 worldPosition, const StackInfo& sta
     const auto cell = FindCellForStack(worldPosition);
     if (!cell) return false;
     PushStackToCell(stack, cell, PushChipsAnimType::None).Forget();
-    DropChips(cell->Chips(), cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition));
+    fall = DropChips(cell->Chips(), cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition), this);
     return true;
 }
 
@@ -154,6 +153,7 @@ Engine::Task<GridController::Layers> GridController::StartProccess() {
     isConditionsCheking = true;
     const Engine::Finally done([this] { isConditionsCheking = false; });
 
+    co_await fall.Ended();  // the last stack lies before its chips fly on
     while (!cellsToCheck.empty()) {
         const auto cell = cellsToCheck.front();
         cellsToCheck.pop_front();
@@ -169,15 +169,15 @@ Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
     if (!started) co_return;
     Merging merging;
     merging.Begin(*scheme, started->Data());
-    while (const auto move = merging.NextMove()) {
+    while (merging.HasMove()) {
         co_await Engine::NextFrame();
-        co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell));
+        const auto move = merging.NextMove();  // only now: a stack may have come or gone in the meantime
+        if (move) co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell));
     }
 }
 
 Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
     const auto views = giver->PopChips();
-    if (views.empty()) co_return;  // cleared meanwhile
     receiver->PushChips(views);
     const auto pour = MoveChipsView(views, receiver, this);  // first: the chips arrive whatever listeners do
     EventRouter::Singleton()->Publish(GameEvents::MoveChipsEvent{

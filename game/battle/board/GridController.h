@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tweens.h"
 #include "engine/objects/Object.h"
 #include "engine/tasks/Task.h"
 #include "game/app/IController.h"
@@ -85,6 +86,7 @@ private:
     Cells cells;                         // in the scheme's order
     std::deque<Engine::Ref<Cell>> cellsToCheck;
     bool isConditionsCheking = false;
+    Engine::Tween fall;  // of the stack that was dropped last
 };
 
 }  // namespace Contexts::Game::Controllers

@@ -62,15 +62,17 @@ Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, Engin
     return sequence;
 }
 
-void DropChips(const ChipViews& views, glm::vec3 from) {
+Sequence DropChips(const ChipViews& views, glm::vec3 from, Engine::TweenKey key) {
+    Sequence sequence(key);
     float seconds = 0.12f;
     for (const auto& chip : views) {
         auto& place = chip->GetTransform();
         const auto end = place.LocalPosition();
         place.SetLocalPosition(end + from);
-        Tweens::LocalPosition(chip, end, seconds).SetEase(Ease::InQuad).SetKey(chip);
+        sequence.Insert(0, Tweens::LocalPosition(chip, end, seconds).SetEase(Ease::InQuad).SetKey(chip));
         seconds += 0.012f;  // they clatter onto one another
     }
+    return sequence;
 }
 
 Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, Engine::TweenKey key) {

@@ -23,7 +23,7 @@ Engine::Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receive
 Engine::Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, Engine::TweenKey key);
 
 /// Lets a stack that was held there, in its parent's space, fall into its place.
-void DropChips(const ChipViews& views, glm::vec3 from);
+Engine::Sequence DropChips(const ChipViews& views, glm::vec3 from, Engine::TweenKey key);
 
 /// How long the next chip waits after the `index`th of `count`. The pace is in chips a second, over the stack from 0 to
 /// 1. Consumed chips take only a share of the beat at which poured ones follow one another.

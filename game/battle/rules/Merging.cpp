@@ -28,29 +28,31 @@ void Merging::Begin(GridScheme& newBoard, CellData& start) {
     touched = 0;
 }
 
-std::optional<StackLink> Merging::NextMove() {
+bool Merging::HasMove() {
     while (root) {
-        if (const auto move = FindMoveAround(*root)) {
-            waiting.push_back(move->FromCell);
-            waiting.push_back(move->ToCell);
-            return move;
-        }
+        GetMatchedLinksForCell(*board, *root, links);
+        if (!links.empty()) return true;
         // The cells that were changed follow in the order of the moves, each with all that it sets off in turn.
         std::reverse(waiting.begin() + static_cast<std::ptrdiff_t>(touched), waiting.end());
         root = waiting.empty() ? nullptr : waiting.back();
         if (root) waiting.pop_back();
         touched = waiting.size();
     }
-    return std::nullopt;
+    return false;
 }
 
-std::optional<StackLink> Merging::FindMoveAround(CellData& cell) {
-    GetMatchedLinksForCell(*board, cell, links);
-    if (links.empty()) return std::nullopt;
+std::optional<StackLink> Merging::NextMove() {
+    if (!HasMove()) return std::nullopt;
+    const auto move = ChooseMove();
+    waiting.push_back(move.FromCell);
+    waiting.push_back(move.ToCell);
+    return move;
+}
 
+StackLink Merging::ChooseMove() const {
     // The cell reached last is a leaf of the search: layers flow towards the root from the outside in.
     const auto& last = links.back();
-    if (links.size() == 1 && UncoversPartner(cell)) return StackLink{last.ToCell, last.FromCell};
+    if (links.size() == 1 && UncoversPartner(*root)) return {last.ToCell, last.FromCell};
     return last;
 }
 

@@ -22,23 +22,26 @@ void GetMatchedLinksForCell(GridScheme& board, CellData& start, std::vector<Stac
 ///     merging.Begin(board, cell);
 ///     while (const auto move = merging.NextMove()) Pour(*move);
 ///
-/// The caller makes each move itself, on data alone or with chips that fly; the board may change in between.
+/// The caller makes each move itself, on data alone or with chips that fly; the board may change in between. Who waits
+/// before a move asks `HasMove` first, and takes the move itself from the board as it is after the wait.
 /// An object that is used again allocates nothing more.
 class Merging {
 public:
     void Begin(GridScheme& board, CellData& start);
+    /// False when everything has come to rest.
+    bool HasMove();
     /// The move after which the next call looks at the board again; none when everything has come to rest.
     std::optional<StackLink> NextMove();
 
 private:
-    std::optional<StackLink> FindMoveAround(CellData& root);
+    StackLink ChooseMove() const;
     bool UncoversPartner(const CellData& root) const;
 
     GridScheme* board = nullptr;
     CellData* root = nullptr;
     std::vector<CellData*> waiting;  // cells to look at after `root`, the next one last
     std::size_t touched = 0;         // from here on `waiting` holds what the moves around `root` changed, in order
-    std::vector<StackLink> links;
+    std::vector<StackLink> links;    // of the cells around `root`
 };
 
 /// Moves the giver's first layer onto the receiver.

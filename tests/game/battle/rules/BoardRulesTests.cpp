@@ -167,6 +167,20 @@ TEST(Merging, ChoosesWhoGives) {
     }
 }
 
+TEST(Merging, ChoosesByTheBoardAfterAWait) {
+    auto board = Board({{{0, 0}, "BR"}, {{1, 0}, "R"}, {{-1, 0}, ""}});
+    Merging merging;
+    merging.Begin(board, *board.Find({0, 0}));
+    ASSERT_TRUE(merging.HasMove());
+    board.Find({-1, 0})->PushChips({"B", 1});
+    EXPECT_EQ(Tell(*merging.NextMove()), "R (0, 0)>(1, 0) 1=2") << "there is a partner for the blue one now";
+
+    merging.Begin(board, *board.Find({0, 0}));
+    ASSERT_TRUE(merging.HasMove());
+    board.Find({1, 0})->PopChips();
+    EXPECT_FALSE(merging.NextMove());
+}
+
 TEST(Consuming, TakesOneLayerOfACellAtATime) {
     auto board = Board({{{0, 0}, "R"}, {{2, 0}, "GGGBBBB"}, {{4, 0}, "YYYY"}, {{6, 0}, "YY"}});
     EXPECT_THAT(
