@@ -1,7 +1,6 @@
 #include "game/battle/PracticeTurns.h"
 
 #include "engine/motion/Animator.h"
-#include "engine/motion/Tweens.h"
 #include "engine/scene/GameObject.h"
 #include "engine/tasks/Waits.h"
 #include "framework/audio/Melodane.h"
@@ -23,8 +22,7 @@ using Controllers::PlayerType;
 using Orvex::EventRouting::EventRouter;
 
 Engine::Task<> PracticeTurns::PlayAsync() {
-    const auto cheer = [](PracticeTurns&) { Cheer(); };
-    EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>(this, cheer, disposables);
+    EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>(this, &PracticeTurns::Cheer, disposables);
     for (;;) {
         co_await PlayTurnAsync();
         co_await Engine::NextFrame();  // a turn without anything to deal takes no time
@@ -33,14 +31,16 @@ Engine::Task<> PracticeTurns::PlayAsync() {
 
 /// The player's hero is glad of the light.
 void PracticeTurns::Cheer() {
+    constexpr float OneJump = 0.9f;
+    if (joy.IsPlaying() && joy.Elapsed() < OneJump) return;  // lights that arrive together are one joy
+    joy.Kill();
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChipsMerge);
     const auto player =
         Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity("Players", "LocalPlayer", 0);
     if (!player) return;
     const auto hero = player->GetGameObject().GetComponentInChildren<Engine::Animator>();
     hero->Play("Win");
-    Engine::Tween::Kill(hero);
-    Engine::Tweens::Call(1.8f, [hero] { hero->Play("idle"); }).SetKey(hero);
+    joy = Engine::Tweens::Call(2 * OneJump, [hero] { hero->Play("idle"); }).SetKey(hero);
 }
 
 Engine::Task<> PracticeTurns::PlayTurnAsync() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/motion/Tweens.h"
 #include "engine/objects/Object.h"
 #include "engine/tasks/Task.h"
 #include "framework/core/CompositeDisposable.h"
@@ -14,8 +15,9 @@ public:
 private:
     Engine::Task<> PlayTurnAsync();
     Engine::Task<> TakeDropsAsync();
-    static void Cheer();
+    void Cheer();
 
+    Engine::Tween joy;
     Orvex::Core::CompositeDisposable disposables;
 };
 
