@@ -163,10 +163,14 @@ private:
 
 }  // namespace
 
-Mesh::~Mesh() {
-    if (!layout || !Textures::IsReady()) return;
-    glDeleteVertexArrays(1, &layout);
-    glDeleteBuffers(1, &buffer);
+Mesh::~Mesh() { TakeOffCard(); }
+
+void Mesh::TakeOffCard() {
+    if (layout && Textures::IsReady()) {
+        glDeleteVertexArrays(1, &layout);
+        glDeleteBuffers(1, &buffer);
+    }
+    layout = buffer = 0;
 }
 
 const std::vector<glm::vec3>* Mesh::FindPaint(const std::string& name) const {
@@ -194,11 +198,7 @@ void Mesh::Build() {
     for (const auto& part : all) {
         if (!isInked(part)) builder.Add(part, TonesOf(part));
     }
-    if (layout) {
-        glDeleteVertexArrays(1, &layout);
-        glDeleteBuffers(1, &buffer);
-        layout = buffer = 0;
-    }
+    TakeOffCard();
 }
 
 void Mesh::Bind() const {

@@ -78,6 +78,7 @@ protected:
 private:
     const std::vector<glm::vec3>* FindPaint(const std::string& name) const;
     std::vector<glm::vec3> TonesOf(const MeshPart& part) const;
+    void TakeOffCard();
 
     std::vector<MeshVertex> vertices;
     int inkedCount = 0;

@@ -14,22 +14,18 @@ using Engine::Task;
 
 constexpr std::string_view Tag = "AssetManager";
 
-void Tell(const char* before, const std::string& key, const char* after) {
-    if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) Trace::Verbose(Tag, before + ("\"" + key + "\"") + after);
-}
-
 }  // namespace
 
 Task<Ref<Engine::Asset>> AssetLoader::LoadAssetAsync(std::string key) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
     const auto fullKey = AssetManagementSettings::Singleton()->FullKey(key);
     if (!AssetManager::Singleton()->ContainsLocationKey(fullKey)) {
-        Tell("Unable to load asset, the key ", fullKey, " was not found in the catalog.");
+        Trace::Verbose(Tag, "Unable to load asset, the key \"" + fullKey + "\" was not found in the catalog.");
         co_return {};
     }
-    Tell("Asset ", fullKey, " loading...");
+    Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loading...");
     const auto asset = Engine::Assets::LoadKey(fullKey);
-    Tell("Asset ", fullKey, " loaded.");
+    Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loaded.");
     co_return asset;
 }
 

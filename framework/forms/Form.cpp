@@ -1,5 +1,6 @@
 #include "framework/forms/Form.h"
 
+#include "engine/frame/Log.h"
 #include "engine/scene/GameObject.h"
 #include "engine/tasks/Waits.h"
 #include "engine/values/TypeName.h"
@@ -11,24 +12,13 @@
 #include "framework/forms/FormLayer.h"
 #include "framework/forms/FormManager.h"
 
-#include <exception>
 #include <limits>
 
 namespace Orvex::FormManagement {
 namespace {
 
-using Core::Logging::LogLevel;
-namespace Trace = Core::Logging::Trace;
-
-/// What a screen or a listener throws is logged and stops nothing: a form that stayed half way could never be closed.
-template <class Step>
-void Guard(Step step) {
-    try {
-        step();
-    } catch (const std::exception& failure) {
-        Trace::LogException(failure);
-    }
-}
+// What a screen or a listener throws must stop nothing: a form that stayed half way could never be closed.
+using Engine::Log::Guard;
 
 template <class Event>
 void Tell(const Event& event) {
@@ -40,8 +30,7 @@ void Tell(const Event& event) {
 Engine::Ref<FormAnimator> Form::Animator() const { return GetComponent<FormAnimator>(); }
 
 void Form::Write(std::string_view what) const {
-    if (!Trace::IsWritten(LogLevel::Verbose)) return;
-    Trace::Verbose<FormManager>(Engine::Format(what, Engine::TypeName(typeid(*this))));
+    Core::Logging::Trace::Verbose<FormManager>(Engine::Format(what, Engine::TypeName(typeid(*this))));
 }
 
 void Form::InitializeInternal() {

@@ -75,16 +75,14 @@ Engine::Task<> FormAnimator::PlayCloseAnimationsInternalAsync() {
 
 Engine::Task<> FormAnimator::PlayAnimationsAsync(Start start, Engine::CancellationToken cancellationToken) {
     isPlaying = true;
+    const auto* form = GetComponent<Form>().Get();
+    const auto formName = form ? Engine::TypeName(typeid(*form)) : "";
     std::vector<Engine::AnyTask> running;
     const auto present = animations;
     for (const auto& animation : present) {
         if (!animation) continue;
-        if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) {
-            const auto* form = GetComponent<Form>().Get();
-            Trace::Verbose<FormManager>(Engine::Format(
-                "Form \"{0}\": play animation \"{1}\".", form ? Engine::TypeName(typeid(*form)) : "",
-                NameOfComponent(*animation)));
-        }
+        Trace::Verbose<FormManager>(
+            Engine::Format("Form \"{0}\": play animation \"{1}\".", formName, NameOfComponent(*animation)));
         running.push_back(Engine::Settled(((*animation).*start)(cancellationToken)));
     }
     try {

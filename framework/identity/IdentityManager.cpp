@@ -111,7 +111,7 @@ void IdentityManager::Register(Identity& identity) {
     }
     identitiesWithGroups[group].emplace_back(&identity);
     identitiesWithIds[{group, id}].emplace_back(&identity);
-    if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) Trace::Verbose(Tag, identity.ToString() + " registered.");
+    Trace::Verbose(Tag, identity.ToString() + " registered.");
 }
 
 void IdentityManager::UnRegister(Identity& identity) {
@@ -124,9 +124,7 @@ void IdentityManager::UnRegister(Identity& identity) {
     }
     std::erase(identitiesWithGroups[group], Ref<Identity>(&identity));
     std::erase(identitiesWithIds[{group, id}], Ref<Identity>(&identity));
-    if (identity.Exists() && Trace::IsWritten(Core::Logging::LogLevel::Verbose)) {
-        Trace::Verbose(Tag, identity.ToString() + " unregistered.");
-    }
+    if (identity.Exists()) Trace::Verbose(Tag, identity.ToString() + " unregistered.");
 }
 
 }  // namespace Orvex::IdentityManagement
