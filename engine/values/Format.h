@@ -6,7 +6,11 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <variant>
+
+#include <boost/describe/enum_to_string.hpp>
+#include <boost/describe/enumerators.hpp>
 
 namespace Engine {
 
@@ -31,6 +35,12 @@ public:
     FormatArgument(const char* value) : content(std::string_view(value)) {}
     FormatArgument(std::string_view value) : content(value) {}
     FormatArgument(const std::string& value) : content(std::string_view(value)) {}
+    /// A described enumeration's value by its name; by its number when it has none.
+    template <class Enum>
+        requires boost::describe::has_describe_enumerators<Enum>::value
+    FormatArgument(Enum value) : FormatArgument(static_cast<std::underlying_type_t<Enum>>(value)) {
+        if (const char* name = boost::describe::enum_to_string(value, nullptr)) content = std::string_view(name);
+    }
     template <FormatsItself T>
     FormatArgument(const T& value)
         : content(Own{&value, [](const void* own, std::string_view format) {

@@ -5,8 +5,6 @@
 #include "engine/values/TypeName.h"
 #include "framework/core/ApplicationLifecycle.h"
 
-#include <boost/describe/enum_to_string.hpp>
-
 namespace Orvex::Core {
 
 void InitializableInstanceExtensions::ThrowAnExceptionIfNotReadyToInitialize(const IInitializableInstance& instance) {
@@ -21,9 +19,8 @@ void InitializableInstanceExtensions::ThrowAnExceptionIfNotReadyToInitialize(con
 
 void InitializableInstanceExtensions::ThrowAnExceptionIfNotInitialized(const IInitializableInstance& instance) {
     if (instance.State() == InitializationState::Initialized) return;
-    throw NotInitializedException(Engine::Format(
-        "{0} is not initialized. State={1}", Engine::TypeName(typeid(instance)),
-        boost::describe::enum_to_string(instance.State(), "?")));
+    throw NotInitializedException(
+        Engine::Format("{0} is not initialized. State={1}", Engine::TypeName(typeid(instance)), instance.State()));
 }
 
 Engine::Task<> InitializableInstanceExtensions::WaitInitializationAsync(

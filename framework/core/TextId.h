@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/Format.h"
 #include "engine/values/NameOf.h"
 
 #include <compare>
@@ -9,8 +10,6 @@
 #include <string_view>
 #include <type_traits>
 #include <utility>
-
-#include <boost/describe/enum_to_string.hpp>
 
 namespace Orvex::Core {
 
@@ -24,10 +23,7 @@ public:
     /// The enumeration's name, a slash and the value's. A value without a name gives its number.
     template <class Enum>
         requires std::is_enum_v<Enum>
-    TextId(Enum value) : id(std::string(Engine::NameOf<Enum>()) + "/") {
-        const char* name = boost::describe::enum_to_string(value, nullptr);
-        id += name ? name : std::to_string(static_cast<std::underlying_type_t<Enum>>(value));
-    }
+    TextId(Enum value) : id(Engine::Format("{0}/{1}", Engine::NameOf<Enum>(), value)) {}
 
     const std::string& Id() const { return id; }
     const std::string& ToString() const { return id; }

@@ -13,8 +13,6 @@
 #include <type_traits>
 #include <utility>
 
-#include <boost/describe/enum_to_string.hpp>
-
 namespace GameUtils {
 
 /// The element at `index`, or the default one when there is none.
@@ -32,16 +30,9 @@ T AtIndexOrLast(const Items& values, int index, std::type_identity_t<T> defaultT
 }
 
 namespace Detail {
-
-template <class Key>
-void LogInvalidKey(const Key& key) {
-    if constexpr (std::is_enum_v<Key>) {
-        Engine::Log::Error(Engine::Format("Invalid or dulicated key `{0}`", boost::describe::enum_to_string(key, "?")));
-    } else {
-        Engine::Log::Error(Engine::Format("Invalid or dulicated key `{0}`", key));
-    }
+inline void LogInvalidKey(const Engine::FormatArgument& key) {
+    Engine::Log::Error(Engine::FormatList("Invalid or dulicated key `{0}`", &key, 1));
 }
-
 }  // namespace Detail
 
 /// Makes a map of a configuration's list, in its order. A key that comes again is logged, and the later item wins.

@@ -1,3 +1,4 @@
+#include "engine/values/DateTime.h"
 #include "engine/values/Format.h"
 #include "engine/values/Numbers.h"
 
@@ -50,6 +51,8 @@ TEST(Format, FillsPlacesAndNamesBrokenPatterns) {
     EXPECT_EQ(Format("{0:00}:{1:00} {{{2}}} {0}", 5, 7, "x"), "05:07 {x} 5");
     for (const char* broken : {"{", "}", "{0", "{1}", "{a}", "{}"}) EXPECT_THROW(Format(broken, 1), FormatError);
 }
+
+TEST(Format, NamesEnumerators) { EXPECT_EQ(Format("{0}, {1}", DayOfWeek::Monday, DayOfWeek(9)), "Monday, 9"); }
 
 TEST(Numbers, HalvesGoToTheEvenNeighbour) {
     const std::pair<float, int> cases[] = {
