@@ -22,6 +22,13 @@ using Engine::Own;
 using Engine::Ref;
 using Engine::Task;
 
+namespace {
+
+/// Controllers that leave together refer to one another as they end: each exists as long as destroyed scene objects do.
+Task<> KeepToFrameEnd(Own<IController>) { co_await Engine::NextStep(Engine::TaskStep::EndOfFrame); }
+
+}  // namespace
+
 /// They are always called in this order, in which those still to come have their members: Features, Time, Deck, Cards,
 /// Chests, Arenas, Rewards, Currency, Equipment, HeroStats, DailyOffers, ArenaRewards, Bank, Quests, QuestChest,
 /// Settings, Analytics, Audio, BackButton, DefenderChest, TreasureRace, BattlePass, Portals, LobbyOffers.
@@ -85,13 +92,15 @@ void ControllersLocator::Add(Own<IController> controller) {
 void ControllersLocator::Unregister(Ref<IController> controller, std::string_view type) {
     if (!controller) return Engine::Log::Error(Engine::Format("Controller '{0}' already unregistered.", type));
     const auto place = std::ranges::find(members, controller.Get(), &Own<IController>::Get);
-    const auto own = std::move(*place);
+    auto own = std::move(*place);
     freed.push_back(static_cast<std::size_t>(place - members.begin()));
     if (freed.size() == members.size()) {
         members.clear();
         freed.clear();
     }
-    if (auto* disposable = dynamic_cast<Orvex::IDisposable*>(own.Get())) disposable->Dispose();
+    auto* disposable = dynamic_cast<Orvex::IDisposable*>(own.Get());
+    KeepToFrameEnd(std::move(own)).Forget();
+    if (disposable) disposable->Dispose();
 }
 
 }  // namespace Controllers

@@ -42,7 +42,7 @@ public:
     Engine::Task<> Register() {
         return Register(Engine::Make<T>());
     }
-    /// Disposes it and lets it go.
+    /// Disposes it. Whoever refers to it may do so to the end of the frame.
     template <class T>
     void Unregister() {
         Unregister(TryGet<T>().template As<IController>(), Engine::NameOf<T>());

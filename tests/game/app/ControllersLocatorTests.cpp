@@ -106,6 +106,17 @@ TEST_F(ControllersTest, TheLastFreedPlaceIsTakenFirst) {
     EXPECT_THAT(Order(), ElementsAre("C", "A")) << "an empty registry counts from the beginning";
 }
 
+TEST_F(ControllersTest, ThoseThatLeaveLastStillReachTheOthers) {
+    Register<A, B>();
+    const auto first = locator.Get<A>();
+    locator.Unregister<A>();
+    EXPECT_FALSE(locator.TryGet<A>());
+    EXPECT_TRUE(first) << "B may turn to it while it ends";
+    locator.Unregister<B>();
+    program.Frame(0.02);
+    EXPECT_FALSE(first);
+}
+
 TEST_F(ControllersTest, TheyAreFoundByClassAndInterface) {
     Register<A, B>();
     EXPECT_EQ(locator.Get<IBattleController>(), locator.Get<A>());
