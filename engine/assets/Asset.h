@@ -12,7 +12,7 @@ namespace Engine {
 /// everybody who asks for it gets the same object.
 class Asset : public Object {
 public:
-    /// The file's name without folders and ending.
+    /// The file's name without folders and ending. One that is described inside of another may have a "name" there.
     const std::string& Name() const { return name; }
     /// Its whole key: "Assets/Bundles/Icons/coin.svg"; empty for one that was described inside of another.
     const std::string& Key() const { return key; }

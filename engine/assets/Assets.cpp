@@ -179,6 +179,10 @@ private:
         const auto& info = Classes::Of(asset);
         for (const auto& member : json) {
             if (member.Key() == "type" || info.readMember(asset, member, place)) continue;
+            if (member.Key() == "name" && member.IsText() && asset.key.empty()) {
+                asset.name = member.Text();  // it has no file that would name it
+                continue;
+            }
             place.Fail(std::string(info.name) + " has no field \"" + std::string(member.Key()) + "\"");
         }
         complete.emplace_back(&asset);

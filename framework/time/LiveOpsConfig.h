@@ -12,7 +12,7 @@ namespace Orvex::HorlanLoop {
 
 namespace LiveOps {
 
-/// A rule that decides when a live event takes place. It looks after the slot that bears its file's name.
+/// A rule that decides when a live event takes place. It looks after the slot that bears its name.
 class LiveOpsTrigger : public Engine::Asset {
 public:
     const std::string& LiveOpsId() const { return Name(); }

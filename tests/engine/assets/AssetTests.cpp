@@ -83,7 +83,7 @@ protected:
 TEST_F(AssetFiles, AreOneObjectForEverybodyAlsoInCircles) {
     Write("Cards/a.asset", R"({"type": "Card", "title": "A", "next": "Cards/b", "bonuses": {"x": {"value": 4}}})");
     Write("Cards/b.asset", R"({"type": "Card", "title": "B", "next": {"ref": "Cards/a"},
-        "others": ["Cards/a", {"type": "Card", "title": "inner"}]})");
+        "others": ["Cards/a", {"type": "Card", "name": "Inside", "title": "inner"}]})");
     Begin();
     const auto a = Assets::Load<Card>("Cards/a");
     EXPECT_EQ(a->Name(), "a");
@@ -91,6 +91,7 @@ TEST_F(AssetFiles, AreOneObjectForEverybodyAlsoInCircles) {
     EXPECT_EQ(a->next->next, a);
     EXPECT_EQ(a->next->others[0], a);
     EXPECT_EQ(a->next->others[1]->title, "inner");
+    EXPECT_EQ(a->next->others[1]->Name(), "Inside");
     EXPECT_EQ(a->bonuses.at("x").doubled, 8);
     EXPECT_EQ(Assets::LoadKey("Assets/Bundles/Cards/a.asset"), a);
     EXPECT_EQ(loaded, (Words{"inner", "B > A", "A > B"}));
@@ -130,6 +131,7 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
         {"x.asset", R"({"type": "Panel"})", R"("Panel" is no asset)"},
         {"x.asset", R"({"title": "x"})", R"("type" has to name the class)"},
         {"x.asset", R"({"type": "Card", "titel": "x"})", R"(Card has no field "titel")"},
+        {"x.asset", R"({"type": "Card", "name": "y"})", R"(Card has no field "name")"},
         {"x.asset", R"({"type": "Card", "title": 5})", R"(field "title": expected a text)"},
         {"x.asset", R"({"type": "Card", "next": "y"})", R"(field "next": there is no "y")"},
         {"x.asset", R"({"type": "Card", "title": "x)", "x.asset: "},
