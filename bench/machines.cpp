@@ -24,7 +24,7 @@ void FrameWithTenActions(benchmark::State& state) {
     Engine::Own<StateMachine> machine;
     if (state.range(0) > 0) {
         StateMachineBuilder builder;
-        auto declared = builder.EventState("Entry", "Turn").StateBegin("Turn", "");
+        auto declared = builder.EventState("Entry", "Turn").StateBegin("Turn");
         for (int i = 0; i < state.range(0); ++i) declared.Action<Counting>(count);
         machine = builder.Build();
         machine->Start();

@@ -8,13 +8,13 @@ class InternalAction final : public StateAction {};
 
 }  // namespace
 
-StateBuilder StateMachineBuilder::StateBegin(std::string stateId, std::string stateName) {
-    return {*this, stateMachine->States().Add(*stateMachine, std::move(stateId), std::move(stateName))};
+StateBuilder StateMachineBuilder::StateBegin(std::string_view stateId, std::string_view stateName) {
+    return {*this, stateMachine->States().Add(*stateMachine, std::string(stateId), std::string(stateName))};
 }
 
 StateMachineBuilder& StateMachineBuilder::EventState(
-    std::string stateId, std::string stateName, std::string targetState) {
-    stateMachine->Events().Add(*stateMachine, std::move(stateId), std::move(stateName), std::move(targetState));
+    std::string_view stateId, std::string_view stateName, std::string_view targetState) {
+    stateMachine->Events().Add(*stateMachine, std::string(stateId), std::string(stateName), std::string(targetState));
     return *this;
 }
 
@@ -36,8 +36,8 @@ ActionBuilder StateBuilder::ActionBegin(Engine::Own<StateAction> stateAction) {
     return {*this, *added};
 }
 
-StateBuilder& StateBuilder::Transition(EventName eventName, std::string targetStateId) {
-    state.Transitions().Add(StateTransition{std::move(eventName), std::move(targetStateId)});
+StateBuilder& StateBuilder::Transition(EventName eventName, std::string_view targetStateId) {
+    state.Transitions().Add(StateTransition{std::move(eventName), std::string(targetStateId)});
     return *this;
 }
 

@@ -5,7 +5,7 @@
 
 #include <concepts>
 #include <functional>
-#include <string>
+#include <string_view>
 #include <utility>
 
 namespace Orvex::Outline {
@@ -17,7 +17,7 @@ class ActionBuilder;
 /// ```cpp
 /// machine = StateMachineBuilder(context)
 ///     .EventState("Entry", "SetupTurn")
-///     .StateBegin("SetupTurn", "")
+///     .StateBegin("SetupTurn")
 ///         .Action<SetupTurnAction>(players)
 ///         .Finished("GridCleanup")
 ///     .StateEnd()
@@ -29,11 +29,11 @@ public:
     explicit StateMachineBuilder(Engine::Ref<Engine::Object> context = {})
         : stateMachine(Engine::Make<StateMachine>(context)) {}
 
-    StateBuilder StateBegin(std::string stateId, std::string stateName);
-    StateMachineBuilder& EventState(std::string stateId, std::string targetState) {
-        return EventState(std::move(stateId), {}, std::move(targetState));
+    StateBuilder StateBegin(std::string_view stateId, std::string_view stateName = {});
+    StateMachineBuilder& EventState(std::string_view stateId, std::string_view targetState) {
+        return EventState(stateId, {}, targetState);
     }
-    StateMachineBuilder& EventState(std::string stateId, std::string stateName, std::string targetState);
+    StateMachineBuilder& EventState(std::string_view stateId, std::string_view stateName, std::string_view targetState);
 
     /// Hands the machine over.
     Engine::Own<StateMachine> Build() { return std::move(stateMachine); }
@@ -65,11 +65,11 @@ public:
     ActionBuilder ActionBegin(Arguments&&... arguments);
     ActionBuilder ActionBegin(Engine::Own<StateAction> stateAction);
 
-    StateBuilder& Transition(EventName eventName, std::string targetStateId);
+    StateBuilder& Transition(EventName eventName, std::string_view targetStateId);
     StateBuilder& EventTransition(EventName eventName);
     /// Taken when all actions have finished. Without it, the machine stops then.
-    StateBuilder& Finished(std::string targetStateId) {
-        return Transition(EventName::FinishedEvent, std::move(targetStateId));
+    StateBuilder& Finished(std::string_view targetStateId) {
+        return Transition(EventName::FinishedEvent, targetStateId);
     }
     StateBuilder& Return(EventName eventName = EventName::FinishedEvent);
 

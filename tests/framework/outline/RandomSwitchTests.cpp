@@ -56,7 +56,7 @@ void Build(Unruly& unruly, ExecutionMode mode, bool leadsOn) {
     StateMachineBuilder builder;
     builder.EventState("Entry", "A");
     for (const char* id : {"A", "B", "C"}) {
-        auto state = builder.EventState(id, id).StateBegin(id, "");
+        auto state = builder.EventState(id, id).StateBegin(id);
         state.ExecutionMode(mode).Transition("A", "A").Transition("B", "B").Return("C");
         for (int i = 0; i < 3; ++i) state.Action<Balanced>(unruly);
         if (leadsOn) state.Finished("B");

@@ -17,7 +17,7 @@ public:
 TEST(StateMachineDebug, TellsAndListsWhatRuns) {
     const Engine::LogCapture log;
     const auto machine =
-        StateMachineBuilder().EventState("Entry", "Load").StateBegin("Load", "").Action<Loading>().StateEnd().Build();
+        StateMachineBuilder().EventState("Entry", "Load").StateBegin("Load").Action<Loading>().StateEnd().Build();
     const StateMachineDebug debug(machine);
     Engine::RunFrame();
     const int frame = Engine::Time::Frame();
@@ -47,10 +47,10 @@ TEST(StateMachineOverlay, ShowsTheMachineAsLongAsItIsThere) {
     auto machine = StateMachineBuilder()
                        .EventState("Entry", "Load")
                        .EventState("Leave", "Idle")
-                       .StateBegin("Load", "")
+                       .StateBegin("Load")
                        .Action<Loading>()
                        .StateEnd()
-                       .StateBegin("Idle", "")
+                       .StateBegin("Idle")
                        .Action<Loading>()
                        .Return("back")
                        .StateEnd()

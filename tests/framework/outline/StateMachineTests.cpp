@@ -83,7 +83,7 @@ protected:
             words >> id;
             id.pop_back();
             if (isFirst) builder.EventState("Entry", id);
-            auto declared = builder.EventState(id, id).StateBegin(id, "");
+            auto declared = builder.EventState(id, id).StateBegin(id);
             declared.ExecutionMode(mode).Transition("toB", "B").EventTransition("C").Return("back");
             while (words >> word) {
                 if (word == "<") {
@@ -315,7 +315,7 @@ TEST_F(Machines, AreUpdatedNewestFirst) {
     const auto machine = [&](const char* name, std::function<void()> also = {}) {
         auto made = StateMachineBuilder()
                         .EventState("Entry", "A")
-                        .StateBegin("A", "")
+                        .StateBegin("A")
                         .ActionBegin()
                         .Update([&order, name, also](StateAction&) {
                             order += name;
@@ -352,7 +352,7 @@ TEST(StateMachineBuilder, RefusesWhatCannotBe) {
     const auto complaint = [](auto declare) -> std::string {
         try {
             StateMachineBuilder builder;
-            auto state = builder.EventState("go", "A").StateBegin("A", "").Finished("B");
+            auto state = builder.EventState("go", "A").StateBegin("A").Finished("B");
             declare(builder, state);
             return "";
         } catch (const std::exception& refusal) {
@@ -360,10 +360,10 @@ TEST(StateMachineBuilder, RefusesWhatCannotBe) {
         }
     };
     EXPECT_EQ(
-        complaint([](auto& builder, auto&) { builder.StateBegin("", ""); }),
+        complaint([](auto& builder, auto&) { builder.StateBegin(""); }),
         "Value cannot be null or empty. Parameter: stateId");
     EXPECT_EQ(
-        complaint([](auto& builder, auto&) { builder.StateBegin("A", ""); }),
+        complaint([](auto& builder, auto&) { builder.StateBegin("A"); }),
         "An State with the same id 'A' already exists.");
     EXPECT_EQ(
         complaint([](auto& builder, auto&) { builder.EventState("go", "B"); }),
@@ -371,7 +371,7 @@ TEST(StateMachineBuilder, RefusesWhatCannotBe) {
     EXPECT_EQ(
         complaint([](auto&, auto& state) { state.Return(); }),
         "An Transition with the same EventName 'Finished' already exists.");
-    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.StateBegin("go", ""); }), "");
+    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.StateBegin("go"); }), "");
     EXPECT_EQ(complaint([](auto& builder, auto&) { builder.Build()->Start(); }), "Entry event state not exists.");
     EXPECT_EQ(
         complaint([](auto& builder, auto&) { builder.Build()->FireEvent("go"); }),
