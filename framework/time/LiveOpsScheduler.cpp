@@ -1,5 +1,6 @@
 #include "framework/time/LiveOpsScheduler.h"
 
+#include "engine/frame/Log.h"
 #include "engine/values/Format.h"
 #include "framework/assets/DataLoader.h"
 #include "framework/core/ApplicationLifecycle.h"
@@ -20,9 +21,10 @@ namespace Trace = Core::Logging::Trace;
 
 Engine::DateTime Now() { return Horlan::Singleton()->UtcNow(); }
 
+/// A failing listener keeps no other window from opening, nor the program from starting.
 template <class Event>
 void Publish(const Event& event) {
-    EventRouting::EventRouter::Singleton()->Publish(event);
+    Engine::Log::Guard([&] { EventRouting::EventRouter::Singleton()->Publish(event); });
 }
 
 void Write(std::string_view word, const std::string& id) {

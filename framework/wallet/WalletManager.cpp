@@ -49,23 +49,20 @@ bool WalletManager::ContainsValuable(const ValuableId& id) const {
     return provider->Contains(id);
 }
 
-int WalletManager::Store(const Valuable& valuable) {
+void WalletManager::SetValuable(const Valuable& valuable) {
     const int old = GetValuable(valuable.ValuableId).Count;
     provider->Set(valuable);
-    return old;
+    // The write stands, whoever fails at hearing of it: more may have to be granted.
+    Engine::Log::Guard([&] { Tell(valuable, old); });
 }
 
-void WalletManager::SetValuable(const Valuable& valuable) { Tell(valuable, Store(valuable)); }
-
 bool WalletManager::TrySetValuable(const Valuable& valuable) {
-    int old;
     try {
-        old = Store(valuable);
+        SetValuable(valuable);
+        return true;
     } catch (const std::exception&) {
         return false;
     }
-    Engine::Log::Guard([&] { Tell(valuable, old); });
-    return true;
 }
 
 }  // namespace Orvex::Wallet

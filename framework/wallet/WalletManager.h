@@ -13,7 +13,7 @@ namespace Orvex::Wallet {
 /// Holds what the player has of everything that is counted. `WalletManagerExtensions` has the operations for daily use.
 ///
 /// What has no configuration is refused; what has one starts with its count when somebody first asks for it. Every
-/// write tells everybody before it returns, and listeners may write in turn.
+/// write tells everybody before it returns, and listeners may write in turn. What they throw is logged.
 class WalletManager final : public Core::InitializableInstance, public Core::SingletonOf<WalletManager> {
 public:
     Engine::Task<> InitializeAsync();
@@ -30,7 +30,7 @@ public:
 
     Valuable GetValuable(const ValuableId& id);
     void SetValuable(const Valuable& valuable);
-    /// False, and nothing has changed, when it can't be written. A listener's error is logged: the write stands.
+    /// False, and nothing has changed, when it can't be written.
     bool TrySetValuable(const Valuable& valuable);
     /// Whether anybody has asked for it yet.
     bool ContainsValuable(const ValuableId& id) const;
@@ -39,8 +39,6 @@ private:
     Engine::Task<> LoadAsync();
     const ConfigCache& Configs() const;
     void Prepare(const ValuableId& id);
-    /// Writes, and tells the count before.
-    int Store(const Valuable& valuable);
 
     Engine::Own<ConfigCache> configCache;
     Engine::Ref<WalletPersistentDataProvider> provider;

@@ -36,7 +36,7 @@ void Spend(WalletManager& wallet, const ValuableId& id, int amount);
 /// Grants them one after the other; payloads are the receivers' business.
 void AddPayouts(WalletManager& wallet, std::span<const Payout> payouts);
 
-// These tell whether it was done. Once written it is: a listener's error is only logged.
+// These tell whether it was done.
 bool TrySetValuable(WalletManager& wallet, const ValuableId& id, int count, Text payload);
 bool TrySetCount(WalletManager& wallet, const ValuableId& id, int count);
 bool TryAddCount(WalletManager& wallet, const ValuableId& id, int amount);

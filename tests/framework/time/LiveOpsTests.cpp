@@ -106,6 +106,12 @@ TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
     EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::Scheduled);
     Frame();
     EXPECT_EQ(Take(), Words{"race started"});
+
+    const Engine::LogCapture log;
+    Hear<LiveOpsStartedEvent>([] { throw std::runtime_error("a listener fails"); });
+    for (const char* id : {"a", "b"}) scheduler.Schedule(id, clock, clock.AddDays(1));
+    Frame();
+    EXPECT_EQ(scheduler.GetState("b"), LiveOpsState::Started);
 }
 
 TEST_F(LiveOpsTest, KeepsItsScheduleOverWeeksOfRestarts) {

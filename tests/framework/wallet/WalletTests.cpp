@@ -102,6 +102,9 @@ TEST_F(WalletTest, ListenersMayWriteAndFailInsideAWrite) {
     EXPECT_TRUE(TrySpend(Wallet(), "Currency/Soft", 100));  // the money is gone, whoever fails at hearing of it
     EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 50);
     EXPECT_THAT(log.Texts(), testing::Contains("a listener fails"));
+    const Payout payouts[] = {{"Currency/Soft", 5}, {"Card/a", 1}};
+    AddPayouts(Wallet(), payouts);
+    EXPECT_EQ(GetCount(Wallet(), "Card/a"), 1);
 }
 
 TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
