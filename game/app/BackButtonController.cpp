@@ -43,7 +43,9 @@ Engine::Task<> BackButtonController::InitializeAsync() {
 }
 
 void BackButtonController::Update() {
-    if (!Engine::Input::WasKeyPressed(Engine::KeyCode::Escape) || !lockers.empty() || handlers.empty()) return;
+    if (!Engine::Input::WasKeyPressed(Engine::KeyCode::Escape) || handlers.empty()) return;
+    std::erase(lockers, nullptr);  // who is gone will not unlock it any more
+    if (!lockers.empty()) return;
     const auto top = handlers.back();  // it may leave while it runs
     Engine::Log::Guard([&] { top->HandleBackButtonClick(); });
 }

@@ -87,11 +87,15 @@ TEST_F(KernelControllersTest, TheBackKeyBelongsToWhoeverIsOnTop) {
     EXPECT_EQ(press(), Words{"close"});
     EXPECT_EQ(press(), Words{"lobby"});
 
-    const auto tutorial = Engine::Make<Engine::Sprite>();
+    auto tutorial = Engine::Make<Engine::Sprite>();
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     router.Publish(Orvex::TutorialSystem::TutorialStartedEvent{tutorial});
     EXPECT_EQ(press(), Words{});
     router.Publish(Orvex::TutorialSystem::TutorialCompletedEvent{tutorial});
+    EXPECT_EQ(press(), Words{"lobby"});
+    back->LockBy(tutorial);
+    EXPECT_EQ(press(), Words{});
+    tutorial = {};
     EXPECT_EQ(press(), Words{"lobby"});
 
     const Engine::LogCapture log;
