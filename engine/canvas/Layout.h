@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/scene/GameObject.h"
 #include "engine/scene/RectTransform.h"
 
 namespace Engine {

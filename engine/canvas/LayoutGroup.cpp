@@ -1,6 +1,7 @@
 #include "engine/canvas/LayoutGroup.h"
 
 #include "engine/canvas/LayoutQueue.h"
+#include "engine/scene/GameObject.h"
 
 namespace Engine {
 

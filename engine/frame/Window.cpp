@@ -2,7 +2,6 @@
 
 #include "engine/frame/Application.h"
 #include "engine/frame/ApplicationState.h"
-#include "engine/frame/Log.h"
 #include "engine/frame/WindowInput.h"
 
 #include <cstdlib>

@@ -2,7 +2,7 @@
 
 #include "engine/fields/FieldPlace.h"
 #include "engine/fields/JsonDocument.h"
-#include "engine/scene/GameObject.h"
+#include "engine/scene/RectTransform.h"
 
 namespace Engine {
 

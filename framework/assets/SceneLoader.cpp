@@ -1,6 +1,5 @@
 #include "framework/assets/SceneLoader.h"
 
-#include "engine/assets/Assets.h"
 #include "engine/tasks/Waits.h"
 #include "framework/assets/AssetLoader.h"
 #include "framework/assets/AssetManager.h"

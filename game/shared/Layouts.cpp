@@ -1,6 +1,7 @@
 #include "game/shared/Layouts.h"
 
 #include "engine/canvas/CanvasGroup.h"
+#include "engine/scene/GameObject.h"
 
 #include <algorithm>
 #include <cmath>

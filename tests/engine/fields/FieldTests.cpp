@@ -1,6 +1,5 @@
 #include "engine/fields/ClassInfo.h"
 #include "engine/values/Decimal.h"
-#include "tests/engine/TestFrame.h"
 
 namespace Engine {
 namespace {

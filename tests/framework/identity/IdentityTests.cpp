@@ -1,6 +1,5 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
-#include "framework/core/Trace.h"
 #include "framework/identity/IdentityExtensions.h"
 #include "tests/engine/TestFrame.h"
 

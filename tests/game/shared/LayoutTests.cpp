@@ -4,7 +4,6 @@
 #include "engine/canvas/LinearLayout.h"
 #include "engine/scene/Scene.h"
 #include "game/shared/Layouts.h"
-#include "tests/engine/TestFrame.h"
 
 namespace {
 

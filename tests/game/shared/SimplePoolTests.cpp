@@ -7,7 +7,6 @@
 namespace {
 
 using Engine::GameObject;
-using Engine::Ref;
 
 class Slot : public Engine::Component {
     BOOST_DESCRIBE_CLASS(Slot, (Engine::Component), (), (), ())
