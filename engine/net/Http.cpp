@@ -63,6 +63,7 @@ Reply Perform(const Request& request) {
     }
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.seconds * 1000));
     set(CURLOPT_NOSIGNAL, 1L);
+    set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a search for the server's name that is no longer wanted
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFOFUNCTION, StopWhenQuitting);
     set(CURLOPT_WRITEFUNCTION, TakeText);

@@ -6,6 +6,7 @@
 
 #include <concepts>
 #include <exception>
+#include <initializer_list>
 #include <span>
 #include <string_view>
 #include <type_traits>
@@ -65,6 +66,8 @@ template <class C, class Traits>
 inline constexpr bool IsView<std::basic_string_view<C, Traits>> = true;
 template <class T, std::size_t Extent>
 inline constexpr bool IsView<std::span<T, Extent>> = true;
+template <class T>
+inline constexpr bool IsView<std::initializer_list<T>> = true;
 
 template <class T>
 inline constexpr bool IsObjectItself =
