@@ -266,7 +266,7 @@ TEST_F(LivingBoardTest, AColourWithoutEffectsIsConsumedAllTheSame) {
     ExpectTrueToItsData();
 }
 
-TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourIsQuiet) {
+TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourAndADragIsQuiet) {
     const auto cell = grid->GetFreeCells().front();
     const auto neighbor = grid->GetNearestFreeCell(cell->GetTransform().Position());
     const StackInfo stack({{"CHIP_RED", 4}});
@@ -275,7 +275,8 @@ TEST_F(LivingBoardTest, LeavingInTheMiddleOfAPourIsQuiet) {
     bool hasMoved = false;
     EventRouter::Singleton()->Subscribe<GameEvents::MoveChipsEvent>([&] { hasMoved = true; });
     grid->StartProccess().Forget();
-    Wait(0.2);
+    Drag(0, OnScreen(grid->GetFreeCells().back()->Data().Position));
+    Wait(0.1);
     EXPECT_TRUE(hasMoved);
     Engine::Tweens::Call(
         0, [] { Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget(); });
