@@ -71,14 +71,9 @@ void GridSpawnController::ScheduleStacksSpawn() {
     }
     for (const auto& cell : cells) {
         const auto stack = TakeNextStack();
-        if (!stack.IsValid()) continue;
+        if (!chipsDataProvider->CanBeDealt(stack)) continue;
         const auto& firstId = stack.Layers.front().Id;
-        const auto chip = chipsDataProvider->GetChipTemplate(firstId);
-        if (!chip) {
-            Engine::Log::Error("Chip `" + firstId + "` is not in the catalogue");
-            continue;
-        }
-        cell->SetMushroom(chip, firstId);
+        cell->SetMushroom(chipsDataProvider->GetChipTemplate(firstId), firstId);
         spawns[cell->Data().Position] = {stack, gridData->GeneratingTurnsIntreval()};
     }
     if (!spawns.empty()) {

@@ -1,8 +1,10 @@
 #include "game/battle/configs/ChipsDataProvider.h"
 
+#include "engine/frame/Log.h"
 #include "framework/assets/DataLoader.h"
 #include "game/shared/RandUtils.h"
 
+#include <algorithm>
 #include <iterator>
 #include <stdexcept>
 
@@ -34,6 +36,14 @@ Engine::Ref<Contexts::Game::Chip> ChipsDataProvider::GetChipTemplate(const std::
 Engine::Ref<const ChipConsumeVisualConfig> ChipsDataProvider::GetChipConsumeVisualConfig(const std::string& id) const {
     const auto data = GetChipData(id);
     return data ? data->ConsumeVisualConfig() : Engine::Ref<const ChipConsumeVisualConfig>();
+}
+
+bool ChipsDataProvider::CanBeDealt(const Contexts::Game::Controllers::StackInfo& stack) const {
+    if (!stack.IsValid()) return false;
+    const auto lost = std::ranges::find_if(stack.Layers, [this](const auto& layer) { return !GetChipData(layer.Id); });
+    if (lost == stack.Layers.end()) return true;
+    Engine::Log::Error("Chip `" + lost->Id + "` is not in the catalogue");
+    return false;
 }
 
 Configs::Stacks::ChipWeights ChipsDataProvider::GetChipWieghts() const {

@@ -19,6 +19,8 @@ public:
     Engine::Ref<const Configs::Chips::ChipData> GetChipData(const std::string& id) const;
     Engine::Ref<Contexts::Game::Chip> GetChipTemplate(const std::string& id) const;
     Engine::Ref<const ChipConsumeVisualConfig> GetChipConsumeVisualConfig(const std::string& id) const;
+    /// Whether a stack can be seen and dropped. The log tells of a chip that is not in the catalogue.
+    bool CanBeDealt(const Contexts::Game::Controllers::StackInfo& stack) const;
     /// The colours that turn up in random stacks, all equally likely.
     Configs::Stacks::ChipWeights GetChipWieghts() const;
     /// Any colour.

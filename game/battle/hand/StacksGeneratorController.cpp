@@ -20,10 +20,10 @@ namespace Contexts::Game::Controllers {
 using Orvex::EventRouting::EventRouter;
 
 Engine::Task<> StacksGeneratorController::InitializeAsync() {
-    const auto chips = DataProviders::Get<DataProviders::ChipsDataProvider>();
+    chipsDataProvider = DataProviders::Get<DataProviders::ChipsDataProvider>();
     const auto arenas = ::Controllers::Get<Kernel::Controllers::ArenasController>();
     stacksGeneratorData = arenas->GetArenaConfig()->StacksGenerator();
-    SetStacksGenerator(stacksGeneratorData->StackGeneratorCreator(), chips->GetChipWieghts());
+    SetStacksGenerator(stacksGeneratorData->StackGeneratorCreator(), chipsDataProvider->GetChipWieghts());
     EventRouter::Singleton()->Subscribe<GameEvents::GeneratedStackDroppedEvent>(
         this, &StacksGeneratorController::OnStackDropped, disposables);
     co_return;
@@ -82,7 +82,7 @@ void StacksGeneratorController::FillSlots() {
             stack = std::move(forceNextStacks.front());
             forceNextStacks.pop_front();
         }
-        if (stack.IsValid()) currentStacks[slot] = std::move(stack);  // an empty one could never be dropped
+        if (chipsDataProvider->CanBeDealt(stack)) currentStacks[slot] = std::move(stack);
     }
 }
 

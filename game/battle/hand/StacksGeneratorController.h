@@ -15,6 +15,10 @@
 #include <memory>
 #include <vector>
 
+namespace DataProviders {
+class ChipsDataProvider;
+}
+
 namespace Contexts::Game::Controllers {
 
 /// The hand: numbered slots with the stacks that can be dropped. Both sides of a duel draw from it.
@@ -51,6 +55,7 @@ private:
     void FillSlots();
     void OnStackDropped(const GameEvents::GeneratedStackDroppedEvent& dropped);
 
+    Engine::Ref<DataProviders::ChipsDataProvider> chipsDataProvider;
     Engine::Ref<const Configs::StacksGeneratorData> stacksGeneratorData;
     std::unique_ptr<Configs::Stacks::IStacksGenerator> stacksGenerator;
     Stacks currentStacks;

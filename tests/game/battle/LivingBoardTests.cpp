@@ -227,11 +227,12 @@ TEST_F(LivingBoardTest, TurnsGoOnWithoutChipsThatNobodyKnows) {
 TEST_F(LivingBoardTest, DealsAroundASlotThatStaysEmpty) {
     const StackInfo red({{"CHIP_RED", 2}}), blue({{"CHIP_BLUE", 2}});
     std::vector<StackInfo> stacks;
-    for (int attempt = 0; attempt < 10; ++attempt) stacks.insert(stacks.end(), {red, StackInfo(), blue});
+    const StackInfo lost({{"CHIP_LOST", 2}});
+    for (int attempt = 0; attempt < 10; ++attempt) stacks.insert(stacks.end(), {red, lost, blue});
     hand->SetNextStacks(stacks);
     hand->GenerateStacks();
     Wait(1);
-    EXPECT_EQ(hand->CurrentStacks().size(), 2u);
+    EXPECT_EQ(hand->CurrentStacks().size(), 2u) << "nobody could drop what can't be seen";
     const auto free = FreeCell();
     Drop(2, OnScreen(free));
     EXPECT_EQ(grid->GetCell(free)->Data().Chips, blue.Unroll());
