@@ -76,13 +76,26 @@ TextureId Create(glm::ivec2 size, GLint format, GLenum layout, const void* bytes
     return static_cast<TextureId>(state->handles.size()) - 1;
 }
 
+/// The card does it many times faster than it would take in a page of zeros.
+void MakeEmpty(GLuint texture) {
+    GLint before = 0;
+    glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &before);
+    GLuint frame = 0;
+    glGenFramebuffers(1, &frame);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, frame);
+    glFramebufferTexture2D(GL_DRAW_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
+    constexpr GLfloat Nothing[4] = {};
+    glClearBufferfv(GL_COLOR, 0, Nothing);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, static_cast<GLuint>(before));
+    glDeleteFramebuffers(1, &frame);
+}
+
 TextureRegion AddTo(std::vector<Page>& pages, glm::ivec2 size, GLint format, GLenum layout, const void* bytes) {
     std::optional<glm::ivec2> place;
     if (!pages.empty()) place = pages.back().Take(size);
     if (!place) {
-        const std::vector<std::uint8_t> empty(
-            static_cast<std::size_t>(PageSize) * PageSize * (layout == GL_RED ? 1 : 4));
-        pages.emplace_back(Create(glm::ivec2(PageSize), format, layout, empty.data()));
+        pages.emplace_back(Create(glm::ivec2(PageSize), format, layout, nullptr));
+        MakeEmpty(Handle(pages.back().texture));
         place = pages.back().Take(size);
     }
     glBindTexture(GL_TEXTURE_2D, Handle(pages.back().texture));
