@@ -110,7 +110,7 @@ void GameObject::SetSceneBelow(Ref<Scene> value) {
 }
 
 void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
-    if (condemned) throw std::logic_error("\"" + name + "\" is destroyed and can't move");
+    if (condemned) return;  // it ends where it is
     for (const auto* above = target.Get(); above; above = above->Parent()) {
         if (above == this) throw std::invalid_argument("\"" + name + "\" can't be its own parent");
     }

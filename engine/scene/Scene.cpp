@@ -76,6 +76,7 @@ Task<> UnloadAsync(Ref<Scene> scene) {
     if (!own) co_return;
     DestroyRoots(*own);
     co_await NextFrame();
+    DestroyRoots(*own);     // whoever had not heard of it may have brought more
     EndDestroyedObjects();  // the hooks have not run yet when this was called between two frames
 }
 

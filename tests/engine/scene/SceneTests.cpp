@@ -75,6 +75,7 @@ TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButNobodyFindsThem) {
     Take();
     Destroy(&child->GetGameObject());
     Destroy(&child->GetGameObject());
+    child->GetGameObject().SetParent(&parent->GetGameObject());
     EXPECT_TRUE(child);
     EXPECT_EQ(child->GetGameObject().Name(), "child");
     EXPECT_TRUE(parent->GetGameObject().Children().empty());
@@ -187,8 +188,9 @@ TEST_F(SceneObjects, UnloadWithTheirSceneUnlessKept) {
     Take();
     const auto unload = Scenes::UnloadAsync(scene);
     EXPECT_FALSE(Scenes::Find("Second"));
+    Add("late");
     RunFrame();
-    EXPECT_THAT(Take(), testing::Contains("gone destroyed"));
+    EXPECT_THAT(Take(), testing::IsSupersetOf({"gone destroyed", "late destroyed"}));
     RunFrame();
     EXPECT_TRUE(unload.IsEnded());
     EXPECT_FALSE(scene);
