@@ -15,12 +15,13 @@ namespace Engine {
 /// The value at this share of the way from one to another. What has nothing between changes at the end.
 template <class T>
 T Between(T from, T to, float share) {
+    if (share == 1) return to;  // sums would miss it by a hair
     if constexpr (std::same_as<T, glm::quat>) {
         return glm::slerp(from, to, share);
     } else if constexpr (std::same_as<T, bool> || !requires { from + (to - from); }) {
         return share < 1 ? from : to;
     } else if constexpr (std::integral<T>) {
-        return from + static_cast<T>(std::llround(static_cast<double>(to - from) * share));
+        return from + static_cast<T>(std::llround((static_cast<double>(to) - static_cast<double>(from)) * share));
     } else {
         return from + (to - from) * share;
     }

@@ -49,6 +49,7 @@ public:
         CheckOpen();
         for (auto& part : parts) part.start += by;
         length += by;
+        lastAdded = {};
     }
 
     Span LastAdded() const { return lastAdded; }
@@ -75,6 +76,13 @@ public:
     }
 
 protected:
+    // What its parts call belongs to whom the whole belongs to.
+    void Begin() override {
+        for (const auto& part : parts) {
+            if (part.motion && !part.motion->key) part.motion->key = key;
+        }
+    }
+
     // From one event to the next: first what runs already, then what begins here. Any call may end the whole.
     void Show() override {
         const auto goal = Position();

@@ -87,7 +87,16 @@ Tween LocalRotation(Placed what, glm::quat to, float seconds) {
         [](Transform& what, glm::quat value) { what.SetLocalRotation(value); }, to, seconds);
 }
 Tween LocalEulerAngles(Placed what, glm::vec3 to, float seconds) {
-    return To(Ref<Transform>(what), GetAngles, SetAngles, to, seconds);
+    // Angles read from 0 to 360, but what was turned to -10 goes back from there and not all the way round.
+    const auto get = [to](const Transform& what) {
+        constexpr float HalfATurn = 180.1f;  // and what rounding adds
+        auto from = what.LocalEulerAngles();
+        for (int i = 0; i < 3; ++i) {
+            if (from[i] > HalfATurn && from[i] - to[i] > HalfATurn) from[i] -= 360;
+        }
+        return from;
+    };
+    return To(Ref<Transform>(what), get, SetAngles, to, seconds);
 }
 Tween Scale(Placed what, glm::vec3 to, float seconds) {
     return To(Ref<Transform>(what), GetScale, SetScale, to, seconds);

@@ -9,8 +9,9 @@ namespace Engine {
 namespace {
 
 float Turned(float radians) {
+    constexpr float Rounding = 0.001f;  // must not read as a whole turn
     const float degrees = glm::degrees(radians);
-    return degrees < 0 ? degrees + 360 : degrees;
+    return degrees < -Rounding ? degrees + 360 : std::max(degrees, 0.0f);
 }
 
 }  // namespace

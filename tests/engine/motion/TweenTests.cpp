@@ -136,8 +136,9 @@ TEST_F(Motions, SequencesKeepTheirOrderUnderAnyStep) {
         sequence.Insert(0.4f, inner);
         sequence.AppendInterval(0.1f);
         sequence.Append(tell("last"));
-        sequence.Prepend(Tweens::Scale(thing, 2, 0.2f));
         sequence.PrependInterval(0.3f);
+        sequence.Join(tell("second"));
+        sequence.Prepend(Tweens::Scale(thing, 2, 0.2f));
         sequence.Insert(0.1f, tell("early"));
         sequence.OnComplete(tell("complete"));
         Expect(sequence, "released");
@@ -148,8 +149,8 @@ TEST_F(Motions, SequencesKeepTheirOrderUnderAnyStep) {
         EXPECT_EQ(frames, static_cast<int>(std::ceil(1.3 / step - 1e-9)));
         EXPECT_EQ(
             said, (Words{
-                      "early 0", "joined 0", "there 100", "appended 100", "inner 220", "inserted 300", "last 300",
-                      "complete 300", "released"}))
+                      "early 0", "second 0", "joined 0", "there 100", "appended 100", "inner 220", "inserted 300",
+                      "last 300", "complete 300", "released"}))
             << "in steps of " << step;
     }
 }
@@ -274,6 +275,7 @@ TEST_F(Motions, LetTheirTimePassWhenTheirTargetIsGone) {
     Sequence owned(thing);
     owned.AppendInterval(1);
     owned.Append(Say("never"));
+    owned.Insert(0, Tweens::Call(0.9f, Say("never")));
     Expect(owned, "owned released");
 
     RunFrame(0.5);
@@ -321,6 +323,24 @@ TEST_F(Motions, FollowPathsAtAnEvenSpeedAndFaceTheEnd) {
     EXPECT_FALSE(flight.IsPlaying());
 }
 
+TEST_F(Motions, TurnNoFurtherThanTold) {
+    const std::tuple<float, float, float> cases[] = {
+        {10, -10, -20}, {-10, 0, 10},   {0, 360, 360},   {0, -360, -360}, {-0.0001f, 360, 360},
+        {0, 720, 720},  {270, 360, 90}, {190, 170, -20}, {180, 360, 180}, {180, 0, -180},
+    };
+    for (const auto& [from, to, expected] : cases) {
+        Place().SetLocalEulerAngles({0, 0, from});
+        Tweens::LocalEulerAngles(thing, {0, 0, to}, 1).SetEase(Ease::Linear);
+        float turned = 0, before = from;
+        for (int i = 0; i <= 10; ++i) {
+            RunFrame(0.1);
+            const float now = Place().LocalEulerAngles().z;
+            turned += std::remainder(now - std::exchange(before, now), 360.0f);
+        }
+        EXPECT_NEAR(turned, expected, 0.01f) << "from " << from << " to " << to;
+    }
+}
+
 TEST_F(Motions, SwingBackAfterAPunch) {
     Place().SetLocalEulerAngles({0, 0, 20});
     Tweens::PunchRotation(thing, {0, 0, 15}, 0.75f);
@@ -356,6 +376,8 @@ TEST_F(Motions, CountWholeNumbersAndLogWhatThrows) {
     Tweens::FromTo(thing, 0, 5, [&](GameObject&, int value) { shown.push_back(value); }, 0.25f).SetEase(Ease::Linear);
     for (int i = 0; i < 6; ++i) RunFrame(0.05);
     EXPECT_EQ(shown, (std::vector{1, 2, 3, 4, 5}));
+    EXPECT_EQ(Between(10u, 4u, 0.5f), 7u);
+    EXPECT_EQ(Between(1e6f, 0.1f, 1), 0.1f);
 
     const LogCapture log;
     Sequence sequence;
