@@ -55,6 +55,8 @@ int Animator::Known(std::string_view name) {
 }
 
 Animator::Parameter* Animator::Find(int id) {
+    // Only now, since others may set some before its object first wakes.
+    if (parameters.empty() && states) ReadParameters();
     const auto found = std::ranges::find(parameters, id, &Parameter::id);
     return found == parameters.end() ? nullptr : &*found;
 }
@@ -85,21 +87,20 @@ void Animator::SetStates(Ref<AnimatorStates> value) {
     states = value;
     pose.reset();
     state = nullptr;
+    parameters.clear();
     if (!states) return;
-    ResetParameters();
     pose.emplace(*states, GetGameObject());
     if (IsActiveAndEnabled()) OnEnabled();
 }
 
-void Animator::ResetParameters() {
-    parameters.clear();
+void Animator::ReadParameters() {
     for (const auto& given : states->parameters) {
         parameters.push_back({ParameterId(given.name), given.kind, given.value, given.waits});
     }
 }
 
 void Animator::OnCreated() {
-    if (states && !pose) SetStates(states);
+    if (states && !pose) pose.emplace(*states, GetGameObject());
 }
 
 void Animator::OnEnabled() {
@@ -114,7 +115,7 @@ void Animator::OnEnabled() {
 void Animator::OnDisabled() {
     std::ranges::replace(Working(), Ref(this), Ref<Animator>());
     state = nullptr;
-    if (states) ResetParameters();
+    parameters.clear();
 }
 
 bool Animator::Fits(const AnimatorTransition& transition) {
@@ -147,11 +148,11 @@ void Animator::Enter(const AnimatorState& next) {
 // Whatever is called or switched here may disable the animator, which then has no state.
 void Animator::Step(float seconds) {
     GoOn(seconds);
-    if (state) {
-        for (const auto& behaviour : state->behaviours) behaviour->OnFrame(*this);
-    }
     for (auto& parameter : parameters) {
         if (parameter.kind == AnimatorParameterKind::Trigger && !parameter.waits) parameter.value = 0;
+    }
+    if (state) {
+        for (const auto& behaviour : state->behaviours) behaviour->OnFrame(*this);
     }
     if (!state || isStill) return;
     pose->Show(time, shown);
@@ -179,7 +180,7 @@ void Animator::GoOn(float seconds) {
         } else if (state->loop && state->length > 0) {
             time = 0;
             nextEvent = 0;
-        } else if (!state->next.empty()) {
+        } else if (!TakeTransition() && !state->next.empty()) {
             Enter(StateOf(*states, state->next));
         }
         if (state) TakeTransition();
@@ -187,7 +188,10 @@ void Animator::GoOn(float seconds) {
 }
 
 /// Whether it holds its last picture.
-bool Animator::IsAtEnd() const { return time >= state->length && state->next.empty() && !state->loop; }
+bool Animator::IsAtEnd() const {
+    const bool loops = state->loop && state->length > 0;
+    return time >= state->length && state->next.empty() && !loops;
+}
 
 void Animator::Fire(const AnimatorEvent& event) {
     OperationArgument argument;

@@ -56,7 +56,7 @@ private:
 
     int Known(std::string_view name);
     Parameter* Find(int id);
-    void ResetParameters();
+    void ReadParameters();
     bool Fits(const AnimatorTransition& transition);
     bool TakeTransition();
     void Enter(const AnimatorState& next);

@@ -8,6 +8,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Transform.h"
 #include "engine/tasks/TaskSteps.h"
+#include "tests/engine/SetField.h"
 #include "tests/engine/TestFrame.h"
 
 namespace Engine {
@@ -28,15 +29,18 @@ public:
 class Behaviour : public AnimatorBehaviour {
 public:
     std::string word;
-    std::string trigger;
+    std::string trigger, frameTrigger;
 
     void OnEntered(Animator& animator) override {
         said.push_back(word);
         if (!trigger.empty()) animator.SetTrigger(trigger);
     }
-    void OnFrame(Animator&) override { said.push_back(word + " frame"); }
+    void OnFrame(Animator& animator) override {
+        said.push_back(word + " frame");
+        if (!frameTrigger.empty()) animator.SetTrigger(frameTrigger);
+    }
 
-    BOOST_DESCRIBE_CLASS(Behaviour, (AnimatorBehaviour), (word, trigger), (), ())
+    BOOST_DESCRIBE_CLASS(Behaviour, (AnimatorBehaviour), (word, trigger, frameTrigger), (), ())
 };
 
 class Animators : public testing::Test {
@@ -60,7 +64,7 @@ protected:
             {.name = "idle", .length = 1, .loop = true, .tracks = {Rise("hand", 2)}},
             {.name = "hit", .length = 0.5f, .next = "idle"},
             {.name = "cast", .length = 2, .next = "idle", .fade = 0.5f, .tracks = {Rise("hand", 8)}},
-            {.name = "drag", .length = 0, .tracks = {Rise("", 0)}},
+            {.name = "drag", .length = 0, .loop = true, .tracks = {Rise("", 0)}},
         };
         states->transitions = {
             {.to = "hit", .on = "hit"},
@@ -177,6 +181,17 @@ TEST_F(Animators, BeginAnewWhenEnabled) {
     EXPECT_EQ(animator->State(), "hit");
 }
 
+TEST_F(Animators, KnowWhatWasSetBeforeTheyFirstWoke) {
+    body->SetActive(false);
+    animator = body->AddComponent<Animator>();
+    SetField(*animator, "states", Ref(states));
+    EXPECT_EQ(animator->Integer("mood"), 2);
+    animator->SetBool("drag", true);
+    body->SetActive(true);
+    RunFrame(0);
+    EXPECT_EQ(animator->State(), "drag");
+}
+
 TEST_F(Animators, FadeTintAndChangePictures) {
     const auto sprite = Assets::Load<Sprite>("Icons/coin");
     body = &Canvas::Create("screen")->GetGameObject();
@@ -236,6 +251,23 @@ TEST_F(Animators, CallEverythingInOrderUnderAnyStep) {
         Destroy(Ref<Component>(animator));
         RunFrame();
     }
+}
+
+TEST_F(Animators, FollowWhatTheirBehavioursChoose) {
+    const auto choose = Make<Behaviour>(), watch = Make<Behaviour>();
+    choose->trigger = watch->frameTrigger = "hit";
+    states->states = {
+        {.name = "choose", .length = 0, .next = "rest", .behaviours = {choose}},
+        {.name = "watch", .behaviours = {watch}},
+        {.name = "rest"},
+        {.name = "alarm"}};
+    states->transitions = {
+        {.from = "choose", .to = "watch", .on = "hit"}, {.from = "watch", .to = "alarm", .on = "hit"}};
+    Start();
+    RunFrame();
+    EXPECT_EQ(animator->State(), "watch");
+    RunFrame();
+    EXPECT_EQ(animator->State(), "alarm");
 }
 
 TEST_F(Animators, MaySwitchTheirOwnObjectOff) {
