@@ -1,8 +1,10 @@
 #include "engine/canvas/LocalizedText.h"
 
 #include "engine/canvas/Text.h"
+#include "engine/frame/Log.h"
 #include "engine/scene/GameObject.h"
 
+#include <string>
 #include <utility>
 
 namespace Engine {
@@ -14,7 +16,9 @@ void LocalizedText::SetReference(LocalizedString value) {
 
 void LocalizedText::OnLateUpdate() {
     if (text.IsEmpty() || std::exchange(shownVersion, text.Version()) == text.Version()) return;
-    GetComponent<Text>()->SetText(text.GetText());
+    std::string words;  // none when they are missing, rather than those from before
+    Log::Guard([&] { words = text.GetText(); });
+    GetComponent<Text>()->SetText(words);
 }
 
 }  // namespace Engine

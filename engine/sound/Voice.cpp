@@ -43,7 +43,7 @@ void Voice::Play(std::shared_ptr<const SoundFile> file, const SoundSettings& set
 }
 
 void Voice::Change(const SoundSettings& settings) {
-    if (!playing) return;
+    if (!playing || playing->IsOver()) return;
     playing->MarkPlace();
     playing->settings = Possible(settings);
 }

@@ -96,6 +96,8 @@ TEST_F(AudioSourceTest, ChangesHoldWhileItPlays) {
     EXPECT_EQ(MillisecondsToEnd(), 1000);
     source->SetLoop(false);  // the round that runs is the last
     EXPECT_NEAR(MillisecondsToEnd(), 50, 10);
+    source->SetLoop(true);
+    EXPECT_FALSE(source->IsPlaying());
 }
 
 TEST_F(AudioSourceTest, PausesInItsDelayAndInItsSound) {

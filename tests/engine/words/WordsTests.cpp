@@ -96,6 +96,12 @@ TEST_F(Words, TextsOnScreenFollowTheirVariables) {
         program.Frame(0.02);
         EXPECT_EQ(text->GetText(), "Level " + std::to_string(level));
     }
+    const LogCapture log;
+    localized->SetReference(LocalizedString("UI", "Nothing"));
+    program.Frame(0.02);
+    program.Frame(0.02);
+    EXPECT_EQ(text->GetText(), "");
+    EXPECT_EQ(log.entries.size(), 1u);
 }
 
 TEST_F(Words, OnlyBrowserAddressesAreOpened) {
