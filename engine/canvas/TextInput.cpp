@@ -103,8 +103,9 @@ void TextInput::Reveal() {
     if (words.Size().x <= room || !isEditing) {
         position.x = restingPlace;
     } else {
-        const float caret = words.CaretAt(editor.Caret()).min.x + position.x - restingPlace;
-        position.x -= caret - std::clamp(caret, -room / 2, room / 2);
+        const auto caret = words.CaretAt(editor.Caret());
+        const float place = caret.min.x + position.x - restingPlace;
+        position.x -= place - std::clamp(place, -room / 2, room / 2 - caret.size.x);
     }
     rectangle.SetAnchoredPosition(position);
 }

@@ -113,4 +113,18 @@ TEST_F(TextInputTest, ThePointerPutsTheCaretAndSelects) {
     EXPECT_EQ(input->GetText(), "one 2") << "two presses take a word";
 }
 
+TEST_F(TextInputTest, ALongTextMovesSoThatTheWholeCaretIsSeen) {
+    SetField(*label, "wraps", false);
+    input->SetLimit(0);
+    Click("field");
+    Send(TextTyped{"A name that is a good deal longer than its line"});
+    for (const auto key : {KeyCode::End, KeyCode::Home}) {
+        Send(KeyPressed{key});
+        const auto place = label->GetRect().AnchoredPosition().x;
+        const auto caret = label->Words().CaretAt(key == KeyCode::End ? input->GetText().size() : 0);
+        EXPECT_GE(place + caret.min.x, -280.01f);
+        EXPECT_LE(place + caret.Max().x, 280.01f);
+    }
+}
+
 }  // namespace
