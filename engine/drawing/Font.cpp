@@ -19,9 +19,8 @@ constexpr int Spread = 12;     // how far from a letter's edge distances are kno
 constexpr int Fineness = 4;    // distances are measured on a drawing so many times as large
 constexpr int FineSize = Fineness * DrawnSize;
 
-/// Knows most letters of Latin writing and signs of currencies. It is lighter than the others, so it is drawn heavier.
+/// Knows most letters of Latin writing and signs of currencies.
 constexpr const char* HelpingFont = "Fonts/Quicksand-Bold";
-constexpr float HelpingFontIsHeavierBy = 1.5f;
 
 /// The library wants one object for all faces; it goes with the process.
 FT_Library Library() {
@@ -53,11 +52,13 @@ Own<Asset> Font::ReadFile(const std::filesystem::path& file, const std::string& 
         face = nullptr;
         return font;
     }
-    if (key.find(HelpingFont) != std::string::npos) font->heavier = HelpingFontIsHeavierBy;
     FT_Set_Pixel_Sizes(face, 0, FineSize);
     const auto unit = static_cast<float>(face->units_per_EM);
     font->ascent = static_cast<float>(face->ascender) / unit;
     font->descent = static_cast<float>(-face->descender) / unit;
+    if (FT_Load_Char(face, U'l', FT_LOAD_NO_SCALE) == 0) {
+        font->stroke = static_cast<float>(face->glyph->metrics.width) / unit;
+    }
     return font;
 }
 
@@ -86,16 +87,18 @@ const Font::Glyph& Font::Get(char32_t letter) const {
         return glyph;
     }
     // The usual face sets the three dots at half height, as Korean writing has them.
+    const auto* drawer = this;
     if (!Has(letter) || letter == U'…') {
         const auto helper = Assets::TryLoad<Font>(HelpingFont);
-        if (helper && helper != this && helper->Has(letter)) return glyph = helper->Get(letter);
+        if (helper && helper->Has(letter)) drawer = helper.Get();
     }
-    if (FT_Load_Char(face->face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) == 0) Draw(glyph);
+    if (FT_Load_Char(drawer->face->face, letter, FT_LOAD_NO_HINTING | FT_LOAD_NO_BITMAP) == 0) {
+        drawer->Draw(glyph, (stroke - drawer->stroke) / 2 * DrawnSize);
+    }
     return glyph;
 }
 
-/// Fills in the letter that the face has just loaded.
-void Font::Draw(Glyph& glyph) const {
+void Font::Draw(Glyph& glyph, float heavier) const {
     const auto* slot = face->face->glyph;
     constexpr float Unit = 1.0f / (64.0f * FineSize);
     glyph.advance = static_cast<float>(slot->linearHoriAdvance) / (65536.0f * FineSize);

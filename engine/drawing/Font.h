@@ -49,12 +49,13 @@ private:
     struct Face;
 
     bool Has(char32_t letter) const;
-    void Draw(Glyph& glyph) const;
+    /// Fills in the letter that the face has just loaded, with its edge moved out by so many dots.
+    void Draw(Glyph& glyph, float heavier) const;
 
     std::unique_ptr<Face> face;
     float ascent = 0.8f;
     float descent = 0.2f;
-    float heavier = 0;  // by so many dots of a drawn letter
+    float stroke = 0.1f;  // how wide it draws an upright one
     mutable std::unordered_map<char32_t, Glyph> glyphs;
 };
 

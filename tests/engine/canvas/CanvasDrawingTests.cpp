@@ -145,6 +145,25 @@ TEST_F(CanvasDrawingTest, WordsAppearCharacterByCharacter) {
     EXPECT_EQ(lit(), 0);
 }
 
+TEST_F(CanvasDrawingTest, LettersThatAFontLacksAreAsHeavyAsItsOwn) {
+    const auto text = GameObject::Create("text", &canvas->GetGameObject())->AddComponent<Text>();
+    text->GetRect().SetSizeDelta({1000, 400});
+    text->SetSize(300);
+    const auto ink = [&](const char* words) {
+        text->SetText(words);
+        Look();
+        int dots = 0;
+        for (int x = -500; x < 500; x += 2) {
+            for (int y = -200; y < 200; y += 2) dots += At(x, y)[0] > 128;
+        }
+        return static_cast<float>(dots);
+    };
+    for (const auto* look : {"Looks/Outlined", "Looks/Sentence"}) {
+        text->SetLook(Assets::Load<TextLook>(look));
+        EXPECT_NEAR(ink("ccc") / ink("ççç"), 0.9f, 0.07f) << look;
+    }
+}
+
 TEST_F(CanvasDrawingTest, AWindowWithoutSizeDoesNoHarm) {
     const LogCapture log;
     Add({0, 0}, {0, 0}, Red);
