@@ -81,7 +81,9 @@ void Particles::Emit(const ParticleSettings& settings, float seconds, const glm:
     // Those of a steady flow are spread over the time and the way since the last step.
     owedByTime += settings.rate * working;
     const float way = glm::distance(glm::vec3(place[3]), glm::vec3(lastPlace[3]));
-    owedByDistance += settings.rateOverDistance * rateOverDistanceFactor * way / std::max(Growth(place), 1e-6f);
+    constexpr float Unseen = 1e-3f;  // an emitter that has shrunk to nothing would leave endlessly many
+    const float growth = Growth(place);
+    if (growth > Unseen) owedByDistance += settings.rateOverDistance * rateOverDistanceFactor * way / growth;
     const auto flow = static_cast<int>(owedByTime) + static_cast<int>(owedByDistance);
     owedByTime -= std::floor(owedByTime);
     owedByDistance -= std::floor(owedByDistance);

@@ -47,6 +47,9 @@ TEST(Particles, LieEvenlyOnTheWayOfTheirEmitter) {
     particles.Play(settings);
     particles.Step(settings, 0.1f, At(3));
     EXPECT_TRUE(particles.Living().empty());  // it has only been put there
+    particles.Step(settings, 0.1f, glm::scale(At(-5), glm::vec3(0)));
+    particles.Step(settings, 0.1f, glm::scale(At(3), glm::vec3(0)));
+    EXPECT_TRUE(particles.Living().empty());
     particles.Step(settings, 0.1f, At(8));
     ASSERT_EQ(particles.Living().size(), 10u);
     for (std::size_t i = 0; i < 10; ++i) {
