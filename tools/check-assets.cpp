@@ -1,7 +1,9 @@
 // check-assets: loads every asset, template, scene and setting, and tells what is wrong with them.
 
 #include "engine/assets/Assets.h"
+#include "engine/drawing/Sprite.h"
 #include "engine/fields/ClassInfo.h"
+#include "engine/frame/Log.h"
 #include "engine/frame/Program.h"
 #include "engine/scene/ObjectReader.h"
 #include "engine/scene/Template.h"
@@ -15,6 +17,7 @@
 #include <exception>
 #include <filesystem>
 #include <iostream>
+#include <set>
 #include <string>
 
 using namespace Engine;
@@ -28,12 +31,13 @@ inline constexpr std::string_view Orvex::Grimcase::IdField<Configs::Chips::ChipD
 
 namespace {
 
-int problemCount = 0;
+/// Each stands here once, though everybody who refers to a broken file meets it again.
+std::set<std::string> problems;
 
-void Report(const std::string& file, const std::string& problem) {
-    std::cout << file << ": " << problem << '\n';
-    ++problemCount;
+void Report(const std::string& problem) {
+    if (problems.insert(problem).second) std::cout << problem << '\n';
 }
+void Report(const std::string& file, const std::string& problem) { Report(file + ": " + problem); }
 
 void Check(const std::string& file, const std::string& name, const Object& object) {
     const auto* info = Classes::TryOf(object);
@@ -46,6 +50,20 @@ void Check(const std::string& file, const std::string& name, const Object& objec
 void CheckBelow(const std::string& file, const GameObject& object) {
     for (const auto& component : object.Components()) Check(file, object.Name(), *component);
     for (const auto& child : object.Children()) CheckBelow(file, *child);
+}
+
+bool IsInvisible(const Picture& picture) {
+    for (std::size_t alpha = 3; alpha < picture.bytes.size(); alpha += 4) {
+        if (picture.bytes[alpha] > 0) return false;
+    }
+    return true;
+}
+
+void CheckAsset(const Asset& asset) {
+    Check(asset.Key(), "", asset);
+    if (const auto* shape = dynamic_cast<const Template*>(&asset)) CheckBelow(asset.Key(), shape->Root());
+    const auto* sprite = dynamic_cast<const Sprite*>(&asset);
+    if (sprite && IsInvisible(sprite->Draw())) Report(asset.Key(), "there is nothing to be seen in it");
 }
 
 void CheckScene(const std::string& key) {
@@ -66,7 +84,8 @@ void Try(const std::string& key, Load load) {
         load();
     } catch (const std::exception& failure) {
         const std::string text = failure.what();
-        Report(key, text.starts_with(key + ": ") ? text.substr(key.size() + 2) : text);
+        const bool namesItsFile = text.starts_with(key) || text.find(Assets::Root) != std::string::npos;
+        Report(namesItsFile ? text : key + ": " + text);
     }
 }
 
@@ -88,14 +107,16 @@ void LoadEverything() {
 int main() try {
     const Program program({.window = false});
     Tessaril::AddClasses();
+    // What the game gets along without, such as a picture that can't be read, is only logged.
+    Log::SetTerminal(false);
+    Log::AddListener([](const LogEntry& entry) { Report(entry.text); });
     LoadEverything();
     for (const auto& asset : Assets::AllLoaded()) {
-        Check(asset->Key(), "", *asset);
-        if (const auto shape = asset.As<Template>()) CheckBelow(asset->Key(), shape->Root());
+        Try(asset->Key(), [&] { CheckAsset(*asset); });
     }
     CheckIds<Orvex::Wallet::ValuableConfig, Orvex::MelodaneSystem::AudioConfig, Configs::Chips::ChipData>();
-    std::cout << (problemCount == 0 ? "All assets are in order.\n" : std::to_string(problemCount) + " problems\n");
-    return problemCount == 0 ? 0 : 1;
+    std::cout << (problems.empty() ? "All assets are in order.\n" : std::to_string(problems.size()) + " problems\n");
+    return problems.empty() ? 0 : 1;
 } catch (const std::exception& failure) {
     std::cerr << failure.what() << '\n';
     return 2;

@@ -73,7 +73,7 @@ void Show(const Order& order) {
     Assets::Load<Template>("Kit/Sides")->Instantiate();
     const auto path = PathOf(order.file);
     if (order.file.ends_with(".stelar")) {
-        Scenes::LoadAsync(path).Forget();
+        Scenes::LoadAsync(path).GetState()->Raise();  // it has ended inside the call
         return;
     }
     const auto shown = Assets::Load<Template>(path);

@@ -14,7 +14,7 @@ class Asset : public Object {
 public:
     /// The file's name without folders and ending. One that is described inside of another may have a "name" there.
     const std::string& Name() const { return name; }
-    /// Its whole key: "Assets/Bundles/Icons/coin.svg"; empty for one that was described inside of another.
+    /// Its file's whole key: "Assets/Bundles/Icons/coin.svg".
     const std::string& Key() const { return key; }
 
 protected:

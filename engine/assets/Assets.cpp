@@ -126,6 +126,7 @@ public:
         return InOneGo([&]() -> Ref<Asset> {
             begunInside.push_back(MakeOf(json, place));
             const Ref<Asset> asset = begunInside.back();
+            asset->key = place.Source().file;
             Fill(*asset, json, place);
             return asset;
         });
@@ -160,9 +161,8 @@ private:
     static Own<Asset> MakeOf(const JsonValue& json, const FieldPlace& place) {
         const auto* type = json.IsObject() ? json.Find("type") : nullptr;
         if (!type || !type->IsText()) place.Fail("\"type\" has to name the class");
-        const auto* info = Classes::Find(type->Text());
-        if (!info) place.Fail("there is no class \"" + std::string(type->Text()) + "\"");
-        auto made = info->make ? info->make() : Own<Object>();
+        const auto& info = Classes::Find(type->Text(), place);
+        auto made = info.make ? info.make() : Own<Object>();
         if (!dynamic_cast<Asset*>(made.Get())) {
             place.Fail("\"" + std::string(type->Text()) + "\" is no asset that can be made");
         }
@@ -179,7 +179,7 @@ private:
         const auto& info = Classes::Of(asset);
         for (const auto& member : json) {
             if (member.Key() == "type" || info.readMember(asset, member, place)) continue;
-            if (member.Key() == "name" && member.IsText() && asset.key.empty()) {
+            if (member.Key() == "name" && member.IsText() && asset.name.empty()) {
                 asset.name = member.Text();  // it has no file that would name it
                 continue;
             }

@@ -37,6 +37,16 @@ const ClassInfo* Find(std::string_view name) {
     return found != byName.end() && found->second.size() == 1 ? found->second.front() : nullptr;
 }
 
+const ClassInfo& Find(std::string_view name, const FieldPlace& place) {
+    if (const auto* found = Find(name)) return *found;
+    std::string sharers;
+    for (const auto* info : All()) {
+        if (info->name == name) sharers += " " + std::string(info->fullName);
+    }
+    const auto quoted = "\"" + std::string(name) + "\"";
+    place.Fail(sharers.empty() ? "there is no class " + quoted : quoted + " has to be one of" + sharers);
+}
+
 const ClassInfo* TryOf(const Object& object) {
     const auto& byType = Known().byType;
     const auto found = byType.find(typeid(object));

@@ -48,6 +48,8 @@ namespace Classes {
 void Add(ClassInfo info);
 /// By its name, or its full name where two share one; null when there is none.
 const ClassInfo* Find(std::string_view name);
+/// The same for a file, which is told what is wrong with the name.
+const ClassInfo& Find(std::string_view name, const FieldPlace& place);
 /// What is known of the object's own class; null when it was never added.
 const ClassInfo* TryOf(const Object& object);
 /// The same, but throws.

@@ -38,6 +38,15 @@ void SettleField(T& value, const Replacements& replacements) {
         if constexpr (!std::same_as<typename T::value_type, bool>) {
             for (auto& item : value) SettleField(item, replacements);
         }
+    } else if constexpr (Set<T>) {
+        if constexpr (Reference<typename T::key_type>) {
+            T settled;
+            for (auto member : value) {
+                SettleField(member, replacements);
+                settled.insert(member);
+            }
+            value = std::move(settled);
+        }
     } else if constexpr (Map<T>) {
         if constexpr (Reference<typename T::key_type>) {
             if (!replacements.IsEmpty()) {

@@ -27,9 +27,13 @@ bool IsBlankReference(const JsonValue& value) { return value.IsNull() || (value.
 
 DateTime ReadMoment(const JsonValue& json, const FieldPlace& place) {
     const auto parsed = json.IsText() ? DateTime::Parse(json.Text()) : std::nullopt;
-    if (!parsed) place.Fail("expected a date");
+    if (!parsed) place.Fail("expected a date such as 2024-05-06T07:08:09Z");
     if (parsed->value.GetKind() != DateTimeKind::Local) return parsed->value;
-    return DeviceTime::ToLocal((parsed->value - parsed->offset).WithKind(DateTimeKind::Utc));
+    try {
+        return DeviceTime::ToLocal((parsed->value - parsed->offset).WithKind(DateTimeKind::Utc));
+    } catch (const std::out_of_range& beyond) {
+        place.Fail(beyond.what());
+    }
 }
 
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type) {
@@ -39,6 +43,7 @@ Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fi
         if (!fits(*made)) place.Fail("expected a " + std::string(type));
         return made;
     }
+    if (value.Count() > 1) place.Fail("beside \"ref\" nothing else is read");
     if (!written->IsText()) place.Fail("expected the name of a " + std::string(type));
     const auto found = place.Source().Resolve(written->Text());
     const auto fitting = std::ranges::find_if(found, [&](Object* object) { return fits(*object); });

@@ -107,7 +107,10 @@ void StartAndUpdateComponents() {
     ComponentLists::Update();
 }
 
-void LateUpdateComponents() { ComponentLists::LateUpdate(); }
+void LateUpdateComponents() {
+    ComponentLists::Start();  // those that came to life since
+    ComponentLists::LateUpdate();
+}
 
 void TellComponentsFocus(bool focused) {
     for (const auto& scene : Scenes::Loaded()) {

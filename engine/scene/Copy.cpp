@@ -21,12 +21,19 @@ void CopyComponents(const GameObject& source, GameObject& copy, Replacements& re
     }
 }
 
-void Settle(const GameObject& copy, const Replacements& replacements) {
-    for (const auto& component : copy.Components()) Classes::Of(*component).settle(*component, replacements);
-    for (const auto& child : copy.Children()) Settle(*child, replacements);
-}
-
 }  // namespace
+
+void SettleBelow(const GameObject& object, const Replacements& replacements) {
+    for (const auto& component : object.Components()) {
+        const auto& info = Classes::Of(*component);
+        try {
+            info.settle(*component, replacements);
+        } catch (const std::exception& refused) {
+            throw FieldError("\"" + object.Name() + "\" " + std::string(info.name) + ": " + refused.what());
+        }
+    }
+    for (const auto& child : object.Children()) SettleBelow(*child, replacements);
+}
 
 Own<GameObject> CopyAsleep(const GameObject& source) {
     Replacements replacements;
@@ -39,7 +46,7 @@ Own<GameObject> CopyAsleep(const GameObject& source) {
         return copy;
     };
     auto copy = copyBelow(copyBelow, source);
-    Settle(*copy, replacements);
+    SettleBelow(*copy, replacements);
     return copy;
 }
 

@@ -6,6 +6,8 @@
 
 namespace Engine {
 
+class Replacements;
+
 /// Copies an object and all below it with the fields that their classes describe. References inside of it point into
 /// the copy, in lists and map keys too. The hooks of an active one have run when this returns.
 Ref<GameObject> Copy(Ref<GameObject> source, Ref<GameObject> parent = {});
@@ -21,6 +23,10 @@ Ref<T> Copy(Ref<T> source, Ref<GameObject> parent = {}) {
 
 /// The copy sleeps until somebody adopts it.
 Own<GameObject> CopyAsleep(const GameObject& source);
+
+/// Leads the references in all fields, of this object and below, to their replacements, and runs the loaded hooks of
+/// values.
+void SettleBelow(const GameObject& object, const Replacements& replacements);
 
 /// What a reference to this object may mean: itself, a template's top object, and their components.
 std::vector<Object*> PartsOf(Object& object);

@@ -116,8 +116,7 @@ void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
     }
     const auto position = transform->Position();
     const auto rotation = transform->Rotation();
-    const auto scale = transform->LossyScale();
-    const auto place = transform->LocalPosition();
+    const auto scale = transform->WorldScale();
 
     auto own = Leave();
     parent = target;
@@ -126,13 +125,12 @@ void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
     siblings.push_back(std::move(own));
     NoteCanvasChange();
     transform->MarkMoved();
-    if (keepWorldPlace) {
+    const auto above = target ? target->transform->WorldScale() : glm::vec3(1);
+    const bool isFlat = glm::any(glm::lessThan(glm::abs(above), glm::vec3(1e-6f)));  // no place in the world fits there
+    if (keepWorldPlace && !isFlat) {
         transform->SetPosition(position);
         transform->SetRotation(rotation);
-        const auto above = target ? target->transform->LossyScale() : glm::vec3(1);
-        transform->SetLocalScale(scale / glm::max(above, glm::vec3(1e-6f)));
-    } else if (!rectangle) {
-        transform->SetLocalPosition(place);
+        transform->SetLocalScale(scale / above);
     }
     if (rectangle) rectangle->MarkResized();
     SyncActivity();

@@ -8,6 +8,8 @@
 #include "engine/scene/Template.h"
 
 #include <algorithm>
+#include <iterator>
+#include <set>
 
 namespace Engine {
 namespace {
@@ -18,28 +20,30 @@ std::string TextOf(const JsonValue& value, const FieldPlace& place) {
     return text;
 }
 
-const ClassInfo& ComponentClass(std::string_view name, const FieldPlace& place) {
-    const auto* info = Classes::Find(name);
-    if (!info) place.Fail("there is no component \"" + std::string(name) + "\"");
-    return *info;
-}
-
 }  // namespace
 
 std::vector<Own<GameObject>> ObjectReader::ReadScene(const JsonValue& json) {
     const FieldPlace place(*this, "");
     const auto* list = json.IsObject() ? json.Find("objects") : nullptr;
     if (!list || !list->IsList()) place.Fail("a scene is an object with a list \"objects\"");
+    for (const auto& member : json) {
+        if (member.Key() != "objects") place.Fail("a scene has no \"" + std::string(member.Key()) + "\"");
+    }
     std::vector<Own<GameObject>> objects;
     for (const auto& object : *list) objects.push_back(Make(object, false));
     ReadFields();
+    try {
+        for (const auto& object : objects) SettleBelow(*object, Replacements());
+    } catch (const std::exception& refused) {
+        place.Fail(refused.what());
+    }
     return objects;
 }
 
 Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
     if (!json.IsObject()) FieldPlace(*this, "").Fail("expected an object");
     const auto* nameValue = json.Find("name");
-    const std::string name = nameValue && nameValue->IsText() ? std::string(nameValue->Text()) : std::string();
+    const auto name = nameValue ? TextOf(*nameValue, FieldPlace(FieldPlace(*this, ""), "name")) : std::string();
     const FieldPlace place(*this, name);
 
     Own<GameObject> object;
@@ -80,7 +84,7 @@ Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
 void ObjectReader::MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place) {
     if (!json.IsObject()) place.Fail("expected components by their classes' names");
     for (const auto& member : json) {
-        const auto& info = ComponentClass(member.Key(), place);
+        const auto& info = Classes::Find(member.Key(), place);
         if (!member.IsList()) {
             AddComponent(object, info, member, 0, place);
             continue;
@@ -126,45 +130,50 @@ void ObjectReader::ReadFields() {
         if (!changes->IsObject()) place.Fail("expected an object");
         for (const auto& change : *changes) Set(*object, change, FieldPlace(place, change.Key()));
     }
-    const Replacements none;
-    for (const auto& entry : components) Classes::Of(*entry.component).settle(*entry.component, none);
 }
 
 /// "caption.text": the field of a component on an object below; "caption.Text.color" names the component as well.
 void ObjectReader::Set(GameObject& object, const JsonValue& setting, const FieldPlace& place) {
     auto* target = &object;
-    std::string_view path = setting.Key(), component;
+    std::string_view path = setting.Key();
+    const ClassInfo* component = nullptr;
     for (auto dot = path.find('.'); dot != std::string_view::npos; dot = path.find('.')) {
         const auto word = path.substr(0, dot);
         path.remove_prefix(dot + 1);
         if (auto* below = target->Find(word)) {
             target = below;
-        } else if (component.empty() && Classes::Find(word)) {
-            component = word;
+        } else if (const auto* info = component ? nullptr : Classes::Find(word)) {
+            component = info;
         } else {
             place.Fail("there is no \"" + std::string(word) + "\" in \"" + target->Name() + "\"");
         }
     }
-    if (component.empty() && path == "active") return ReadField(target->active, setting, place);
-    if (component.empty() && path == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
-    if (component.empty() && path == "place") return ReadPlace(target->GetTransform(), setting, place);
+    if (!component && path == "active") return ReadField(target->active, setting, place);
+    if (!component && path == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
+    if (!component && path == "place") return ReadPlace(target->GetTransform(), setting, place);
 
     for (const auto& candidate : target->Components()) {
         const auto& info = Classes::Of(*candidate);
-        if (!component.empty() && info.name != component) continue;
-        if (info.readMember(*candidate, setting.Renamed(path), place)) {
-            info.settle(*candidate, Replacements());
-            return;
-        }
+        if (component && &info != component) continue;
+        if (info.readMember(*candidate, setting.Renamed(path), place)) return;
     }
     place.Fail("nothing on \"" + target->Name() + "\" has a field \"" + std::string(path) + "\"");
 }
 
 GameObject* ObjectReader::Find(std::string_view path) const {
     const auto first = path.substr(0, path.find('/'));
-    const auto own = std::ranges::find_if(named, [&](const auto* object) { return object->Name() == first; });
-    GameObject* found = own != named.end() ? *own : nullptr;
-    for (auto object = named.begin(); !found && object != named.end(); ++object) found = (*object)->Find(first);
+    std::set<GameObject*> meant;
+    std::ranges::copy_if(
+        named, std::inserter(meant, meant.end()), [&](const auto* object) { return object->Name() == first; });
+    if (meant.empty()) {  // it came with a template
+        for (const auto* object : named) meant.insert(object->Find(first));
+        meant.erase(nullptr);
+    }
+    if (meant.size() > 1) {
+        const std::string name(first);
+        throw FieldError(file + ": \"#" + name + "\" may be several objects; say which, as in \"#row/" + name + "\"");
+    }
+    auto* found = meant.empty() ? nullptr : *meant.begin();
     while (found && path.find('/') != std::string_view::npos) {
         path.remove_prefix(path.find('/') + 1);
         found = found->Find(path.substr(0, path.find('/')));

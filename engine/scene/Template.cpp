@@ -1,5 +1,6 @@
 #include "engine/scene/Template.h"
 
+#include "engine/fields/FieldWalk.h"
 #include "engine/fields/JsonDocument.h"
 #include "engine/scene/ObjectReader.h"
 
@@ -24,5 +25,7 @@ void Template::ReadReferences() {
     unread->reader.ReadFields();
     unread.reset();
 }
+
+void Template::OnLoaded() { SettleBelow(*root, Replacements()); }
 
 }  // namespace Engine

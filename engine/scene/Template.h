@@ -26,6 +26,7 @@ public:
 
 protected:
     void ReadReferences() override;
+    void OnLoaded() override;
     void OnGone() override { root.Reset(); }
 
 private:

@@ -71,6 +71,12 @@ glm::vec3 Transform::LossyScale() const {
     return {glm::length(glm::vec3(world[0])), glm::length(glm::vec3(world[1])), glm::length(glm::vec3(world[2]))};
 }
 
+glm::vec3 Transform::WorldScale() const {
+    const auto turnedBack = glm::transpose(glm::mat3_cast(Rotation())) * glm::mat3(LocalToWorld());
+    const auto mirrored = glm::lessThan(glm::vec3(turnedBack[0][0], turnedBack[1][1], turnedBack[2][2]), glm::vec3(0));
+    return glm::mix(LossyScale(), -LossyScale(), mirrored);
+}
+
 const glm::mat4& Transform::LocalToWorld() const {
     if (!moved) return localToWorld;
     glm::mat4 local = glm::mat4_cast(localRotation);

@@ -54,6 +54,9 @@ protected:
 private:
     friend class GameObject;
 
+    /// As `LossyScale`, but negative where it is mirrored.
+    glm::vec3 WorldScale() const;
+
     glm::quat localRotation{1, 0, 0, 0};
     glm::vec3 localScale{1};
     mutable glm::mat4 localToWorld{1};

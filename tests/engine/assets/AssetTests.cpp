@@ -37,6 +37,16 @@ protected:
     BOOST_DESCRIBE_CLASS(Card, (Asset), (title, next, others, bonuses), (), ())
 };
 
+struct Price {
+    OptionalRef<Card> of;
+    int value = 0;
+    void OnLoaded() {
+        if (of && of->title == "dear") throw std::runtime_error("nobody can pay that");
+        if (of) value = of->bonuses.at("price").doubled;
+    }
+};
+BOOST_DESCRIBE_STRUCT(Price, (), (of))
+
 class Panel : public Component {
 public:
     std::string text;
@@ -45,18 +55,33 @@ public:
     OptionalRef<Card> card;
     std::vector<Ref<RectTransform>> rows;
     OrderedMap<Ref<GameObject>, int> scores;
+    OrderedSet<Ref<GameObject>> marked;
+    Price price;
 
 protected:
     void OnCreated() override { loaded.push_back("created " + text); }
 
-    BOOST_DESCRIBE_CLASS(Panel, (Component), (text, friendly, target, card, rows, scores), (), ())
+    BOOST_DESCRIBE_CLASS(Panel, (Component), (text, friendly, target, card, rows, scores, marked, price), (), ())
 };
+
+namespace Left {
+class Twin : public Component {
+public:
+    int value = 0;
+    BOOST_DESCRIBE_CLASS(Twin, (Component), (value), (), ())
+};
+}  // namespace Left
+namespace Right {
+class Twin : public Component {
+    BOOST_DESCRIBE_CLASS(Twin, (Component), (), (), ())
+};
+}  // namespace Right
 
 class AssetFiles : public testing::Test {
 protected:
     AssetFiles() {
         AddEngineClasses();
-        Classes::Add<Card, Panel>();
+        Classes::Add<Card, Panel, Left::Twin, Right::Twin>();
         loaded.clear();
     }
     ~AssetFiles() override {
@@ -136,16 +161,27 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
         {"x.asset", R"({"type": "Card", "next": "y"})", R"(field "next": there is no "y")"},
         {"x.asset", R"({"type": "Card", "title": "x)", "x.asset: "},
         {"x.asset", "", "x.asset: "},
+        {"x.asset", R"({"type": "Card", "next": {"ref": "x", "title": "x"}})", R"(beside "ref" nothing else is read)"},
+        {"x.asset", R"({"type": "Card", "next": {"type": "Card", "title": "marked"}})", "x.asset: the card is marked"},
         {"x.template", R"({"name": "t", "components": {"Pane": {}}})",
-         R"("t": field "components": there is no component "Pane")"},
+         R"("t": field "components": there is no class "Pane")"},
         {"x.template", R"({"name": "t", "components": {"Panel": {"txt": ""}}})",
          R"("t": field "Panel": Panel has no field "txt")"},
         {"x.template", R"({"name": "t", "components": {"Panel": {"target": "#who"}}})",
          R"(field "Panel.target": there is no "#who")"},
+        {"x.template",
+         R"({"name": "t", "components": {"Panel": {"target": "#a"}}, "children": [{"name": "a"}, {"name": "a"}]})",
+         R"(x.template: "#a" may be several objects)"},
         {"x.template", R"({"name": "t", "rect": {"anchor": "upstairs"}})",
          R"(field "rect.anchor": "upstairs" is no place)"},
         {"x.template", R"({"name": "t", "children": [{"template": "x"}]})", "contains itself"},
         {"x.template", R"({"name": "t", "size": 5})", R"(an object has no "size")"},
+        {"x.template", R"({"name": "t", "components": {"Twin": {}}})",
+         R"("t": field "components": "Twin" has to be one of)"},
+        {"x.template", R"({"name": 5})", R"(x.template: field "name": expected a text)"},
+        {"x.template",
+         R"({"name": "t", "components": {"Panel": {"price": {"of": {"type": "Card", "title": "dear"}}}}})",
+         R"(x.template: "t" Panel: nobody can pay that)"},
         {"x.tmp", "", "no kind of asset"},
     };
     for (const auto& [file, text, expected] : cases) {
@@ -166,7 +202,7 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
 constexpr const char* Window = R"({
     "name": "window", "rect": {"size": [500, 300]},
     "components": {"Panel": {"text": "window", "friendly": "#row", "target": "#title", "card": "card",
-                             "rows": ["#row", "#title"], "scores": {"#title": 3}}},
+                             "rows": ["#row", "#title"], "scores": {"#title": 3}, "marked": ["#title"]}},
     "children": [
         {"name": "title", "rect": {"anchor": "top stretch", "size": [0, 40], "position": [0, -10]}},
         {"name": "row", "rect": {"anchor": "stretch", "margin": [10, 50, 10, 20]},
@@ -193,6 +229,7 @@ TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
         EXPECT_EQ(panel->target, copy->Find("title"));
         EXPECT_EQ(panel->rows[0], copy->Find("row")->GetRect());
         EXPECT_EQ(panel->scores.begin()->first, copy->Find("title"));
+        EXPECT_EQ(*panel->marked.begin(), copy->Find("title"));
         EXPECT_EQ(panel->card, Assets::Load<Card>("card"));
         const auto row = copy->Find("row")->GetRect();
         EXPECT_EQ(row->Size(), glm::vec2(480, 230));
@@ -205,6 +242,22 @@ TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
     EXPECT_EQ(used->GetRect()->AnchoredPosition(), glm::vec2(7, 0));
     EXPECT_EQ(used->GetRect()->Size(), glm::vec2(500, 300));
     EXPECT_TRUE(source->Root().Find("title")->IsActive());
+}
+
+TEST_F(AssetFiles, NameClassesInFullWhereTwoShareOneName) {
+    const std::string twin(FullNameOf<Left::Twin>());
+    Write("t.template", R"({"components": {")" + twin + R"(": {}}, "set": {")" + twin + R"(.value": 3}})");
+    Begin();
+    EXPECT_EQ(Assets::Load<Template>("t")->Root().GetComponent<Left::Twin>()->value, 3);
+}
+
+TEST_F(AssetFiles, ValuesAreToldWhenAllThatTheyReferToIsReady) {
+    Write("coin.asset", R"({"type": "Card", "bonuses": {"price": {"value": 4}}})");
+    Write("Price.template", R"({"name": "price", "components": {"Panel": {"price": {"of": "coin"}}}})");
+    Write("Prices.template", R"({"name": "prices", "children": [{"template": "Price"}]})");
+    Begin();
+    const auto& prices = Assets::Load<Template>("Prices")->Root();
+    EXPECT_EQ(prices.Find("price")->GetComponent<Panel>()->price.value, 8);
 }
 
 TEST_F(AssetFiles, TemplatesMayReferToOneAnotherButNotContainThemselves) {
@@ -228,6 +281,7 @@ TEST_F(AssetFiles, ScenesLoadBesideOneAnother) {
          "components": {"Panel": [{"text": "one", "target": "#table"}, {"text": "two"}]}},
         {"name": "table"}]})");
     Write("Broken.stelar", R"({"objects": [{"name": "lamp", "components": {"Lamp": {}}}]})");
+    Write("Misspelt.stelar", R"({"objects": [], "objcts": []})");
     Begin();
     Scenes::Create("Before");
     const auto load = Scenes::LoadAsync("Room");
@@ -240,6 +294,7 @@ TEST_F(AssetFiles, ScenesLoadBesideOneAnother) {
     EXPECT_EQ(lamp->GetComponents<Panel>()[0]->target, room->Find("table"));
     EXPECT_EQ(loaded, (Words{"created one", "created two"}));
     EXPECT_TRUE(Scenes::LoadAsync("Broken").HasFailed());
+    EXPECT_TRUE(Scenes::LoadAsync("Misspelt").HasFailed());
     EXPECT_TRUE(Scenes::LoadAsync("Nowhere").HasFailed());
     EXPECT_EQ(Scenes::Loaded().size(), 2u);
     const LogCapture expected;

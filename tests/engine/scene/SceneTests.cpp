@@ -67,6 +67,13 @@ TEST_F(SceneObjects, HooksRunInOrderWhenActivitySwitches) {
     a->SetEnabled(true);
     RunFrame();
     EXPECT_EQ(Take(), (Words{"a enabled", "a update", "b update", "a late", "b late"}));
+
+    a->also = [&](std::string_view hook) {
+        if (hook == "update") std::exchange(a->also, {}), Add("c");
+    };
+    RunFrame();
+    EXPECT_EQ(
+        Take(), (Words{"a update", "c created", "c enabled", "b update", "c start", "a late", "b late", "c late"}));
 }
 
 TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButNobodyFindsThem) {
@@ -137,6 +144,16 @@ TEST_F(SceneObjects, KeepTheirPlaceWhenTheyMoveInTheTree) {
     EXPECT_NEAR(b->GetTransform().Position().y, 4, 1e-4);
     EXPECT_NEAR(b->GetTransform().LossyScale().x, 1, 1e-4);
     EXPECT_THROW(a->SetParent(b), std::invalid_argument);
+
+    const auto mirrored = GameObject::Create("mirrored");
+    mirrored->GetTransform().SetLocalScale({-1, 1, 1});
+    mirrored->SetParent(a);
+    EXPECT_LT(glm::distance(mirrored->GetTransform().TransformPoint({3, 5, 0}), glm::vec3(-3, 5, 0)), 1e-4);
+    const auto flat = GameObject::Create("flat");
+    flat->GetTransform().SetLocalScale(0);
+    mirrored->SetParent(flat);
+    flat->GetTransform().SetLocalScale(2);
+    EXPECT_TRUE(std::isfinite(mirrored->GetTransform().Position().x));
     for (const glm::vec3 angles : {glm::vec3(30, 40, 50), glm::vec3(350, 10, 200), glm::vec3(0, 180, 90)}) {
         a->GetTransform().SetLocalEulerAngles(angles);
         const auto read = a->GetTransform().LocalEulerAngles();
