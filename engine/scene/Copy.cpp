@@ -5,6 +5,9 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 
+#include <algorithm>
+#include <utility>
+
 namespace Engine {
 namespace {
 
@@ -19,6 +22,10 @@ void CopyComponents(const GameObject& source, GameObject& copy, Replacements& re
         info.copyFields(*component, *made);
         replacements.Add(*component, *made);
     }
+}
+
+Ref<GameObject> Wake(Own<GameObject> object, const Ref<GameObject>& parent) {
+    return parent ? parent->Adopt(std::move(object)) : Scenes::Active()->Adopt(std::move(object));
 }
 
 }  // namespace
@@ -50,9 +57,15 @@ Own<GameObject> CopyAsleep(const GameObject& source) {
     return copy;
 }
 
-Ref<GameObject> Copy(Ref<GameObject> source, Ref<GameObject> parent) {
-    auto copy = CopyAsleep(*source);
-    return parent ? parent->Adopt(std::move(copy)) : Scenes::Active()->Adopt(std::move(copy));
+Ref<GameObject> Copy(Ref<GameObject> source, Ref<GameObject> parent) { return Wake(CopyAsleep(*source), parent); }
+
+Ref<Component> CopyWithObject(const Component& source, Ref<GameObject> parent) {
+    const auto siblings = source.GetGameObject().Components();
+    const auto place = std::ranges::find(siblings, &source, &Own<Component>::Get) - siblings.begin();
+    auto copy = CopyAsleep(source.GetGameObject());
+    const Ref<Component> same = copy->Components()[static_cast<std::size_t>(place)];  // once awake, others may leave
+    Wake(std::move(copy), parent);
+    return same;
 }
 
 std::vector<Object*> PartsOf(Object& object) {

@@ -2,7 +2,8 @@
 
 #include "engine/scene/GameObject.h"
 
-#include <algorithm>
+#include <concepts>
+#include <vector>
 
 namespace Engine {
 
@@ -13,12 +14,10 @@ class Replacements;
 Ref<GameObject> Copy(Ref<GameObject> source, Ref<GameObject> parent = {});
 
 /// Copies the object that a component is on, and gives the same component of the copy.
+Ref<Component> CopyWithObject(const Component& source, Ref<GameObject> parent);
 template <std::derived_from<Component> T>
 Ref<T> Copy(Ref<T> source, Ref<GameObject> parent = {}) {
-    const auto& siblings = source->GetGameObject().Components();
-    const auto place = std::ranges::find(siblings, source.Get(), &Own<Component>::Get) - siblings.begin();
-    const auto copy = Copy(Ref<GameObject>(&source->GetGameObject()), parent);
-    return dynamic_cast<T*>(copy->Components()[static_cast<std::size_t>(place)].Get());
+    return CopyWithObject(*source, parent).template As<T>();
 }
 
 /// The copy sleeps until somebody adopts it.

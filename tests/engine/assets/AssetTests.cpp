@@ -59,7 +59,10 @@ public:
     Price price;
 
 protected:
-    void OnCreated() override { loaded.push_back("created " + text); }
+    void OnCreated() override {
+        loaded.push_back("created " + text);
+        if (text == "brief") Destroy(Ref<Component>(this));
+    }
 
     BOOST_DESCRIBE_CLASS(Panel, (Component), (text, friendly, target, card, rows, scores, marked, price), (), ())
 };
@@ -242,6 +245,14 @@ TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
     EXPECT_EQ(used->GetRect()->AnchoredPosition(), glm::vec2(7, 0));
     EXPECT_EQ(used->GetRect()->Size(), glm::vec2(500, 300));
     EXPECT_TRUE(source->Root().Find("title")->IsActive());
+}
+
+TEST_F(AssetFiles, CopiesByAComponentGiveThatComponentWhoeverLeavesMeanwhile) {
+    Write("t.template", R"({"components": {"Panel": [{"text": "brief"}, {"text": "lasting"}]}})");
+    Begin();
+    const auto panels = Assets::Load<Template>("t")->Root().GetComponents<Panel>();
+    EXPECT_EQ(Copy(panels[1])->text, "lasting");
+    RunFrame();
 }
 
 TEST_F(AssetFiles, NameClassesInFullWhereTwoShareOneName) {
