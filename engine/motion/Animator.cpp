@@ -107,6 +107,7 @@ void Animator::OnEnabled() {
     if (!states || states->states.empty()) return;
     if (std::ranges::find(Working(), this) == Working().end()) Working().emplace_back(this);
     Enter(states->states.front());
+    if (!state) return;  // switched off by its first state
     shown = state->fade;
     pose->Show(0, shown);
     beganIn = Time::Frame();

@@ -43,6 +43,13 @@ public:
     BOOST_DESCRIBE_CLASS(Behaviour, (AnimatorBehaviour), (word, trigger, frameTrigger), (), ())
 };
 
+class Leave : public AnimatorBehaviour {
+public:
+    void OnEntered(Animator& animator) override { animator.GetGameObject().SetActive(false); }
+
+    BOOST_DESCRIBE_CLASS(Leave, (AnimatorBehaviour), (), (), ())
+};
+
 class Animators : public testing::Test {
 protected:
     void SetUp() override {
@@ -278,6 +285,12 @@ TEST_F(Animators, MaySwitchTheirOwnObjectOff) {
     RunFrame(0.6);
     body->SetActive(true);
     EXPECT_EQ(animator->State(), "leave");
+
+    const auto leave = Make<Leave>();
+    states->states[0].behaviours = {leave};
+    body->SetActive(false);
+    body->SetActive(true);
+    EXPECT_FALSE(body->IsActive());
 }
 
 TEST_F(Animators, SayWhatTheyCannotCallOrFind) {
