@@ -1,6 +1,7 @@
 #include "engine/canvas/ScrollView.h"
 
 #include "engine/canvas/CanvasSearch.h"
+#include "engine/canvas/FindWorking.h"
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
 #include "engine/input/Input.h"
@@ -70,8 +71,10 @@ void ScrollView::Stop() {
 }
 
 Ref<ScrollView> ScrollView::Outer() const {
-    const auto* parent = GetGameObject().Parent();
-    return parent ? parent->GetComponentInParent<ScrollView>() : Ref<ScrollView>();
+    for (const auto* above = GetGameObject().Parent(); above; above = above->Parent()) {
+        if (auto* view = FindWorking<ScrollView>(*above)) return view;
+    }
+    return {};
 }
 
 // A row that scrolls sideways leaves the other direction to the list around it.

@@ -188,6 +188,11 @@ TEST_F(ControlTest, NestedListsEachTakeTheirDirection) {
     Send(WheelTurned{PlaceOf("outer"), {0, 5}});
     Rest();
     EXPECT_EQ(outer->NormalizedPosition(1), 1);
+    outer->SetEnabled(false);
+    Drag("inner", {10, 150});
+    Send(WheelTurned{PlaceOf("outer"), {0, -5}});
+    Rest();
+    EXPECT_EQ(outer->NormalizedPosition(1), 1) << "one that is switched off stands";
 }
 
 TEST_F(ControlTest, ShortContentsStayWhereTheyAre) {
