@@ -5,6 +5,7 @@
 #include "engine/frame/Screen.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "engine/values/Numbers.h"
 #include "game/app/Start.h"
 
 #include <charconv>
@@ -49,7 +50,9 @@ std::optional<Order> ParseOrder(const std::vector<std::string>& words) {
             if (!size) return {};
             order.size = *size;
         } else if (words[i] == "--after" && i + 1 < words.size()) {
-            order.seconds = std::stod(words[++i]);
+            const auto seconds = ParseNumber<double>(words[++i]);
+            if (!seconds) return {};
+            order.seconds = *seconds;
         } else {
             return {};
         }
