@@ -49,7 +49,7 @@ Picture StandIn(glm::ivec2 size) {
 /// Sizes in steps of the root of two: a picture that grows on the screen is not drawn anew in every frame.
 float StepAbove(float scale) {
     constexpr float Least = 0.25f, Most = 4.0f;
-    return std::clamp(std::exp2(std::ceil(std::log2(scale) * 2 - 0.05f) / 2), Least, Most);
+    return std::exp2(std::ceil(std::log2(std::clamp(scale, Least, Most)) * 2 - 0.05f) / 2);
 }
 
 }  // namespace

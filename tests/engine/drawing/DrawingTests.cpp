@@ -72,6 +72,9 @@ TEST_F(DrawingTest, ShowsPicturesOfTheWorldInTheirOrder) {
     EXPECT_EQ(red->GetSprite()->Size(), glm::vec2(40, 20));
     EXPECT_EQ(red->GetSprite()->Slices().left, 4);
     EXPECT_EQ(red->GetSprite()->Slices().top, 1);
+    const auto place = red->GetSprite()->Region(-1);
+    EXPECT_EQ(red->GetSprite()->Region(-1).uvMin, place.uvMin)
+        << "drawn once, also for rectangles that have shrunk below nothing";
     const auto green = Show("red", 0, -1);
     green->SetColor({1, 1, 0, 1});
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
