@@ -21,29 +21,32 @@ HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
     for (const GameObject* object = hit.Get(); object; object = object->Parent()) {
         for (const auto& component : object->Components()) {
             if (!component->IsActiveAndEnabled()) continue;
-            if (auto* handler = dynamic_cast<Interface*>(component.Get())) return {component, handler};
+            if (auto* handler = dynamic_cast<Interface*>(component.Get())) return {component, handler, {}};
         }
     }
     return {};
 }
 
-/// The handler, and after it whatever else on its object listens, as a button's sound does. Who works is looked up
-/// before anybody is called: a button may switch its window off.
+/// The handler with whatever else on its object listens, as a button's sound does. Who works is looked up before
+/// anybody is called: a button may switch its window off.
 template <class Interface>
-std::vector<HandlerOf<Interface>> ListenersWith(const HandlerOf<Interface>& target, bool isCancelled) {
-    std::vector<HandlerOf<Interface>> listeners{target};
+HandlerOf<Interface> WithOthers(HandlerOf<Interface> target) {
+    target.others.clear();
+    if (!target) return target;
     for (const auto& component : target.component->GetGameObject().Components()) {
-        if (component == target.component || (!component->IsActiveAndEnabled() && !isCancelled)) continue;
-        if (auto* handler = dynamic_cast<Interface*>(component.Get())) listeners.push_back({component, handler});
+        if (component == target.component || !component->IsActiveAndEnabled()) continue;
+        if (auto* handler = dynamic_cast<Interface*>(component.Get()))
+            target.others.push_back({component, handler, {}});
     }
-    return listeners;
+    return target;
 }
 
+/// Takes a copy of the target, since who is told may let go of it.
 template <class Interface>
-void Tell(const HandlerOf<Interface>& target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
-    if (!target) return;
-    for (const auto& listener : ListenersWith(target, event.isCancelled)) {
-        if (listener) Log::Guard([&] { (listener.handler->*call)(event); });
+void Tell(HandlerOf<Interface> target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
+    if (target) Log::Guard([&] { (target.handler->*call)(event); });
+    for (const auto& other : target.others) {
+        if (other) Log::Guard([&] { (other.handler->*call)(event); });
     }
 }
 
@@ -87,7 +90,7 @@ void PointerRouting::Press(glm::vec2 position) {
     const auto event = Describe(position);
     TakeFocusFromOthers(event.hit.object);
     isHeld = true;
-    pressed = FindAbove<IPressHandler>(event.hit.object);
+    pressed = WithOthers(FindAbove<IPressHandler>(event.hit.object));
     clicked = FindAbove<IClickHandler>(event.hit.object);
     dragged = FindAbove<IDragHandler>(event.hit.object);
     Hover(event);
@@ -99,7 +102,7 @@ void PointerRouting::Move(glm::vec2 position) {
     if (isHeld && !isDragging && dragged && glm::distance(position, pressPlace) >= DragThreshold * Screen::Scale()) {
         BeginDrag(event);
     }
-    if (isDragging && dragged.Works()) Tell(dragged, &IDragHandler::OnDrag, event);
+    if (isDragging && dragged.Works()) Tell(WithOthers(dragged), &IDragHandler::OnDrag, event);
     Hover(event);
 }
 
@@ -115,6 +118,7 @@ void PointerRouting::BeginDrag(const PointerEvent& event) {
         end.isCancelled = true;
         EndPress(end);
     }
+    dragged = WithOthers(dragged);
     Tell(dragged, &IDragHandler::OnDragBegin, event);
 }
 
@@ -126,7 +130,7 @@ void PointerRouting::Release(glm::vec2 position) {
     EndPress(event);
     EndDrag(event);
     if (click.Works() && click == FindAbove<IClickHandler>(event.hit.object)) {
-        Tell(click, &IClickHandler::OnClick, event);
+        Tell(WithOthers(click), &IClickHandler::OnClick, event);
     }
     Hover(Describe(position));
 }
@@ -134,7 +138,7 @@ void PointerRouting::Release(glm::vec2 position) {
 void PointerRouting::Turn(glm::vec2 position, glm::vec2 steps) {
     auto event = Describe(position);
     event.wheel = steps;
-    Tell(FindAbove<IWheelHandler>(event.hit.object), &IWheelHandler::OnWheel, event);
+    Tell(WithOthers(FindAbove<IWheelHandler>(event.hit.object)), &IWheelHandler::OnWheel, event);
 }
 
 void PointerRouting::EndPress(const PointerEvent& event) {
@@ -151,6 +155,7 @@ void PointerRouting::Hover(const PointerEvent& event) {
     auto next = FindAbove<IHoverHandler>(event.hit.object);
     if (isHeld && next.component != pressed.component) next = {};
     if (next == hovered) return;
+    next = WithOthers(next);
     const auto last = std::exchange(hovered, next);
     Tell(last, &IHoverHandler::OnHoverEnd, event);
     Tell(next, &IHoverHandler::OnHoverBegin, event);

@@ -2,6 +2,8 @@
 
 #include "engine/input/PointerHandlers.h"
 
+#include <vector>
+
 #include <glm/vec2.hpp>
 
 namespace Engine {
@@ -11,6 +13,8 @@ template <class Interface>
 struct HandlerOf {
     Ref<Component> component;
     Interface* handler = nullptr;
+    /// Whatever else on its object heard the beginning, and so hears the end.
+    std::vector<HandlerOf> others;
 
     /// Still there, switched on and not destroyed in this frame.
     bool Works() const;

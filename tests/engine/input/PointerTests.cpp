@@ -95,6 +95,23 @@ TEST_F(PointerTest, AllThatListenOnAnObjectHear) {
         Told(),
         ElementsAre(
             "button press", "button press", "button release", "button release", "button click", "button click"));
+
+    // Whoever heard the beginning hears the end, and nobody else.
+    button->SetActive(true);
+    const auto second = button->GetComponents<PressListener>()[1];
+    Told();
+    Press("button");
+    second->SetEnabled(false);
+    Input::LetGoOfAll();
+    EXPECT_THAT(
+        Told(),
+        ElementsAre("button press", "button press", "button release (cancelled)", "button release (cancelled)"));
+    Press("button");
+    Release(glm::vec2(0, 0));
+    Press("button");
+    second->SetEnabled(true);
+    Input::LetGoOfAll();
+    EXPECT_THAT(Told(), ElementsAre("button press", "button release", "button press", "button release (cancelled)"));
 }
 
 TEST_F(PointerTest, AClickNeedsTheSameHandler) {
