@@ -22,7 +22,9 @@ float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
 ScrollView::Extent ScrollView::Measure(int axis) const {
     const auto& view = Viewport();
     const auto window = view.GetRectangle();
-    const auto toView = view.WorldToLocal() * content->LocalToWorld();
+    glm::mat4 toView(1);  // not by way of the world: a window may open from no size at all
+    for (const Transform* at = content.Get(); at && at != &view; at = at->Parent())
+        toView = at->LocalToParent() * toView;
     const auto inside = content->GetRectangle();
     const glm::vec2 low = toView * glm::vec4(inside.min, 0, 1);
     const glm::vec2 high = toView * glm::vec4(inside.Max(), 0, 1);

@@ -77,15 +77,24 @@ glm::vec3 Transform::WorldScale() const {
     return glm::mix(LossyScale(), -LossyScale(), mirrored);
 }
 
-const glm::mat4& Transform::LocalToWorld() const {
-    if (!moved) return localToWorld;
+glm::mat4 Transform::LocalToParent() const {
     glm::mat4 local = glm::mat4_cast(localRotation);
     for (int axis = 0; axis < 3; ++axis) local[axis] *= localScale[axis];
     local[3] = glm::vec4(LocalPosition(), 1);
+    return local;
+}
+
+const glm::mat4& Transform::LocalToWorld() const {
+    if (!moved) return localToWorld;
     const auto* parent = Parent();
-    localToWorld = parent ? parent->LocalToWorld() * local : local;
+    localToWorld = parent ? parent->LocalToWorld() * LocalToParent() : LocalToParent();
     moved = false;
     return localToWorld;
+}
+
+glm::mat4 Transform::WorldToLocal() const {
+    const auto& world = LocalToWorld();
+    return glm::determinant(world) != 0 ? glm::inverse(world) : glm::mat4(glm::mat3(0));
 }
 
 // Where this is marked, all below is marked already: nobody reads a place without the places above it.

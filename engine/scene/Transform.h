@@ -25,6 +25,8 @@ public:
     void SetLocalScale(glm::vec3 scale);
     void SetLocalScale(float scale) { SetLocalScale(glm::vec3(scale)); }
 
+    glm::mat4 LocalToParent() const;
+
     // In the world.
     glm::vec3 Position() const { return glm::vec3(LocalToWorld()[3]); }
     void SetPosition(glm::vec3 position);
@@ -33,7 +35,8 @@ public:
     glm::vec3 LossyScale() const;
 
     const glm::mat4& LocalToWorld() const;
-    glm::mat4 WorldToLocal() const { return glm::inverse(LocalToWorld()); }
+    /// Below something that has shrunk to nothing, every place in the world is the origin.
+    glm::mat4 WorldToLocal() const;
     glm::vec3 TransformPoint(glm::vec3 local) const { return glm::vec3(LocalToWorld() * glm::vec4(local, 1)); }
     glm::vec3 InverseTransformPoint(glm::vec3 world) const { return glm::vec3(WorldToLocal() * glm::vec4(world, 1)); }
     glm::vec3 TransformDirection(glm::vec3 local) const { return Rotation() * local; }

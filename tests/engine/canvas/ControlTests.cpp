@@ -172,6 +172,16 @@ TEST_F(ControlTest, AListTakesDragsOverItsButtons) {
     EXPECT_THAT(list->Content().AnchoredPosition().y, FloatNear(80, 0.5f));
 }
 
+TEST_F(ControlTest, AListMayOpenFromNoSizeAtAll) {
+    const auto list = AddList("list", root, 5, 1);
+    list->GetTransform().SetLocalScale(0);
+    list->SetNormalizedPosition({0, 0.5f});
+    RunFrame();
+    list->GetTransform().SetLocalScale(1);
+    RunFrame();
+    EXPECT_EQ(list->NormalizedPosition(1), 0.5f);
+}
+
 TEST_F(ControlTest, NestedListsEachTakeTheirDirection) {
     const auto outer = AddList("outer", root, 5, 1);
     const auto inner = AddList("inner", &Find("outer 0"), 5, 0);

@@ -152,6 +152,7 @@ TEST_F(SceneObjects, KeepTheirPlaceWhenTheyMoveInTheTree) {
     const auto flat = GameObject::Create("flat");
     flat->GetTransform().SetLocalScale(0);
     mirrored->SetParent(flat);
+    mirrored->GetTransform().SetPosition({5, 5, 5});
     flat->GetTransform().SetLocalScale(2);
     EXPECT_TRUE(std::isfinite(mirrored->GetTransform().Position().x));
     for (const glm::vec3 angles : {glm::vec3(30, 40, 50), glm::vec3(350, 10, 200), glm::vec3(0, 180, 90)}) {
