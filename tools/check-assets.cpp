@@ -109,7 +109,9 @@ int main() try {
     Tessaril::AddClasses();
     // What the game gets along without, such as a picture that can't be read, is only logged.
     Log::SetTerminal(false);
-    Log::AddListener([](const LogEntry& entry) { Report(entry.text); });
+    Log::AddListener([](const LogEntry& entry) {
+        if (entry.kind != LogKind::Message) Report(entry.text);
+    });
     LoadEverything();
     for (const auto& asset : Assets::AllLoaded()) {
         Try(asset->Key(), [&] { CheckAsset(*asset); });

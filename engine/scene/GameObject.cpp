@@ -204,12 +204,13 @@ void Destroy(Ref<GameObject> object) {
 
 void Destroy(Ref<Component> component) {
     if (!component) return;
-    auto& siblings = component->GetGameObject().components;
-    const auto place = std::ranges::find(siblings, component.Get(), &Own<Component>::Get);
-    if (place == siblings.end()) return;  // destroyed already
+    auto& object = component->GetGameObject();
+    if (component == object.transform) throw std::logic_error("\"" + object.Name() + "\" needs its transform");
+    const auto place = std::ranges::find(object.components, component.Get(), &Own<Component>::Get);
+    if (place == object.components.end()) return;  // destroyed already
     CondemnedComponents().push_back(std::move(*place));
-    siblings.erase(place);
-    component->GetGameObject().NoteCanvasChange();
+    object.components.erase(place);
+    object.NoteCanvasChange();
 }
 
 void EndDestroyedObjects() {

@@ -94,6 +94,7 @@ TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButNobodyFindsThem) {
 
     Destroy(Ref<Component>(parent));
     EXPECT_FALSE(Scenes::FindComponent<Teller>());
+    EXPECT_THROW(Destroy(Ref<Component>(&parent->GetTransform())), std::logic_error);
     RunFrame();
     EXPECT_FALSE(parent);
     EXPECT_THAT(Take(), testing::IsSupersetOf({"parent disabled", "parent destroyed"}));
