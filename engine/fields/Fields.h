@@ -254,7 +254,9 @@ void ReadMap(T& map, const JsonValue& json, const FieldPlace& place) {
         const FieldPlace inner(place, member.Key());
         typename T::mapped_type value{};  // an entry that is there already is replaced, not added to
         ReadField(value, member, inner);
-        map[ReadKey<typename T::key_type>(member.Key(), inner)] = std::move(value);
+        const auto key = ReadKey<typename T::key_type>(member.Key(), inner);
+        if (!place.Source().isRecord && map.contains(key)) inner.Fail("stands here twice");
+        map[key] = std::move(value);
     }
 }
 

@@ -85,6 +85,9 @@ void ObjectReader::MakeComponents(GameObject& object, const JsonValue& json, con
     if (!json.IsObject()) place.Fail("expected components by their classes' names");
     for (const auto& member : json) {
         const auto& info = Classes::Find(member.Key(), place);
+        if (json.Find(member.Key()) != &member) {
+            place.Fail("\"" + std::string(member.Key()) + "\" stands here twice; several make a list");
+        }
         if (!member.IsList()) {
             AddComponent(object, info, member, 0, place);
             continue;

@@ -181,6 +181,7 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
         {"x.template", R"({"name": "t", "size": 5})", R"(an object has no "size")"},
         {"x.template", R"({"name": "t", "components": {"Twin": {}}})",
          R"("t": field "components": "Twin" has to be one of)"},
+        {"x.template", R"({"name": "t", "components": {"Panel": {}, "Panel": {}}})", R"("Panel" stands here twice)"},
         {"x.template", R"({"name": 5})", R"(x.template: field "name": expected a text)"},
         {"x.template",
          R"({"name": "t", "components": {"Panel": {"price": {"of": {"type": "Card", "title": "dear"}}}}})",

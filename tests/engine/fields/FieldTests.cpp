@@ -92,6 +92,7 @@ TEST(Fields, NameFileObjectAndFieldOfWhatIsWrong) {
         {R"({"prices": [{}, {"amount": "x"}]})", R"(field "prices[1].amount": "x" is no Decimal)"},
         {R"({"prices": {}})", R"(field "prices": expected a list)"},
         {R"({"counts": {"Green": 1}})", R"(field "counts.Green": "Green" is no Colour)"},
+        {R"({"counts": {"Blue": 1, "4": 2}})", R"(field "counts.4": stands here twice)"},
         {R"({"place": [1]})", R"(field "place": expected 2 numbers)"},
         {R"({"speed": 1})", R"(Thing has no field "speed")"},
         {R"({"needed": null})", R"(field "needed": has to refer to something)"},
