@@ -101,6 +101,7 @@ float TextLayout::Measure(std::size_t index, bool isFirst, float size) {
 
 void TextLayout::Break(const TextFrame& frame, float size) {
     lines.clear();
+    isWordTorn = false;
     const float most = frame.wraps && frame.area.x > 0 ? frame.area.x + 0.01f : std::numeric_limits<float>::max();
     std::size_t first = 0, afterSpace = 0;
     float x = 0, xAfterSpace = 0, widthAtSpace = 0;
@@ -129,7 +130,8 @@ void TextLayout::Break(const TextFrame& frame, float size) {
                 first = afterSpace;
                 for (auto j = first; j < i; ++j) letters[j].pen.x -= xAfterSpace;
                 x -= xAfterSpace;
-            } else {  // a word longer than a line
+            } else {
+                isWordTorn = true;
                 EndLine(first, i, x);
                 first = i;
                 x = 0;
@@ -148,7 +150,7 @@ void TextLayout::Shrink(const TextFrame& frame) {
         Break(frame, size);
         float width = 0;
         for (const auto& line : lines) width = std::max(width, line.width);
-        return width <= frame.area.x + 0.5f && Height(size) <= frame.area.y + 0.5f;
+        return !isWordTorn && width <= frame.area.x + 0.5f && Height(size) <= frame.area.y + 0.5f;
     };
     if (fits(writtenSize)) return;
     float low = std::min(frame.leastSize, writtenSize), high = writtenSize;

@@ -96,6 +96,7 @@ private:
     TextStyle style;
     glm::vec2 size{0};
     float writtenSize = 0;
+    bool isWordTorn = false;  // one was longer than its line
     std::size_t length = 0;
     std::vector<Letter> letters;
     std::vector<Line> lines;

@@ -44,6 +44,13 @@ TEST_F(TextLayoutTest, ShrinksWordsUntilTheyFitButNotTooFar) {
     EXPECT_EQ(written("Improve this card once more, and then another time", {100, 20}), 20);
 }
 
+TEST_F(TextLayoutTest, ShrinksAWordBeforeItTearsIt) {
+    const TextFrame frame{.area = {200, 400}, .leastSize = 10};
+    const TextLayout layout("Congratulations", {.size = 60}, frame);
+    EXPECT_EQ(layout.LineCount(), 1);
+    EXPECT_GT(layout.Size().x, 190);
+}
+
 TEST_F(TextLayoutTest, ReadsMarksOnlyInRichTextAndKeepsUnknownOnes) {
     const TextFrame rich{.area = {2000, 0}, .isRich = true};
     const auto count = [&](const char* text) { return TextLayout(text, style, rich).CharacterCount(); };
