@@ -6,6 +6,7 @@
 #include "engine/values/Random.h"
 #include "game/app/Start.h"
 
+#include <cstdlib>
 #include <exception>
 #include <filesystem>
 #include <iostream>
@@ -62,6 +63,15 @@ void Do(Program& program, const std::string& step) {
     }
 }
 
+void Play(const std::string& steps, const std::filesystem::path& folder) {
+    Program program;
+    Application::SetDataFolder(folder);
+    Random::Shared().Seed(1);
+    Tessaril::Start();
+    std::istringstream lines(steps);
+    for (std::string step; std::getline(lines, step, ';');) Do(program, step);
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -69,18 +79,18 @@ int main(int count, char** arguments) {
         std::cerr << Help;
         return 2;
     }
-    const auto folder = std::filesystem::temp_directory_path() / "tessaril-rehearsal";
-    std::filesystem::remove_all(folder);
-    try {
-        Program program;
-        Application::SetDataFolder(folder);
-        Random::Shared().Seed(1);
-        Tessaril::Start();
-        std::istringstream steps(arguments[1]);
-        for (std::string step; std::getline(steps, step, ';');) Do(program, step);
-        return 0;
-    } catch (const std::exception& failure) {
-        std::cerr << failure.what() << "\n";
+    auto folder = (std::filesystem::temp_directory_path() / "tessaril-XXXXXX").string();
+    if (!mkdtemp(folder.data())) {
+        std::cerr << "There is no place for the player's data: " << folder << "\n";
         return 1;
     }
+    int result = 0;
+    try {
+        Play(arguments[1], folder);
+    } catch (const std::exception& failure) {
+        std::cerr << failure.what() << "\n";
+        result = 1;
+    }
+    std::filesystem::remove_all(folder);
+    return result;
 }
