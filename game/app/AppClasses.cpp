@@ -2,11 +2,10 @@
 
 #include "engine/fields/ClassInfo.h"
 #include "game/app/FeatureActivationTrigger.h"
-#include "game/meta/CurrencyConfig.h"
+#include "game/meta/MetaClasses.h"
 
 void AddAppClasses() {
     using namespace Configs::Features;
-    Engine::Classes::Add<
-        Configs::Wallet::CurrencyConfig, FeaturesLibrary, FeatureActivationByTutorTrigger,
-        FeatureActivationyByMightTrigger>();
+    Engine::Classes::Add<FeaturesLibrary, FeatureActivationByTutorTrigger, FeatureActivationyByMightTrigger>();
+    AddMetaClasses();
 }

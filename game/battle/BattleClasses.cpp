@@ -17,14 +17,13 @@
 #include "game/battle/look/ChipsMoveTweener.h"
 #include "game/battle/look/ShaderGlobalRotationSetter.h"
 #include "game/combat/ChipsFlowAudioConfig.h"
-#include "game/meta/ArenasLibrary.h"
 
 void AddBattleClasses() {
     using namespace Configs;
     using namespace Contexts::Game;
     Engine::Classes::Add<
         CommonData, ChipsLibrary, Chips::ChipData, ChipConsumeVisualConfig, GridData, StacksGeneratorData,
-        Stacks::StacksGeneratorConfig, ArenasLibrary, ArenaConfig>();
+        Stacks::StacksGeneratorConfig>();
     Engine::Classes::Add<Audio::ChipsFlowAudioConfig>();
     Engine::Classes::Add<GameEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
     Engine::Classes::Add<ChipsHighlight, ChipsMoveTweener, ShaderGlobalRotationSetter>();

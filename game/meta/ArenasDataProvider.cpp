@@ -5,8 +5,9 @@
 namespace DataProviders {
 
 Engine::Task<> ArenasDataProvider::InitializeAsync() {
-    data = co_await Orvex::AssetManagement::DataLoader::Singleton()->RequireConfigAsync<Configs::ArenasLibrary>(
-        "ArenasLibrary");
+    const auto loader = Orvex::AssetManagement::DataLoader::Singleton();
+    data = co_await loader->RequireConfigAsync<Configs::ArenasLibrary>("ArenasLibrary");
+    bossArenasData = co_await loader->RequireConfigAsync<Configs::BossArenasLibrary>("BossArenasLibrary");
 }
 
 }  // namespace DataProviders

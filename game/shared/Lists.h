@@ -5,6 +5,7 @@
 #include "engine/values/Format.h"
 #include "engine/values/OrderedMap.h"
 
+#include <algorithm>
 #include <concepts>
 #include <functional>
 #include <ranges>
@@ -27,6 +28,13 @@ template <std::ranges::random_access_range Items, class T = std::ranges::range_v
 T AtIndexOrLast(const Items& values, int index, std::type_identity_t<T> defaultT = {}) {
     const int count = static_cast<int>(std::ranges::size(values));
     return AtIndexOrDefault(values, std::min(index, count - 1), std::move(defaultT));
+}
+
+/// The place of an item, or -1 when it isn't there.
+template <std::ranges::random_access_range Items>
+int IndexOf(const Items& items, const auto& item) {
+    const auto found = std::ranges::find_if(items, [&](const auto& other) { return other == item; });
+    return found == std::ranges::end(items) ? -1 : static_cast<int>(found - std::ranges::begin(items));
 }
 
 namespace Detail {

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <boost/describe/enum.hpp>
+
+namespace Configs {
+
+/// The looks of heroes and bosses; the player's own hero is one of the first two.
+enum class CharacterVariant {
+    CharDummy = -1,
+    CharFemale = 0,
+    CharMale = 1,
+    BossTidefish = 2,
+    BossSalamandra = 3,
+    BossThunderat = 4,
+    BossPhantom = 5,
+    BossForestDragon = 6,
+};
+BOOST_DESCRIBE_ENUM(
+    CharacterVariant, CharDummy, CharFemale, CharMale, BossTidefish, BossSalamandra, BossThunderat, BossPhantom,
+    BossForestDragon)
+
+}  // namespace Configs

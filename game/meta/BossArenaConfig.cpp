@@ -1,0 +1,30 @@
+#include "game/meta/BossArenaConfig.h"
+
+#include <algorithm>
+
+namespace Configs {
+
+std::vector<BossPhaseConfig> BossArenaConfig::Phases() const {
+    std::vector<BossPhaseConfig> ordered;
+    for (const auto& phase : phases) {
+        const auto isHigher = [](float threshold, const auto& other) { return threshold > other.HealthThreshold; };
+        ordered.insert(std::upper_bound(ordered.begin(), ordered.end(), phase.HealthThreshold, isHigher), phase);
+    }
+    return ordered;
+}
+
+Engine::Ref<const BossRewardsConfig> BossArenaConfig::GetRewardConfig(int grade) const {
+    return GameUtils::AtIndexOrLast(gradeRewards, grade);
+}
+
+int BossArenaConfig::GetSuitablePhaseIndex(float health) const {
+    const int completed = GetCompletedPhasesCount(health);
+    return completed < static_cast<int>(phases.size()) ? completed : 0;
+}
+
+int BossArenaConfig::GetCompletedPhasesCount(float health) const {
+    return static_cast<int>(
+        std::ranges::count_if(phases, [=](const auto& phase) { return phase.HealthThreshold >= health; }));
+}
+
+}  // namespace Configs

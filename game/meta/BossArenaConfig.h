@@ -1,0 +1,79 @@
+#pragma once
+
+#include "game/meta/ArenaConfig.h"
+#include "game/shared/Lists.h"
+
+namespace Configs::Abilities {
+class ImpactionConfig;
+}
+
+namespace Configs {
+
+class BossRewardsConfig;
+
+/// A boss is in this phase while its health, as a share of the whole, is at or below the threshold.
+struct BossPhaseConfig {
+    float HealthThreshold = 0;
+    float ImpactionMultiplier = 0;  ///< for the strength of its attacks
+};
+BOOST_DESCRIBE_STRUCT(BossPhaseConfig, (), (HealthThreshold, ImpactionMultiplier))
+
+/// A boss as it is after so many defeats.
+class BossConfig final : public BotConfig {
+public:
+    Engine::Ref<const Abilities::ImpactionConfig> Impaction() const { return impaction; }
+    /// It attacks every so many turns.
+    int AttackInterval() const { return attackInterval; }
+    /// Its might; as it is shown.
+    const std::string& Power() const { return power; }
+    Engine::Ref<Engine::Sprite> Avatar() const { return avatar; }
+
+private:
+    Engine::Ref<const Abilities::ImpactionConfig> impaction;
+    int attackInterval = 0;
+    std::string power;
+    Engine::OptionalRef<Engine::Sprite> avatar;
+
+    BOOST_DESCRIBE_CLASS(BossConfig, (BotConfig), (), (), (attackInterval, power, avatar))
+};
+
+/// Where one boss is fought, and what it is each time.
+class BossArenaConfig final : public ArenaConfig {
+public:
+    CharacterVariant BossArenaCharacter = CharacterVariant::CharFemale;
+    int PortalEntryTokensPrice = 1;
+
+    /// In the order in which they are reached. Their indexes mean this order everywhere.
+    std::vector<BossPhaseConfig> Phases() const;
+    /// One for each time that it was beaten; the last one serves from then on.
+    const std::vector<Engine::Ref<const BossConfig>>& BossGrades() const { return bossGrades; }
+    /// The same for what its phases bring.
+    Engine::Ref<const BossRewardsConfig> GetRewardConfig(int grade) const;
+
+    /// The phase that a boss with this share of its health is in.
+    int GetSuitablePhaseIndex(float health) const;
+    int GetCompletedPhasesCount(float health) const;
+
+private:
+    std::vector<BossPhaseConfig> phases;
+    std::vector<Engine::Ref<const BossConfig>> bossGrades;
+    std::vector<Engine::Ref<const BossRewardsConfig>> gradeRewards;
+
+    BOOST_DESCRIBE_CLASS(
+        BossArenaConfig, (ArenaConfig), (BossArenaCharacter, PortalEntryTokensPrice), (), (phases, bossGrades))
+};
+
+/// All bosses. Their places in it are what records know them by.
+class BossArenasLibrary final : public Engine::Asset {
+public:
+    const std::vector<Engine::Ref<BossArenaConfig>>& Arenas() const { return arenas; }
+    /// -1 when it isn't there.
+    int GetIndex(const Engine::Ref<const BossArenaConfig>& arena) const { return GameUtils::IndexOf(arenas, arena); }
+
+private:
+    std::vector<Engine::Ref<BossArenaConfig>> arenas;
+
+    BOOST_DESCRIBE_CLASS(BossArenasLibrary, (Engine::Asset), (), (), (arenas))
+};
+
+}  // namespace Configs

@@ -1,0 +1,127 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "framework/wallet/WalletManager.h"
+#include "game/app/IController.h"
+#include "game/app/IMight.h"
+#include "game/meta/CardsDataProvider.h"
+#include "game/meta/CardsPersistentData.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Contexts::Kernel::Controllers {
+
+class AnalyticsController;
+class ArenasController;
+class CurrencyController;
+class DeckController;
+class EquipmentController;
+
+/// The player's collection. A card is found, then unlocked (grade 0), then raised: each step takes fragments, which the
+/// wallet counts, and soft currency. Cards are known by their ids; a card that isn't unlocked has grade -1.
+class CardsController final : public Engine::Object,
+                              public ::Controllers::IController,
+                              public ::Controllers::IMight,
+                              public Orvex::IDisposable {
+public:
+    using Card = Engine::Ref<const Configs::Cards::ACardConfig>;
+    using Step = Engine::Ref<const Configs::Cards::CardGradeConfig>;
+    using CardRarity = Configs::Cards::CardRarity;
+    using EquipSlotType = Configs::Equipment::EquipSlotType;
+    using Picture = Engine::Ref<Engine::Sprite>;
+
+    Engine::Task<> InitializeAsync() override;
+    void Dispose() override { disposables.Dispose(); }
+
+    // The catalogue.
+    const Engine::OrderedMap<std::string, Card>& AllCards() const { return allCards; }
+    /// Empty when no card has the id, or it is none of that class.
+    template <class T = Configs::Cards::ACardConfig>
+    Engine::Ref<const T> TryGetCardConfig(const std::string& id) const {
+        return wallet->GetConfig<const T>(id);
+    }
+    /// Invalid for what is no card.
+    CardRarity GetCardRarity(const std::string& id) const;
+    bool IsMatchImpactionType(const std::string& id, const std::string& element) const;
+    std::vector<std::string> GetAllCardIds(std::optional<bool> isFound = {}) const;
+    template <class T>
+    std::vector<std::string> GetAllCardIds(std::optional<bool> isFound = {}) const;
+    /// What a random reward may bring now.
+    std::vector<std::string> GetAvailableCardIds(
+        const std::function<bool(const Configs::Cards::ACardConfig&)>& match, std::optional<bool> isFound = {}) const;
+
+    // How far the player is with a card.
+    int GetGrade(const std::string& id) const;
+    int GetMaxGrade(const std::string& id) const;
+    bool IsMaxGrade(const std::string& id) const { return GetGrade(id) >= GetMaxGrade(id); }
+    bool IsUnlocked(const std::string& id) const { return GetGrade(id) >= 0; }
+    bool IsLocked(const std::string& id) const { return !IsUnlocked(id); }
+    /// Unlocked, or with enough fragments for that.
+    bool IsFound(const std::string& id) const { return IsUnlocked(id) || IsEnoughFragmentsForUpgrade(id); }
+    bool CanUnlock(const std::string& id) const { return IsLocked(id) && IsEnoughFragmentsForUpgrade(id); }
+    int GetCollectedFragments(const std::string& id) const;
+    /// From 0 to 1 on the way to the next grade; 1 at the last one.
+    float GetFragmentsProgress(const std::string& id) const;
+
+    // Its steps. None before the first; past the last one, that one stands for all.
+    const DataProviders::CardsDataProvider::Grades* TryGetCardGrades(const std::string& id) const;
+    Step TryGetCardGradeConfig(const std::string& id, int grade) const;
+    Step TryGetCardGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id, GetGrade(id)); }
+    Step TryGetCurGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id); }
+    /// None at the last grade.
+    Step TryGetNextGradeConfig(const std::string& id) const;
+
+    // Raising it.
+    bool IsEnoughFragmentsForUpgrade(const std::string& id) const;
+    bool IsEnoughCurrencyForUpgrade(const std::string& id) const;
+    bool IsEnoughAllResourcesForUpgrade(const std::string& id) const;
+    std::vector<Card> GetCardsWithIsEnoughAllResourcesForUpgrade(std::optional<EquipSlotType> slot = {}) const;
+    /// One grade up, or unlocked. False, and nothing is spent, when something is missing.
+    bool TryUpgradeCard(const std::string& id);
+    void AddCollectedFragments(
+        const std::string& id, int value, const std::string& source, const std::string& subsource);
+    // For developers.
+    void ForceSetGrade(const std::string& id, int grade);
+    void ForceChangeGrade(const std::string& id, int diff) { ForceSetGrade(id, GetGrade(id) + diff); }
+
+    /// What the cards' grades multiply all of the player's damage and healing by, and the same as whole percent more.
+    float GetMightMultiplier() const;
+    int GetMightPercentValue() const override;
+
+    // What is shown of it.
+    std::string GetTitle(const std::string& id) const;
+    std::string GetFormattedGrade(const std::string& id) const;
+    /// "3/8"
+    std::string GetFormattedFragmentsCount(const std::string& id) const;
+    std::string GetFormattedImpactionType(const std::string& element) const;
+    std::string GetFormattedImpactionTypes(const std::vector<std::string>& elements) const;
+    /// Cards that aren't found have a frame that doesn't tell their colour, unless it is forced.
+    Picture GetFrame(const std::string& id, bool forceFound = false) const;
+    Picture GetMinimalFrame(const std::string& id, bool forceFound = false) const;
+
+private:
+    Engine::Ref<Orvex::Wallet::WalletManager> wallet;
+    Engine::Ref<DataProviders::CardsDataProvider> cardsDataProvider;
+    Engine::Ref<DeckController> deckController;
+    Engine::Ref<ArenasController> arenasController;
+    Engine::Ref<EquipmentController> equipmentController;
+    Engine::Ref<CurrencyController> currencyController;
+    Engine::Ref<AnalyticsController> analyticsController;
+    Engine::Ref<Persistent::CardsPersistentDataProvider> persistentData;
+    Orvex::Core::CompositeDisposable disposables;
+    Engine::OrderedMap<std::string, Card> allCards;
+};
+
+template <class T>
+std::vector<std::string> CardsController::GetAllCardIds(std::optional<bool> isFound) const {
+    auto ids = GetAllCardIds(isFound);
+    std::erase_if(ids, [this](const auto& id) { return !TryGetCardConfig<T>(id); });
+    return ids;
+}
+
+}  // namespace Contexts::Kernel::Controllers

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "game/app/DataProvidersLocator.h"
+#include "game/meta/CardsLibrary.h"
+
+#include <map>
+#include <utility>
+
+namespace DataProviders {
+
+/// The cards' steps by kind and rarity, and how cards look by their colours: those of one have its look, those of
+/// several or of none have looks of their own.
+class CardsDataProvider final : public Engine::Object, public IDataProvider {
+public:
+    using Grades = std::vector<Engine::Ref<const Configs::Cards::CardGradeConfig>>;
+    using Picture = Configs::Cards::CardsLibrary::Picture;
+    using Elements = std::vector<std::string>;
+
+    Engine::Task<> InitializeAsync() override;
+
+    Engine::Ref<const Configs::Cards::CardsLibrary> GetCardsLibrary() const { return config; }
+    /// In ascending order; null when there are none.
+    const Grades* TryGetGrades(Configs::Equipment::EquipSlotType slot, Configs::Cards::CardRarity rarity) const;
+    /// Null when the colour has no name.
+    const Engine::LocalizedString* TryGetElementText(const std::string& element) const;
+
+    Picture GetColoredHeader(const Elements& of) const;
+    Picture GetColoredHeader(const std::string& of) const { return GetColoredHeader(Elements{of}); }
+    Picture GetElementIcon(const Elements& of) const;
+    Picture GetElementIcon(const std::string& of) const { return GetElementIcon(Elements{of}); }
+    Picture GetFrame(const Elements& of) const;
+    Picture GetMinimalFrame(const Elements& of) const;
+    Picture GetEquipFrame(const Elements& of) const;
+    Picture GetEquipMinimalFrame(const Elements& of) const;
+    glm::vec4 GetBkgrColor(const Elements& of) const;
+    glm::vec4 GetBkgrColor(const std::string& of) const { return GetBkgrColor(Elements{of}); }
+
+private:
+    Engine::Ref<const Configs::Cards::CardsLibrary> config;
+    std::map<std::pair<Configs::Equipment::EquipSlotType, Configs::Cards::CardRarity>, Grades> gradesBySlot;
+};
+
+}  // namespace DataProviders

@@ -1,0 +1,60 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "game/app/IController.h"
+#include "game/meta/DeckPersistentData.h"
+
+#include <string>
+#include <vector>
+
+namespace Configs::Abilities {
+class DeckAbilityConfig;
+}
+namespace DataProviders {
+class AbilitiesDataProvider;
+class ChipsDataProvider;
+}  // namespace DataProviders
+
+namespace Contexts::Kernel::Controllers {
+
+class CardsController;
+
+/// The spells that the player takes into battle: one for each colour of chips, which charge it.
+class DeckController final : public Engine::Object,
+                             public ::Controllers::IController,
+                             public ::Controllers::IStartableController,
+                             public Orvex::IDisposable {
+public:
+    using Spell = Engine::Ref<const Configs::Abilities::DeckAbilityConfig>;
+
+    Engine::Task<> InitializeAsync() override;
+    /// Warns of spells and staffs that have not as many grades as their cards.
+    void Start() override;
+    void Dispose() override { disposables.Dispose(); }
+
+    /// Every spell of the game.
+    std::vector<Spell> GetAllActiveAbilities() const;
+    /// Empty when the id is no spell's.
+    Spell TryGetAbilityData(const std::string& abilityId) const;
+    /// The colours that turn up in battles.
+    std::vector<std::string> GetActiveChipIds() const;
+
+    /// The spells' ids by their chips'; empty ones were taken out.
+    const Engine::OrderedMap<std::string, std::string>& GetCurrentDeck() const { return persistentData->Deck(); }
+    bool IsEmptySlot(const std::string& chipId) const;
+    /// What the player fights with, each with its card's grade.
+    Engine::OrderedMap<Spell, int> GetCurrentAbilities() const;
+    /// In place of the one of the same colour.
+    void AddCurrentAbility(Spell spell);
+    void DelCurrentAbility(Spell spell);
+
+private:
+    Engine::Ref<CardsController> cardsController;
+    Engine::Ref<DataProviders::AbilitiesDataProvider> abilitiesDataProvider;
+    Engine::Ref<DataProviders::ChipsDataProvider> chipsDataProvider;
+    Engine::Ref<Persistent::DeckPersistentDataProvider> persistentData;
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+}  // namespace Contexts::Kernel::Controllers

@@ -1,0 +1,92 @@
+#pragma once
+
+#include "engine/drawing/Sprite.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "framework/wallet/WalletManager.h"
+#include "game/app/IController.h"
+#include "game/meta/ArenaConfig.h"
+#include "game/meta/HeroLevelPersistentData.h"
+
+#include <optional>
+#include <string>
+
+namespace Configs {
+class HeroLevelConfig;
+class HeroStatsLibrary;
+}  // namespace Configs
+namespace DataProviders {
+class HeroStatsDataProvider;
+}
+
+namespace Contexts::Kernel::Controllers {
+
+class AnalyticsController;
+class EquipmentController;
+class TimeController;
+
+/// The player's hero: name, look, level and health. The level follows the experience, which the wallet counts, but only
+/// when the lobby looks at it. Levels count from 0; players read them from 1.
+class HeroStatsController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
+public:
+    using Level = Engine::Ref<const Configs::HeroLevelConfig>;
+    using Arena = Engine::Ref<const Configs::ArenaConfig>;
+
+    Engine::Task<> InitializeAsync() override;
+    void Dispose() override { disposables.Dispose(); }
+
+    std::string GetPlayerName() const { return persistentData->PlayerName(); }
+    void SetPlayerName(const std::string& name);
+    Configs::CharacterVariant CurCharId() const { return persistentData->CharId(); }
+    void SetCharId(Configs::CharacterVariant charId);
+    /// None for a look without one.
+    Engine::Ref<Engine::Sprite> GetLobbyAvatar() const;
+
+    int CurExp() const;
+    void AddExp(int value);
+    /// For developers.
+    void SetExp(int value);
+    int GetRequiredExp(int level) const;
+    /// On the way from this level to the next one; 1 at the last.
+    float GetExpProgress01() const;
+    /// "75/150", or all experience at the last level.
+    std::string GetFormattedExpCount() const;
+
+    int CurLevel() const { return persistentData->Level(); }
+    int CalcLevelIndex(int exp) const;
+    /// The last level stands for all behind it.
+    Level GetHeroLevelConfig(std::optional<int> level = {}) const;
+    /// The neighbours of a level, or of the player's; none at the ends.
+    Level TryGetNextLevelConfig(Level current = {}) const;
+    Level TryGetPrevLevelConfig(Level current = {}) const;
+    std::string GetLevelNameShort(std::optional<int> level = {}) const;
+    std::string GetLevelNameFull(int level) const;
+    /// Has the level follow the experience, up or down; whether it changed.
+    bool CheckHeroLevelChanged();
+    /// The same, and celebrates it.
+    Engine::Task<> CheckHeroLevelChangedAsync();
+
+    /// With what the hero wears.
+    int CalcMaxHp() const;
+
+    // Duels. Only so many wins a day bring experience.
+    bool CanApplyWinRewardExp(const Arena& arena) const;
+    /// Returns the experience that the win brought.
+    int HandlePvPWin(const Arena& arena);
+    void HandlePvPLose(const Arena& arena);
+    int TotalPvPWins() const { return persistentData->TotalPvPWins(); }
+    int TotalPvPAttemps() const { return persistentData->TotalPvPAttemps(); }
+
+private:
+    Level GetNeighbour(Level current, int step) const;
+
+    Engine::Ref<const Configs::HeroStatsLibrary> library;
+    Engine::Ref<Persistent::HeroLevelDataProvider> persistentData;
+    Engine::Ref<TimeController> timeController;
+    Engine::Ref<EquipmentController> equipmentController;
+    Engine::Ref<AnalyticsController> analyticsController;
+    Engine::Ref<Orvex::Wallet::WalletManager> wallet;
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+}  // namespace Contexts::Kernel::Controllers

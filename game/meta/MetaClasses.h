@@ -1,0 +1,4 @@
+#pragma once
+
+/// The classes around the duels that files may name.
+void AddMetaClasses();

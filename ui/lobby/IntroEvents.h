@@ -1,0 +1,13 @@
+#pragma once
+
+#include "game/combat/configs/CharacterVariant.h"
+
+/// What happens while a new player chooses a hero.
+namespace Contexts::Intro::IntroEvents {
+
+struct IntroInstalledEvent {};
+struct CharacterClickedEvent {
+    Configs::CharacterVariant CharId = {};
+};
+
+}  // namespace Contexts::Intro::IntroEvents
