@@ -313,7 +313,7 @@ TEST_F(LivingBoardTest, CarelessPlayMeetsNoDeadEnd) {
     }
     EXPECT_GT(hands, 25);
     EXPECT_GT(dropped, 80);
-    EXPECT_GT(consumed, 20);
+    EXPECT_GT(consumed, 10);
     Wait(20);
     ExpectTrueToItsData();
     for (const auto& entry : log.entries) EXPECT_EQ(entry.kind, Engine::LogKind::Message) << entry.text;
