@@ -21,6 +21,7 @@
 #include "game/app/loaders/KernelLoader.h"
 #include "game/battle/BattleClasses.h"
 #include "game/shared/ParticlesSystemsActivator.h"
+#include "ui/kit/KitClasses.h"
 
 namespace Tessaril {
 
@@ -39,6 +40,7 @@ void AddClasses() {
     }
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
     AddBattleClasses();
+    AddKitClasses();
 }
 
 void Start() {

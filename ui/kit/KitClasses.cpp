@@ -1,0 +1,35 @@
+#include "ui/kit/KitClasses.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "ui/kit/TextChangeAnim.h"
+#include "ui/kit/UIAnimatedTabButton.h"
+#include "ui/kit/UIAnimatedTooltip.h"
+#include "ui/kit/UIAutoScroller.h"
+#include "ui/kit/UIBadgeView.h"
+#include "ui/kit/UIResourcePanel.h"
+#include "ui/kit/UIScalingContainer.h"
+#include "ui/kit/UISimplePanelShowByButton.h"
+#include "ui/kit/UITabButton.h"
+#include "ui/kit/UITabController.h"
+#include "ui/kit/UIToggleGoActivator.h"
+#include "ui/kit/UITooltip.h"
+#include "ui/kit/UIUpgradeableParamPanel.h"
+#include "ui/kit/buttons/ButtonHelpers.h"
+#include "ui/kit/buttons/UIInteractableWatcher.h"
+#include "ui/kit/forms/FormAnimWindowWithBlackout.h"
+#include "ui/kit/forms/LevelUpFormAnim.h"
+#include "ui/kit/forms/ResultFormAnimations.h"
+
+void AddKitClasses() {
+    using namespace UI;
+    using namespace UI::ButtonHelpers;
+    using Engine::Classes::Add;
+    Add<UITabController, UITabButton, UIAnimatedTabButton, UITabContent>();
+    Add<FormAnimWindowWithBlackout, NewArenaFormAnim, LevelUpFormAnim, ResultsFormAnim, PvE_ResultsFormAnim,
+        WinLoseFormAnim, TextChangeAnim>();
+    Add<UIBadgeView, UITooltip, UITooltipWithHeader, UIAnimatedTooltip, UISimplePanelShowByButton, UIToggleGoActivator,
+        UIAutoScroller, UIScalingContainer>();
+    Add<UIResourcePanel, UIParamPanel, UIUpgradeableParamPanel>();
+    Add<UIInteractableWatcher, UIButtonFontColorChanger, UIButtonFontMaterialChanger, UIButtonGraphicColorChanger,
+        UIButtonMaterialChanger, UIButtonParticlesStarter, UIButtonTextChanger>();
+}

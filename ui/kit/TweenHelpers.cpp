@@ -1,0 +1,50 @@
+#include "ui/kit/TweenHelpers.h"
+
+#include "engine/motion/Tweens.h"
+#include "engine/values/Format.h"
+#include "engine/values/Numbers.h"
+
+using Engine::Ref;
+using Engine::Text;
+using Engine::Tween;
+
+namespace Orvex::Visuals::TweenHelpers {
+
+Tween DOCharacterReveal(Ref<Text> label, int endValue, float duration) {
+    const auto shown = [](const Text& text) {
+        return text.VisibleCharacters() < 0 ? text.CharacterCount() : text.VisibleCharacters();
+    };
+    return Engine::Tweens::To(
+        label, shown, [](Text& text, int count) { text.SetVisibleCharacters(count); }, endValue, duration);
+}
+
+Tween DOIntText(Ref<Text> label, int endValue, float duration) {
+    const auto shown = [](const Text& text) { return Engine::ParseNumber<int>(text.GetText()).value_or(0); };
+    return Engine::Tweens::To(
+        label, shown, [](Text& text, int value) { text.SetText(std::to_string(value)); }, endValue, duration);
+}
+
+Tween DOIntText(Ref<Text> label, int startValue, int endValue, float duration, std::string format) {
+    const auto write = [format = std::move(format)](Text& text, int value) {
+        text.SetText(Engine::FormatArgument(value).ToText(format));
+    };
+    return Engine::Tweens::FromTo(label, startValue, endValue, write, duration);
+}
+
+Tween DOFillAmount(Ref<Engine::Image> image, float endValue, float duration) {
+    return Engine::Tweens::To(
+        image, [](const Engine::Image& filled) { return filled.FillAmount(); },
+        [](Engine::Image& filled, float amount) { filled.SetFillAmount(amount); }, endValue, duration);
+}
+
+}  // namespace Orvex::Visuals::TweenHelpers
+
+namespace GameTweenHelpers {
+
+Tween DOAttrValueFormattedText(
+    Ref<Text> label, float startValue, float endValue, float duration, Configs::Abilities::AttrShowMode mode) {
+    const auto write = [mode](Text& text, float value) { text.SetText(GameUtils::FormatAttrValue(value, mode)); };
+    return Engine::Tweens::FromTo(label, startValue, endValue, write, duration);
+}
+
+}  // namespace GameTweenHelpers

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Tween.h"
+#include "game/shared/AttributeTexts.h"
+
+#include <string>
+
+/// Labels that count and images that fill. Times are in seconds.
+namespace Orvex::Visuals::TweenHelpers {
+
+/// Letter by letter, up to this many.
+Engine::Tween DOCharacterReveal(Engine::Ref<Engine::Text> label, int endValue, float duration);
+/// From the number that the label shows; from 0 when it shows none.
+Engine::Tween DOIntText(Engine::Ref<Engine::Text> label, int endValue, float duration);
+/// `format` is that of the number, such as "+0"; without one it is written plainly.
+Engine::Tween DOIntText(
+    Engine::Ref<Engine::Text> label, int startValue, int endValue, float duration, std::string format = {});
+Engine::Tween DOFillAmount(Engine::Ref<Engine::Image> image, float endValue, float duration);
+
+}  // namespace Orvex::Visuals::TweenHelpers
+
+namespace GameTweenHelpers {
+
+Engine::Tween DOAttrValueFormattedText(
+    Engine::Ref<Engine::Text> label, float startValue, float endValue, float duration,
+    Configs::Abilities::AttrShowMode mode);
+
+}  // namespace GameTweenHelpers

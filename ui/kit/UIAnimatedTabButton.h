@@ -1,0 +1,65 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Tween.h"
+#include "framework/audio/AudioId.h"
+#include "ui/kit/UIBaseTabButton.h"
+
+#include <glm/vec2.hpp>
+#include <glm/vec4.hpp>
+
+namespace UI {
+
+/// A tab's button that grows wider while it is chosen, lifts its icon and names itself.
+class UIAnimatedTabButton final : public UIBaseTabButton {
+public:
+    void Select(bool instant) override;
+    void Deselect(bool instant) override;
+    void Lock() override;
+    void Unlock() override;
+
+protected:
+    void OnDestroyed() override { Engine::Tween::Kill(this); }
+
+private:
+    /// Everything that differs between a chosen button and the others.
+    struct Look {
+        glm::vec3 scale, contentScale;
+        float iconScale;
+        glm::vec2 iconPosition, badgePosition;
+        float shown;  // how much of the overlay and the name
+    };
+    Look Selected() const;
+    Look Unselected() const;
+    void Show(const Look& look);
+    Engine::Tween Move(const Look& look);
+    void ShowUnchosen();
+    void SetIconMaterial(Engine::Ref<Engine::Material> material);
+
+    Orvex::MelodaneSystem::AudioId clickSound;
+    Engine::Ref<Engine::Image> backdrop;
+    Engine::Ref<Engine::Image> activeOverlay;
+    Engine::Ref<Engine::RectTransform> icon;
+    Engine::Ref<Engine::RectTransform> contentRoot;  // keeps its width while the button grows
+    Engine::OptionalRef<Engine::RectTransform> notificationBadge;
+    Engine::Ref<Engine::Text> header;
+    Engine::Ref<Engine::Material> grayscale;
+    glm::vec2 iconDefaultPos{0}, iconSelectedPos{0};
+    float iconDefaultScale = 1;
+    float iconSelectedScale = 1.5f;
+    float selectedScale = 1.15f;
+    glm::vec2 badgeDefaultPosition{0}, badgeSelectedPosition{0};
+    Engine::OptionalRef<Engine::RectTransform> parentGroup;  // the bar, whose layout follows the growing button
+    glm::vec4 transparent{1, 1, 1, 0};                       // the overlay while the button is not chosen
+
+    Engine::Tween selectTween;
+
+    BOOST_DESCRIBE_CLASS(
+        UIAnimatedTabButton, (UIBaseTabButton), (), (),
+        (clickSound, backdrop, activeOverlay, icon, contentRoot, notificationBadge, header, grayscale, iconDefaultPos,
+         iconSelectedPos, iconDefaultScale, iconSelectedScale, selectedScale, badgeDefaultPosition,
+         badgeSelectedPosition, parentGroup, transparent))
+};
+
+}  // namespace UI

@@ -1,0 +1,36 @@
+#include "ui/kit/UIAutoScroller.h"
+
+#include "engine/canvas/Layout.h"
+#include "engine/motion/Tweens.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace UI {
+
+void UIAutoScroller::OnLateUpdate() {
+    const auto target = std::exchange(autoScrollTarget, {});
+    if (!target) return;
+    Engine::Tween::Kill(tweenTarget);
+    auto& content = scrollRect->Content();
+    Engine::Layout::RebuildNow(content);  // it may have been filled in this very frame
+    const auto middle = content.InverseTransformPoint(target->TransformPoint({target->GetRectangle().Center(), 0}));
+    if (scrollRect->IsVertical()) ScrollAlong(1, middle.y);
+    if (scrollRect->IsHorizontal()) ScrollAlong(0, middle.x);
+}
+
+void UIAutoScroller::ScrollAlong(int axis, float middle) {
+    const auto& content = scrollRect->Content();
+    const float length = content.Size()[axis];
+    const float window = scrollRect->Viewport().Size()[axis];
+    const float place = middle + length * content.Pivot()[axis];  // from the contents' lower left end
+    // What stands closer to an end than half a window can't come to the middle.
+    const float end = place < window / 2            ? 0
+                      : place > length - window / 2 ? 1
+                                                    : std::clamp((place - window / 2) / (length - window), 0.0f, 1.0f);
+    const auto get = [axis](const Engine::ScrollView& view) { return view.NormalizedPosition(axis); };
+    const auto set = [axis](Engine::ScrollView& view, float position) { view.SetNormalizedPosition(axis, position); };
+    Engine::Tweens::To(scrollRect, get, set, end, autoScrollDuration).SetKey(tweenTarget);
+}
+
+}  // namespace UI

@@ -1,0 +1,50 @@
+#include "ui/kit/UIBadgeView.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/motion/Tweens.h"
+
+namespace UI {
+
+namespace Tweens = Engine::Tweens;
+using Engine::Ease;
+
+void UIBadgeView::Show() {
+    if (isShown) return Pulse();
+    isShown = true;
+    Engine::Tween::Kill(tweenTarget);
+    canvasGroup->SetAlpha(0);
+    GetTransform().SetLocalScale(scaleFrom);
+    Engine::Sequence arrival(tweenTarget);
+    arrival.Insert(0, Tweens::Scale(this, 1, duration));
+    arrival.Insert(0, Tweens::Alpha(canvasGroup, 1, duration));
+    arrival.OnComplete([this] { Pulse(); });
+}
+
+void UIBadgeView::Pulse() {
+    if (!pulseIfShown || pulseTween.IsPlaying()) return;
+    canvasGroup->SetAlpha(1);
+    GetTransform().SetLocalScale(1);
+    Engine::Sequence pulse(tweenTarget);
+    pulse.AppendInterval(0.5f);
+    pulse.Append(Tweens::Scale(this, 0.85f, 0.2f).SetEase(Ease::OutSine));
+    pulse.Append(Tweens::Scale(this, 1.25f, 0.25f).SetEase(Ease::OutSine));
+    pulse.Append(Tweens::Scale(this, 0.95f, 0.2f).SetEase(Ease::InOutSine));
+    pulse.Append(Tweens::Scale(this, 1, 0.15f).SetEase(Ease::InOutSine));
+    pulseTween = pulse.SetEndless();
+}
+
+void UIBadgeView::Hide(bool instant) {
+    if (!isShown) return;
+    isShown = false;
+    Engine::Tween::Kill(tweenTarget);
+    if (instant) {
+        canvasGroup->SetAlpha(0);
+        GetTransform().SetLocalScale(scaleFrom);
+        return;
+    }
+    Engine::Sequence leave(tweenTarget);
+    leave.Insert(0, Tweens::Scale(this, scaleFrom, duration));
+    leave.Insert(0, Tweens::Alpha(canvasGroup, 0, duration));
+}
+
+}  // namespace UI

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Tween.h"
+#include "engine/motion/TweenKey.h"
+
+#include <string>
+
+#include <glm/vec3.hpp>
+
+namespace UI {
+
+/// A small sign on a corner that something waits: a number or "!". It is shown from the beginning.
+class UIBadgeView final : public Engine::Component {
+public:
+    void SetValue(std::string value) { valueLabel->SetText(std::move(value)); }
+    void SetBkgrColor(glm::vec4 color) { bkgr->SetColor(color); }
+    void SetBkgrSprite(Engine::Ref<Engine::Sprite> sprite) { bkgr->SetSprite(sprite); }
+
+    void Show();
+    void Hide(bool instant);
+    bool IsShown() const { return isShown; }
+
+protected:
+    void OnDestroyed() override { Engine::Tween::Kill(tweenTarget); }
+
+private:
+    void Pulse();
+
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<Engine::Image> bkgr;
+    Engine::Ref<Engine::Text> valueLabel;
+    bool pulseIfShown = false;
+    float duration = 0.25f;
+    glm::vec3 scaleFrom{0.1f};
+
+    Engine::TweenTag tweenTarget;
+    Engine::Tween pulseTween;
+    bool isShown = true;
+
+    BOOST_DESCRIBE_CLASS(
+        UIBadgeView, (Engine::Component), (), (), (canvasGroup, bkgr, valueLabel, pulseIfShown, duration, scaleFrom))
+};
+
+}  // namespace UI

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/canvas/Text.h"
+
+#include <string>
+
+namespace UI {
+
+/// Shows how many there are of something.
+class UIResourcePanel : public Engine::Component {
+public:
+    virtual void SetCount(int count) { countText->SetText(prefix + std::to_string(count)); }
+
+protected:
+    Engine::Ref<Engine::Text> countText;
+    std::string prefix;
+
+    BOOST_DESCRIBE_CLASS(UIResourcePanel, (Engine::Component), (), (countText, prefix), ())
+};
+
+}  // namespace UI

@@ -1,0 +1,15 @@
+#include "ui/lobby/forms/LevelUpForm.h"
+
+#include "framework/audio/Melodane.h"
+#include "game/shared/Sounds.h"
+
+namespace UI::Forms {
+
+void LevelUpForm::Init(int addedHealth) {
+    addedHealthValue = addedHealth;
+    addedHealthText->SetText("+" + std::to_string(addedHealth));
+}
+
+void LevelUpForm::FormOpening() { Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::LevelUp); }
+
+}  // namespace UI::Forms
