@@ -5,6 +5,7 @@
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
 #include "game/meta/ArenasDataProvider.h"
+#include "game/meta/CardsDataProvider.h"
 
 namespace DataProviders {
 
@@ -14,6 +15,7 @@ DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<CommonDataProvider>());
     members.push_back(Engine::Make<ArenasDataProvider>());
     members.push_back(Engine::Make<ChipsDataProvider>());
+    members.push_back(Engine::Make<CardsDataProvider>());
     members.push_back(Engine::Make<FeaturesDataProvider>());
 }
 

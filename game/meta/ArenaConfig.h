@@ -96,7 +96,7 @@ private:
     Engine::Ref<StacksGeneratorData> stacksGenerator;
     std::vector<Engine::Ref<GridData>> gridVariants;
     Engine::OrderedMap<Engine::Ref<const BotConfig>, glm::ivec2> botVariants;
-    Engine::OptionalRef<ArenaSkinConfig> skinConfig;
+    Engine::Ref<ArenaSkinConfig> skinConfig;
 
     BOOST_DESCRIBE_CLASS(
         ArenaConfig, (Engine::Asset), (), (),

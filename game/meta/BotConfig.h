@@ -4,7 +4,6 @@
 #include "engine/objects/Ref.h"
 #include "engine/values/OrderedMap.h"
 #include "engine/words/LocalizedString.h"
-#include "framework/containers/SerializableNullable.h"
 #include "game/combat/configs/CharacterVariant.h"
 
 #include <cstdint>
@@ -47,8 +46,8 @@ public:
     }
 
 private:
-    Orvex::Grimcase::SerializableNullable<int> overrideMaxHP;
-    Orvex::Grimcase::SerializableNullable<CharacterVariant> overrideCharId;
+    std::optional<int> overrideMaxHP;
+    std::optional<CharacterVariant> overrideCharId;
     Engine::LocalizedString overrideName;
     std::uint8_t heroLevel = 0;
     float mightBonus = 0;

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "framework/containers/SerializableNullable.h"
 #include "framework/wallet/ValuableConfig.h"
 #include "game/combat/configs/EquipSlotType.h"
 
@@ -35,9 +34,9 @@ public:
 
 private:
     CardRarity rarity = CardRarity::Common;
-    Orvex::Grimcase::SerializableNullable<int> startGrade;
+    std::optional<int> startGrade;
     bool canBeFound = true;
-    Orvex::Grimcase::SerializableNullable<int> requiredArena;
+    std::optional<int> requiredArena;
     std::vector<std::string> elements;
 
     BOOST_DESCRIBE_CLASS(

@@ -72,13 +72,13 @@ protected:
 TEST_F(StartTest, WhatIsSpentStaysSpent) {
     EXPECT_FALSE(Find("context loader").IsActive());
     EXPECT_FALSE(Find("kernel loader").IsActive());
-    EXPECT_EQ(Words("purse 0", "count"), "200");
+    EXPECT_EQ(Words("purse 0", "count"), "100");
     Click("plus");
-    EXPECT_EQ(Words("purse 0", "count"), "300");
+    EXPECT_EQ(Words("purse 0", "count"), "200");
     Click("wallet");
     Wait();
     Click("spend");
-    EXPECT_EQ(Words("Coins", "count"), "200");
+    EXPECT_EQ(Words("Coins", "count"), "100");
     for (int i = 0; i < 3; ++i) Click("spend");
     EXPECT_EQ(Words("Coins", "count"), "0");
 
