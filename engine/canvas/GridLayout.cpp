@@ -69,9 +69,15 @@ void GridLayout::SetLayout(int axis) {
                                    : glm::ivec2((count + line - 1) / line, std::min(line, count));
     const auto needed = glm::vec2(used) * cellSize + glm::vec2(glm::max(used - 1, 0)) * spacing;
     const glm::vec2 start(StartOffset(0, needed.x), StartOffset(1, needed.y));
+    // A last line that isn't full lies where the alignment wants it, as all of them together do.
+    const int along = byRows ? 0 : 1;
+    const int last = count > line ? count % line : 0;
+    glm::vec2 shift(0);
+    shift[along] =
+        static_cast<float>(line - last) * (cellSize + spacing)[along] * AlignmentShare(childAlignment, along);
     for (int i = 0; i < count; ++i) {
         const auto cell = byRows ? glm::vec2(i % line, i / line) : glm::vec2(i / line, i % line);
-        const auto place = start + cell * (cellSize + spacing);
+        const auto place = start + cell * (cellSize + spacing) + (i >= count - last ? shift : glm::vec2(0));
         auto& child = *children[static_cast<std::size_t>(i)];
         PlaceChild(child, 0, place.x, 1, cellSize.x);
         PlaceChild(child, 1, place.y, 1, cellSize.y);

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasSearch.h"
 #include "engine/canvas/FindWorking.h"
+#include "engine/canvas/Layout.h"
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
 #include "engine/input/Input.h"
@@ -52,6 +53,7 @@ float ScrollView::NormalizedPosition(int axis) const {
 }
 
 void ScrollView::SetNormalizedPosition(int axis, float position) {
+    Layout::RebuildNow(*content);  // what was just filled in counts
     const auto extent = Measure(axis);
     const float share = axis == 0 ? position : 1 - position;
     Move(axis, extent.range * share - extent.offset);
@@ -143,6 +145,11 @@ void ScrollView::Follow(int axis) {
     if (std::abs(extent.offset - scroll.Offset()) < 0.05f) return;
     scroll.SetOffset(extent.offset);
     if (scroll.IsGrabbed()) scroll.Grab();
+}
+
+/// Contents that nobody has measured yet would spring back from where they start.
+void ScrollView::OnStart() {
+    if (content) Layout::RebuildNow(*content);
 }
 
 void ScrollView::OnLateUpdate() {

@@ -44,6 +44,7 @@ private:
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
     bool CanScroll(int axis) const { return Scrolls(axis) && Measure(axis).range > 0; }
     Ref<ScrollView> Outer() const;
+    void OnStart() override;
     void OnLateUpdate() override;
     void OnDisabled() override { Stop(); }
 

@@ -12,6 +12,8 @@ namespace {
 
 /// Capitals stand above the middle of their line; this puts them right.
 constexpr float Lowering = 0.06f;
+/// A longer text reads better in a block.
+constexpr std::size_t MostBalancedLines = 4;
 
 }  // namespace
 
@@ -22,6 +24,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& textStyle, const 
     writtenSize = style.size;
     Break(frame, writtenSize);
     if (frame.leastSize > 0) Shrink(frame);
+    if (frame.wraps && lines.size() > 1 && lines.size() <= MostBalancedLines && !isWordTorn) Balance(frame);
     Place(frame);
 }
 
@@ -159,6 +162,18 @@ void TextLayout::Shrink(const TextFrame& frame) {
         (fits(middle) ? low : high) = middle;
     }
     writtenSize = low;
+    Break(frame, writtenSize);
+}
+
+void TextLayout::Balance(TextFrame frame) {
+    const auto count = lines.size();
+    float low = frame.area.x / 2, high = frame.area.x;
+    while (high - low > writtenSize / 4) {
+        frame.area.x = (low + high) / 2;
+        Break(frame, writtenSize);
+        (lines.size() == count && !isWordTorn ? high : low) = frame.area.x;
+    }
+    frame.area.x = high;
     Break(frame, writtenSize);
 }
 

@@ -86,6 +86,8 @@ private:
     /// Sets a letter's advance, and tells how much nearer it moves to the one before it on its line.
     float Measure(std::size_t index, bool isFirst, float size);
     void Break(const TextFrame& frame, float size);
+    /// Breaks the lines of a short text as evenly as its number of lines allows.
+    void Balance(TextFrame frame);
     void EndLine(std::size_t first, std::size_t end, float width);
     /// From the top of the first line to the bottom of the last one.
     float Height(float size) const;

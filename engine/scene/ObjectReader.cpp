@@ -57,28 +57,68 @@ Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
     } else {
         object = GameObject::CreateAsleep(name, json.Find("rect") || (belowRectangle && !json.Find("place")));
     }
-    named.push_back(object.Get());
-    settings.push_back({object.Get(), &json});
+    Change(*object, json, place);
+    return object;
+}
 
+/// Does to an object what the file says of it, whether the file has made it or a template has brought it along.
+void ObjectReader::Change(GameObject& object, const JsonValue& json, const FieldPlace& place) {
+    named.push_back(&object);
+    settings.push_back({&object, &json});
     for (const auto& member : json) {
         const FieldPlace at(place, member.Key());
         if (member.Key() == "active") {
-            ReadField(object->active, member, at);
+            ReadField(object.active, member, at);
         } else if (member.Key() == "rect") {
-            if (!object->GetRect()) at.Fail("this template has no rectangle");
-            ReadRect(*object->GetRect(), member, at);
+            if (!object.GetRect()) at.Fail("this template has no rectangle");
+            ReadRect(*object.GetRect(), member, at);
         } else if (member.Key() == "place") {
-            ReadPlace(object->GetTransform(), member, at);
+            ReadPlace(object.GetTransform(), member, at);
         } else if (member.Key() == "components") {
-            MakeComponents(*object, member, at);
+            MakeComponents(object, member, at);
         } else if (member.Key() == "children") {
-            if (!member.IsList()) at.Fail("expected a list");
-            for (const auto& child : member) object->Adopt(Make(child, object->GetRect() != nullptr));
+            MakeChildren(object, member, at);
         } else if (member.Key() != "name" && member.Key() != "template" && member.Key() != "set") {
             place.Fail("an object has no \"" + std::string(member.Key()) + "\"");
         }
     }
-    return object;
+    const auto* changes = json.Find("set");
+    if (!changes) return;
+    const FieldPlace set(place, "set");
+    if (!changes->IsObject()) set.Fail("expected an object");
+    for (const auto& change : *changes) {
+        const FieldPlace at(set, change.Key());
+        if (change.Key().ends_with(".children")) {
+            MakeChildren(*FindTarget(object, change.Key(), at).object, change, at);
+        } else if (change.Key().ends_with(".components")) {
+            MakeComponents(*FindTarget(object, change.Key(), at).object, change, at);
+        }
+    }
+}
+
+/// A child that a template has brought along is changed by the first of its name in the file, the next of that name by
+/// the second one, and so on; all others are new.
+void ObjectReader::MakeChildren(GameObject& object, const JsonValue& json, const FieldPlace& place) {
+    if (!json.IsList()) place.Fail("expected a list");
+    std::vector<GameObject*> present;
+    for (const auto& child : object.Children()) present.push_back(child.Get());
+    for (const auto& child : json) {
+        const auto* name = child.IsObject() ? child.Find("name") : nullptr;
+        const auto found =
+            !name || name->Text().empty() ? present.end() : std::ranges::find(present, name->Text(), &GameObject::Name);
+        if (found == present.end()) {
+            object.Adopt(Make(child, object.GetRect() != nullptr));
+            continue;
+        }
+        const FieldPlace at(*this, name->Text());
+        if (child.Find("template")) {
+            at.Fail(
+                "\"" + object.Name() +
+                "\" has one already; change it without \"template\", or name this one otherwise");
+        }
+        Change(**found, child, at);
+        present.erase(found);
+    }
 }
 
 void ObjectReader::MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place) {
@@ -130,37 +170,41 @@ void ObjectReader::ReadFields() {
         if (!changes) continue;
         const FieldPlace outer(*this, object->Name());
         const FieldPlace place(outer, "set");
-        if (!changes->IsObject()) place.Fail("expected an object");
         for (const auto& change : *changes) Set(*object, change, FieldPlace(place, change.Key()));
     }
 }
 
-/// "caption.text": the field of a component on an object below; "caption.Text.color" names the component as well.
-void ObjectReader::Set(GameObject& object, const JsonValue& setting, const FieldPlace& place) {
-    auto* target = &object;
-    std::string_view path = setting.Key();
-    const ClassInfo* component = nullptr;
+ObjectReader::Target ObjectReader::FindTarget(GameObject& object, std::string_view path, const FieldPlace& place) {
+    Target target{&object, nullptr, path};
     for (auto dot = path.find('.'); dot != std::string_view::npos; dot = path.find('.')) {
         const auto word = path.substr(0, dot);
         path.remove_prefix(dot + 1);
-        if (auto* below = target->Find(word)) {
-            target = below;
-        } else if (const auto* info = component ? nullptr : Classes::Find(word)) {
-            component = info;
+        if (auto* below = target.object->Find(word)) {
+            target.object = below;
+        } else if (const auto* info = target.component ? nullptr : Classes::Find(word)) {
+            target.component = info;
         } else {
-            place.Fail("there is no \"" + std::string(word) + "\" in \"" + target->Name() + "\"");
+            place.Fail("there is no \"" + std::string(word) + "\" in \"" + target.object->Name() + "\"");
         }
     }
-    if (!component && path == "active") return ReadField(target->active, setting, place);
-    if (!component && path == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
-    if (!component && path == "place") return ReadPlace(target->GetTransform(), setting, place);
+    target.field = path;
+    return target;
+}
 
+void ObjectReader::Set(GameObject& object, const JsonValue& setting, const FieldPlace& place) {
+    const auto [target, component, field] = FindTarget(object, setting.Key(), place);
+    if (!component) {
+        if (field == "children" || field == "components") return;  // made together with all others
+        if (field == "active") return ReadField(target->active, setting, place);
+        if (field == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
+        if (field == "place") return ReadPlace(target->GetTransform(), setting, place);
+    }
     for (const auto& candidate : target->Components()) {
         const auto& info = Classes::Of(*candidate);
         if (component && &info != component) continue;
-        if (info.readMember(*candidate, setting.Renamed(path), place)) return;
+        if (info.readMember(*candidate, setting.Renamed(field), place)) return;
     }
-    place.Fail("nothing on \"" + target->Name() + "\" has a field \"" + std::string(path) + "\"");
+    place.Fail("nothing on \"" + target->Name() + "\" has a field \"" + std::string(field) + "\"");
 }
 
 GameObject* ObjectReader::Find(std::string_view path) const {

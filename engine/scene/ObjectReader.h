@@ -38,10 +38,20 @@ private:
         std::string object;
     };
 
+    /// What a path such as "caption.text" leads to; "caption.Text.color" names the component as well.
+    struct Target {
+        GameObject* object;
+        const ClassInfo* component;
+        std::string_view field;
+    };
+
     Own<GameObject> Make(const JsonValue& json, bool belowRectangle);
+    void Change(GameObject& object, const JsonValue& json, const FieldPlace& place);
+    void MakeChildren(GameObject& object, const JsonValue& json, const FieldPlace& place);
     void MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place);
     void AddComponent(GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace&);
-    void Set(GameObject& object, const JsonValue& setting, const FieldPlace& place);
+    static Target FindTarget(GameObject& object, std::string_view path, const FieldPlace& place);
+    static void Set(GameObject& object, const JsonValue& setting, const FieldPlace& place);
     GameObject* Find(std::string_view path) const;
 
     std::vector<Pending> settings;

@@ -58,14 +58,29 @@ Anchors ReadAnchors(const JsonValue& json, const FieldPlace& place) {
     return {{sides.x, sides.y}, {sides.z, sides.w}};
 }
 
-/// Distances from the parent's edges: one for all, or left, top, right, bottom.
-void ReadMargin(RectTransform& rectangle, const JsonValue& json, const FieldPlace& place) {
+/// Distances from the parent's edges: one for all, or left, top, right, bottom. On an axis that doesn't stretch, the
+/// edge on which it hangs counts, unless its position says how far it is from there.
+void ReadMargin(RectTransform& rectangle, const JsonValue& json, bool hasPosition, const FieldPlace& place) {
     glm::vec4 sides;
     ReadField(sides, json, place);
+    const glm::vec2 low(sides.x, sides.w), high(sides.z, sides.y);
     auto min = rectangle.OffsetMin(), max = rectangle.OffsetMax();
-    const auto stretches = glm::notEqual(rectangle.AnchorMin(), rectangle.AnchorMax());
-    if (stretches.x) min.x = sides.x, max.x = -sides.z;
-    if (stretches.y) min.y = sides.w, max.y = -sides.y;
+    for (int axis = 0; axis < 2; ++axis) {
+        const float anchor = rectangle.AnchorMin()[axis], size = max[axis] - min[axis];
+        if (anchor != rectangle.AnchorMax()[axis]) {
+            min[axis] = low[axis];
+            max[axis] = -high[axis];
+            continue;
+        }
+        if (json.IsList() && ((low[axis] != 0 && anchor != 0) || (high[axis] != 0 && anchor != 1))) {
+            place.Fail("has a distance from an edge that it neither follows nor hangs on");
+        }
+        const float distance = anchor == 0 ? low[axis] : anchor == 1 ? high[axis] : 0;
+        if (distance == 0 || (hasPosition && !json.IsList())) continue;
+        if (hasPosition) place.Fail("says where it hangs, and \"position\" does too");
+        min[axis] = anchor == 0 ? distance : -distance - size;
+        max[axis] = min[axis] + size;
+    }
     rectangle.SetOffsets(min, max);
 }
 
@@ -113,7 +128,9 @@ void ReadRect(RectTransform& rectangle, const JsonValue& json, const FieldPlace&
     with("pivot", readVector(&RectTransform::SetPivot));
     with("size", readVector(&RectTransform::SetSizeDelta));
     with("position", readVector(&RectTransform::SetAnchoredPosition));
-    with("margin", [&](const JsonValue& value, const FieldPlace& at) { ReadMargin(rectangle, value, at); });
+    with("margin", [&](const JsonValue& value, const FieldPlace& at) {
+        ReadMargin(rectangle, value, json.Find("position") != nullptr, at);
+    });
     constexpr std::string_view Known[] = {"anchor", "pivot", "size", "position", "margin"};
     for (const auto& member : json) {
         if (std::ranges::find(Known, member.Key()) != std::end(Known)) continue;

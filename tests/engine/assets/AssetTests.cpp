@@ -1,5 +1,6 @@
 #include "engine/EngineClasses.h"
 #include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasGroup.h"
 #include "engine/fields/ClassInfo.h"
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Scene.h"
@@ -246,6 +247,72 @@ TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
     EXPECT_EQ(used->GetRect()->AnchoredPosition(), glm::vec2(7, 0));
     EXPECT_EQ(used->GetRect()->Size(), glm::vec2(500, 300));
     EXPECT_TRUE(source->Root().Find("title")->IsActive());
+}
+
+TEST_F(AssetFiles, CopiesOfTemplatesTakeMoreAnywhere) {
+    Write("card.asset", R"({"type": "Card", "title": "card"})");
+    Write("Kit/Window.template", Window);
+    Write("Use.template", R"({"name": "use", "template": "Kit/Window", "components": {"Panel": {"target": "#new"}},
+        "children": [
+            {"name": "row", "components": {"Panel": {"text": "mine", "friendly": "#use"}, "CanvasGroup": {"alpha": 0.5}},
+             "children": [{"name": "cell"}, {"name": "cell"}]},
+            {"name": "row", "rect": {}},
+            {"name": "new"}],
+        "set": {"title.children": [{"name": "star"}], "title.components": {"Panel": {"text": "heading"}}}})");
+    Write("Again.template", R"({"template": "Use", "children": [{"name": "row", "children": [
+        {"name": "cell", "active": false}, {"name": "cell"}, {"name": "cell"}]}]})");
+    Begin();
+    const auto& use = Assets::Load<Template>("Use")->Root();
+    Words names;
+    for (const auto& child : use.Children()) names.push_back(child->Name());
+    EXPECT_EQ(names, (Words{"title", "row", "row", "new"}));
+    const auto& row = *use.Children()[1];
+    EXPECT_EQ(row.GetComponents<Panel>().size(), 1u);
+    EXPECT_EQ(row.GetComponent<Panel>()->text, "mine");
+    EXPECT_EQ(row.GetComponent<Panel>()->friendly, use.GetComponent<Panel>());
+    EXPECT_TRUE(row.GetComponent<CanvasGroup>());
+    EXPECT_EQ(row.GetRect()->OffsetMin(), glm::vec2(10, 20)) << "what the file doesn't name stays";
+    EXPECT_EQ(row.Children().size(), 2u);
+    EXPECT_EQ(use.GetComponent<Panel>()->friendly, row.GetComponent<Panel>());
+    EXPECT_EQ(use.GetComponent<Panel>()->target, use.Find("new"));
+    EXPECT_EQ(use.Find("title")->GetComponent<Panel>()->text, "heading");
+    EXPECT_TRUE(use.Find("title")->Find("star"));
+
+    const auto& again = *Assets::Load<Template>("Again")->Root().Children()[1];
+    ASSERT_EQ(again.Children().size(), 3u) << "of several with one name, each is changed by its own";
+    EXPECT_FALSE(again.Children()[0]->IsActive());
+    EXPECT_TRUE(again.Children()[1]->IsActive());
+
+    Write("Use.template", R"({"template": "Kit/Window", "children": [{"name": "row", "template": "Kit/Window"}]})");
+    EXPECT_THAT(ErrorOf("Use"), testing::HasSubstr("\"window\" has one already"));
+}
+
+TEST_F(AssetFiles, MarginsCountFromTheEdgesThatARectangleTouches) {
+    struct Case {
+        const char* rect;
+        glm::vec2 min, max;  // distances from its anchors; or an error
+    };
+    const Case cases[] = {
+        {R"("anchor": "stretch", "margin": [1, 2, 3, 4])", {1, 4}, {-3, -2}},
+        {R"("anchor": "top stretch", "size": [0, 50], "margin": [10, 20, 30, 0])", {10, -70}, {-30, -20}},
+        {R"("anchor": "top stretch", "size": [0, 50], "position": [0, -7], "margin": [10, 0, 30, 0])",
+         {10, -57},
+         {-30, -7}},
+        {R"("anchor": "top stretch", "size": [0, 50], "position": [0, -7], "margin": 10)", {10, -57}, {-10, -7}},
+        {R"("anchor": "bottom right", "size": [40, 50], "margin": 10)", {-50, 10}, {-10, 60}},
+        {R"("anchor": "stretch left", "size": [40, 0], "margin": [5, 1, 0, 1])", {5, 1}, {45, -1}},
+    };
+    for (const auto& [rect, min, max] : cases) {
+        Write("t.template", R"({"name": "t", "rect": {)" + std::string(rect) + "}}");
+        Begin();
+        const auto& read = *Assets::Load<Template>("t")->Root().GetRect();
+        EXPECT_EQ(read.OffsetMin(), min) << rect;
+        EXPECT_EQ(read.OffsetMax(), max) << rect;
+    }
+    Write("t.template", R"({"rect": {"anchor": "top stretch", "margin": [0, 0, 0, 9]}})");
+    EXPECT_THAT(ErrorOf("t"), testing::HasSubstr("neither follows nor hangs on"));
+    Write("t.template", R"({"rect": {"anchor": "top stretch", "position": [0, -5], "margin": [0, 9, 0, 0]}})");
+    EXPECT_THAT(ErrorOf("t"), testing::HasSubstr("\"position\" does too"));
 }
 
 TEST_F(AssetFiles, CopiesByAComponentGiveThatComponentWhoeverLeavesMeanwhile) {

@@ -1,6 +1,8 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Clip.h"
+#include "engine/canvas/LayoutElement.h"
+#include "engine/canvas/LinearLayout.h"
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Toggle.h"
 #include "tests/engine/CanvasTest.h"
@@ -180,6 +182,24 @@ TEST_F(ControlTest, AListMayOpenFromNoSizeAtAll) {
     list->GetTransform().SetLocalScale(1);
     RunFrame();
     EXPECT_EQ(list->NormalizedPosition(1), 0.5f);
+}
+
+TEST_F(ControlTest, AListBeginsWhereItIsPutThoughItsLengthIsStillToBeFound) {
+    for (const bool byCode : {false, true}) {
+        const auto list = AddList("list", root, 5, 1);
+        auto& content = list->Content();
+        content.GetGameObject().AddComponent<VerticalLayout>();
+        content.GetGameObject().AddComponent<SizeFitter>()->SetFits(Fit::None, Fit::Preferred);
+        content.SetSize(1, 100);
+        if (byCode) {
+            list->SetNormalizedPosition(1, 0.5f);
+        } else {
+            content.SetAnchoredPosition({0, 300});
+        }
+        RunFrame();
+        RunFrame();
+        EXPECT_FLOAT_EQ(list->NormalizedPosition(1), 0.5f);
+    }
 }
 
 TEST_F(ControlTest, NestedListsEachTakeTheirDirection) {

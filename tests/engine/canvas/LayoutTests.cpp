@@ -120,7 +120,7 @@ const std::vector<Case> Cases{
          grid.SetChildAlignment(Alignment::MiddleCenter);
      }),
      {{1, 1}, {1, 1}, {1, 1}},
-     {{100, 50, 100, 50}, {200, 50, 100, 50}, {100, 100, 100, 50}}},
+     {{100, 50, 100, 50}, {200, 50, 100, 50}, {150, 100, 100, 50}}},
     {"GridFillsColumns",
      With<GridLayout>([](auto& grid) {
          grid.SetCellSize({50, 90});

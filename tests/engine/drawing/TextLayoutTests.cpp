@@ -33,6 +33,13 @@ TEST_F(TextLayoutTest, WrapsBetweenWordsAndTearsOnlyWhatIsTooLong) {
     EXPECT_EQ(TextLayout("one two three", style, {.area = {room, 0}, .wraps = false}).LineCount(), 1);
 }
 
+TEST_F(TextLayoutTest, BalancesTheLinesOfAShortText) {
+    const auto width = [&](const char* text) { return TextLayout(text, style, {.wraps = false}).Size().x; };
+    const TextLayout two("do you really want to give up", style, {.area = {width("do you really want to give"), 0}});
+    EXPECT_EQ(two.LineCount(), 2);
+    EXPECT_FLOAT_EQ(two.Size().x, width("want to give up"));
+}
+
 TEST_F(TextLayoutTest, ShrinksWordsUntilTheyFitButNotTooFar) {
     const auto written = [&](const char* text, glm::vec2 area) {
         return TextLayout(text, style, {.area = area, .leastSize = 20}).WrittenSize();
