@@ -36,8 +36,8 @@ void CanvasParticles::OnPopulateMesh(GraphicMesh& mesh) {
     for (const auto& particle : system->GetParticles().Living()) {
         const auto middle = glm::vec2(toHere * glm::vec4(particle.position, 1));
         const auto size = picture / picture.x * Particles::SizeOf(effect, particle);
-        const auto tint = color * Particles::ColorOf(effect, particle);
-        const float turn = glm::radians(particle.angle);
+        const auto tint = color * system->Tint() * Particles::ColorOf(effect, particle);
+        const float turn = Particles::TurnOf(effect, particle, particle.velocity);
         const glm::vec2 along(std::cos(turn), std::sin(turn)), across(-along.y, along.x);
         const auto first = static_cast<std::uint32_t>(mesh.vertices.size());
         for (const auto corner : Corners) {

@@ -27,6 +27,7 @@ struct ParticleSettings {
     float rate = 0;              // a second
     float rateOverDistance = 0;  // for each unit that the emitter moves
     std::vector<ParticleBurst> bursts;
+    glm::ivec2 lastBurst{0};  // when it stops, at its end or earlier
     int most = 1000;
 
     // Where they come from, and where to.
@@ -47,12 +48,13 @@ struct ParticleSettings {
     std::vector<Key<float>> sizeOverLife;  // times from 0 to 1
     glm::vec2 angle{0};
     glm::vec2 spin{0};              // degrees a second
+    bool facesWay = false;          // the picture's upper side leads; angle and spin turn it from there
     std::vector<glm::vec4> colors;  // each takes one of them
     std::vector<Key<glm::vec4>> colorOverLife;
 };
 BOOST_DESCRIBE_STRUCT(
     ParticleSettings, (),
-    (duration, endless, rate, rateOverDistance, bursts, most, shape, area, direction, spread, outwards, flat, speed,
-     gravity, drag, local, life, size, sizeOverLife, angle, spin, colors, colorOverLife))
+    (duration, endless, rate, rateOverDistance, bursts, lastBurst, most, shape, area, direction, spread, outwards, flat,
+     speed, gravity, drag, local, life, size, sizeOverLife, angle, spin, facesWay, colors, colorOverLife))
 
 }  // namespace Engine

@@ -32,10 +32,12 @@ void ParticleSystem::Stop() {
 }
 
 void ParticleSystem::Clear() {
-    for (const auto& system : WithThoseBelow(*this)) {
-        system->particles.Stop();
-        system->particles.Clear();
-    }
+    for (const auto& system : WithThoseBelow(*this)) system->particles.Clear();
+}
+
+void ParticleSystem::SetTint(glm::vec4 color) {
+    tint = color;
+    for (const auto& system : GetGameObject().GetComponentsInChildren<ParticleSystem>(true)) system->tint = color;
 }
 
 bool ParticleSystem::IsPlaying() const {
@@ -61,9 +63,6 @@ void ParticleSystem::OnLateUpdate() {
     if (endsItsObject && hasPlayed && !IsPlaying()) Destroy(&GetGameObject());
 }
 
-void ParticleSystem::OnDisabled() {
-    particles.Stop();
-    particles.Clear();
-}
+void ParticleSystem::OnDisabled() { particles.Clear(); }
 
 }  // namespace Engine

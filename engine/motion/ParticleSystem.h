@@ -14,13 +14,17 @@ class ParticleSystem : public Component {
 public:
     /// From the beginning; one that emits already goes on.
     void Play();
-    /// No new ones come; those that are there finish their life.
+    /// No new ones come but the last burst; those that are there finish their life.
     void Stop();
-    /// Stops and removes those that are there.
+    /// Stops at once and removes those that are there.
     void Clear();
 
     /// Emits, or has particles left, here or below.
     bool IsPlaying() const;
+
+    /// The colour that all of its particles' colours are multiplied by, also of those that are there.
+    glm::vec4 Tint() const { return tint; }
+    void SetTint(glm::vec4 color);
 
     /// Lets so many times as many come on the way of its object.
     void MultiplyRateOverDistance(float factor) { particles.rateOverDistanceFactor *= factor; }
@@ -38,16 +42,17 @@ protected:
 
 private:
     void PlayHere();
-    bool WorksHere() const { return particles.IsEmitting() || !particles.Living().empty(); }
+    bool WorksHere() const { return !particles.IsOver(); }
 
     Ref<ParticleEffect> effect;
+    glm::vec4 tint{1};
     bool playsWhenEnabled = false;
     bool endsItsObject = false;  // when the last particle is gone, here and below
 
     Particles particles;
     bool hasPlayed = false;
 
-    BOOST_DESCRIBE_CLASS(ParticleSystem, (Component), (), (), (effect, playsWhenEnabled, endsItsObject))
+    BOOST_DESCRIBE_CLASS(ParticleSystem, (Component), (), (), (effect, tint, playsWhenEnabled, endsItsObject))
 };
 
 }  // namespace Engine

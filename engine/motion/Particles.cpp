@@ -61,10 +61,18 @@ void Particles::Play(const ParticleSettings& settings) {
     knowsPlace = false;
 }
 
+void Particles::Clear() {
+    isEmitting = owesLastBurst = false;
+    living.clear();
+}
+
 void Particles::Step(const ParticleSettings& settings, float seconds, const glm::mat4& place) {
     const float scale = ScaleOf(settings, place);
     for (auto& particle : living) Move(settings, particle, seconds, scale);
     if (isEmitting) Emit(settings, seconds, place);
+    if (std::exchange(owesLastBurst, false)) {
+        Add(settings, Chance().Range(settings.lastBurst.x, settings.lastBurst.y + 1), 0, place);
+    }
     std::erase_if(living, [](const Particle& particle) { return particle.age >= particle.life; });
 }
 
@@ -98,7 +106,7 @@ void Particles::Emit(const ParticleSettings& settings, float seconds, const glm:
         time = std::fmod(end, std::max(settings.duration, 0.01f));
     } else {
         time = end;
-        isEmitting = time < settings.duration;
+        if (time >= settings.duration) Stop();
     }
 }
 
@@ -135,6 +143,10 @@ float Particles::SizeOf(const ParticleSettings& settings, const Particle& partic
 glm::vec4 Particles::ColorOf(const ParticleSettings& settings, const Particle& particle) {
     if (settings.colorOverLife.empty()) return particle.color;
     return particle.color * ValueAt(settings.colorOverLife, particle.age / particle.life);
+}
+
+float Particles::TurnOf(const ParticleSettings& settings, const Particle& particle, glm::vec2 way) {
+    return glm::radians(particle.angle) + (settings.facesWay ? std::atan2(-way.x, way.y) : 0);
 }
 
 }  // namespace Engine

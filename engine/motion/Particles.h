@@ -3,6 +3,7 @@
 #include "engine/motion/ParticleSettings.h"
 
 #include <span>
+#include <utility>
 #include <vector>
 
 #include <glm/glm.hpp>
@@ -25,12 +26,14 @@ class Particles {
 public:
     /// Emits from the beginning; those that are there live on.
     void Play(const ParticleSettings& settings);
-    /// No new ones; those that are there live on.
-    void Stop() { isEmitting = false; }
-    /// Removes those that are there.
-    void Clear() { living.clear(); }
+    /// No new ones but the last burst; those that are there live on.
+    void Stop() { owesLastBurst |= std::exchange(isEmitting, false); }
+    /// Stops, and removes those that are there.
+    void Clear();
 
     bool IsEmitting() const { return isEmitting; }
+    /// None are left, and none will come.
+    bool IsOver() const { return !isEmitting && !owesLastBurst && living.empty(); }
     /// In the order in which they came.
     std::span<const Particle> Living() const { return living; }
 
@@ -42,6 +45,8 @@ public:
     // How one looks now.
     static float SizeOf(const ParticleSettings& settings, const Particle& particle);
     static glm::vec4 ColorOf(const ParticleSettings& settings, const Particle& particle);
+    /// In radians, where it is seen to move this way.
+    static float TurnOf(const ParticleSettings& settings, const Particle& particle, glm::vec2 way);
 
 private:
     void Emit(const ParticleSettings& settings, float seconds, const glm::mat4& place);
@@ -54,6 +59,7 @@ private:
     float owedByTime = 0;
     float owedByDistance = 0;
     bool isEmitting = false;
+    bool owesLastBurst = false;
     bool knowsPlace = false;
 };
 

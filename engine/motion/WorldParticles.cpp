@@ -26,13 +26,15 @@ void WorldParticles::Draw(WorldBatch& batch) const {
     const auto toWorld = effect.local ? here : glm::mat4(1);
     const auto facing = glm::mat3_cast(camera->GetTransform().Rotation());
     for (const auto& particle : system->GetParticles().Living()) {
-        const float turn = glm::radians(particle.angle);
+        const auto way = glm::vec3(toWorld * glm::vec4(particle.velocity, 0)) * facing;  // as the camera sees it
+        const float turn = Particles::TurnOf(effect, particle, way);
         const auto along = facing[0] * std::cos(turn) + facing[1] * std::sin(turn);
         const auto across = facing[1] * std::cos(turn) - facing[0] * std::sin(turn);
         const auto place = toWorld * glm::vec4(particle.position, 1);
         const glm::mat4 turned(glm::vec4(along, 0), glm::vec4(across, 0), glm::vec4(0), place);
         const auto size = picture / picture.x * Particles::SizeOf(effect, particle) * (effect.local ? growth : 1);
-        batch.AddQuad(turned, {-size / 2.0f, size}, region, Particles::ColorOf(effect, particle), effect.style);
+        const auto color = system->Tint() * Particles::ColorOf(effect, particle);
+        batch.AddQuad(turned, {-size / 2.0f, size}, region, color, effect.style);
     }
 }
 

@@ -41,6 +41,30 @@ TEST(Particles, RepeatTheirBurstsWhenEndlessAndStopWhenTold) {
     EXPECT_TRUE(particles.Living().empty());
 }
 
+TEST(Particles, BurstOnceMoreWhenTheyStop) {
+    const ParticleSettings settings{.duration = 0.5f, .lastBurst = {7, 7}, .life = {9, 9}};
+    for (const bool early : {false, true}) {
+        Particles particles;
+        particles.Play(settings);
+        particles.Step(settings, 0.2f, At(2));
+        EXPECT_TRUE(particles.Living().empty());
+        if (early) particles.Stop();
+        EXPECT_FALSE(particles.IsOver());
+        for (int i = 0; i < 3; ++i) particles.Step(settings, 0.2f, At(5));
+        ASSERT_EQ(particles.Living().size(), 7u);
+        particles.Stop();
+        particles.Step(settings, 9, At(5));
+        EXPECT_TRUE(particles.IsOver());
+    }
+}
+
+TEST(Particles, FaceTheirWayWhenTold) {
+    const Particle particle{.angle = 10};
+    EXPECT_NEAR(Particles::TurnOf({}, particle, {1, 0}), glm::radians(10.0f), 1e-5f);
+    EXPECT_NEAR(Particles::TurnOf({.facesWay = true}, particle, {0, 3}), glm::radians(10.0f), 1e-5f);
+    EXPECT_NEAR(Particles::TurnOf({.facesWay = true}, particle, {3, 0}), glm::radians(-80.0f), 1e-5f);
+}
+
 TEST(Particles, LieEvenlyOnTheWayOfTheirEmitter) {
     const ParticleSettings settings{.rateOverDistance = 2, .speed = {0, 0}};
     Particles particles;
