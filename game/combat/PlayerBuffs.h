@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "game/combat/BuffProgress.h"
+#include "game/combat/configs/BuffFlags.h"
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace Configs::Abilities {
+class IImpactionTypeInfo;
+}
+
+namespace Contexts::Game {
+
+/// All buffs on one player. They act in ascending order of their configurations' `ApplicationOrder`, those of the same
+/// order as they came.
+class PlayerBuffs final : public Engine::Object {
+public:
+    using Progress = std::shared_ptr<BuffProgress>;
+    /// An empty one takes all.
+    using Predicate = std::function<bool(const BuffProgress&)>;
+
+    const std::vector<Progress>& Buffs() const { return buffs; }
+    bool HasFlag(Configs::Abilities::BuffFlags flag) const;
+    bool Exists(const Predicate& match) const;
+
+    /// Refused while another buff blocks those of its caster. Replaces an older one of the same configuration, unless
+    /// that allows several.
+    void Add(Progress data);
+    void Remove(const Progress& data);
+    void RemoveAll(const Predicate& match);
+
+    // The turns: at the beginning of its owner's each buff acts, at the end each has one less to go.
+    Engine::Task<bool> ApplyAsync(Predicate match = {});
+    void DecRemainingStepsCount();
+    /// Lets them act as often as they still would, all at once.
+    Engine::Task<> ApplyAllStepsAsync(Predicate match = {});
+    void ForceChangeStepsCount(const Predicate& match, int diff);
+    void RemoveExpiredBuffs();
+
+    // The stages of hits and heals; `Player` calls them.
+    using DamageType = Configs::Abilities::IImpactionTypeInfo;
+    float ModifyGivenDamage(float damage, const DamageType& damageType) const;
+    float ModifyTakenDamage(float damage, const DamageType& damageType) const;
+    float ModifyHealValue(float heal, const DamageType& healType) const;
+    Engine::Task<> HandleAppliedDamageAsync(
+        Engine::Ref<const DamageType> damageType, Engine::Ref<Player> damageSource, float casted);
+    Engine::Task<> HandleGivenDamageAsync(
+        float damage, Engine::Ref<const DamageType> damageType, Engine::Ref<Player> damageTarget);
+    Engine::Task<> HandleAppliedHealAsync(
+        float heal, Engine::Ref<const DamageType> healType, Engine::Ref<Player> healSource);
+
+private:
+    std::vector<Progress> FindAll(const Predicate& match) const;
+    void RemoveConsumedShields();
+
+    std::vector<Progress> buffs;
+};
+
+}  // namespace Contexts::Game

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/drawing/Sprite.h"
+#include "framework/wallet/ValuableId.h"
+#include "game/combat/configs/EquipSlotType.h"
+
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Configs::Equipment {
+
+/// Something that a hero wears.
+class AEquipmentConfig : public Engine::Asset {
+public:
+    /// The id of its card.
+    const std::string& Id() const { return cardId.Id(); }
+    Engine::Ref<Engine::Sprite> Icon() const { return icon; }
+
+    virtual EquipSlotType SlotType() const = 0;
+    virtual std::string TitleText() const = 0;
+    virtual std::string DescriptionText() const = 0;
+
+private:
+    Orvex::Wallet::ValuableId cardId;
+    Engine::OptionalRef<Engine::Sprite> icon;
+
+    BOOST_DESCRIBE_CLASS(AEquipmentConfig, (Engine::Asset), (), (), (cardId, icon))
+};
+
+/// An item with one step for each grade of its card.
+template <class T>
+class GradedEquipmentConfig : public AEquipmentConfig {
+public:
+    const std::vector<Engine::Ref<T>>& Grades() const { return grades; }
+    /// The ids of the chips whose colours it affects.
+    virtual const std::vector<std::string>& ImpactionTypes() const = 0;
+
+    /// Throws when the item has no such grade.
+    const T& GetGradeConfig(int grade) const {
+        if (grade >= 0 && grade < static_cast<int>(grades.size())) {
+            if (const auto* step = grades[static_cast<std::size_t>(grade)].Get()) return *step;
+        }
+        throw std::out_of_range("Grade " + std::to_string(grade) + " not found for " + Id());
+    }
+
+private:
+    std::vector<Engine::Ref<T>> grades;
+
+    BOOST_DESCRIBE_CLASS(GradedEquipmentConfig, (AEquipmentConfig), (), (), (grades))
+};
+
+}  // namespace Configs::Equipment

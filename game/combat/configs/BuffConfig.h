@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/tasks/Task.h"
+#include "engine/words/LocalizedString.h"
+#include "framework/containers/SerializableNullable.h"
+#include "game/combat/configs/AbilityAttr.h"
+#include "game/combat/configs/BuffFlags.h"
+#include "game/combat/configs/IImpactionTypeInfo.h"
+#include "game/shared/Lists.h"
+
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Game {
+class BuffProgress;
+class Player;
+class StatusVisual;
+}  // namespace Contexts::Game
+
+namespace Configs::Abilities {
+
+class AbilityVisualConfig;
+
+/// What an ability puts on a player for some turns. On a player it runs as a `BuffProgress`; the asset itself never
+/// changes. It takes part in hits and heals by implementing interfaces of `Modifiers.h`.
+class BuffConfig : public Engine::Asset, public IImpactionTypeInfo {
+public:
+    /// In turns of who carries it; 0 or less has no end of its own.
+    virtual int Duration() const { return duration; }
+    /// A player's buffs act in ascending order of this.
+    virtual int ApplicationOrder() const { return applicationOrder; }
+    virtual Engine::Ref<Engine::Sprite> Icon() const { return icon; }
+    std::optional<glm::vec4> ImpactionColor() const override { return dmgColor; }
+    const std::string& ImpactionType() const override;
+    virtual Engine::Ref<AbilityVisualConfig> VisualConfig() const { return visualConfig; }
+    /// What is seen on the player as long as the buff is.
+    virtual Engine::Ref<Contexts::Game::StatusVisual> StatusVisual() const { return statusVisual; }
+    virtual const Engine::LocalizedString& BuffHint() const { return buffHint; }
+    Engine::Ref<const AbilityData> SourceAbility() const final;
+    virtual std::optional<int> GradesCount() const { return std::nullopt; }
+
+    BuffFlags Flags() const { return CommonFlags() | addFlags; }
+    /// Whether it has all of them.
+    bool HasFlag(BuffFlags value) const { return (Flags() & value) == value; }
+
+    /// What it does at the beginning of each turn of its owner; true when it did something.
+    virtual Engine::Task<bool> TryHandleStep(
+        int grade, float multiplier, Engine::Ref<Contexts::Game::Player> owner,
+        Engine::Ref<Contexts::Game::Player> caster) const;
+    /// `visualsIndex` chooses among the looks of the status.
+    virtual void OnBuffAdded(const std::shared_ptr<Contexts::Game::BuffProgress>& data, int visualsIndex) const;
+    virtual void OnBuffRemoved(const std::shared_ptr<Contexts::Game::BuffProgress>& data) const;
+
+    virtual std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const;
+    /// The numbers of its ability, for the hint.
+    std::map<std::string, std::string> GetAllFormattedArgs(int grade, float mul) const;
+
+protected:
+    using PlayerRef = Engine::Ref<Contexts::Game::Player>;
+
+    /// The traits of the class; an asset may add more.
+    virtual BuffFlags CommonFlags() const = 0;
+
+    // As for impactions.
+    Engine::Task<> BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
+    Engine::Task<> AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
+
+private:
+    Engine::OptionalRef<AbilityData> owner;
+    int duration = 1;
+    int applicationOrder = 0;
+    Engine::OptionalRef<Engine::Sprite> icon;
+    Orvex::Grimcase::SerializableNullable<glm::vec4> dmgColor;
+    Engine::OptionalRef<AbilityVisualConfig> visualConfig;
+    Engine::OptionalRef<Contexts::Game::StatusVisual> statusVisual;
+    Engine::LocalizedString buffHint;
+    BuffFlags addFlags = BuffFlags::None;
+
+    BOOST_DESCRIBE_CLASS(
+        BuffConfig, (Engine::Asset), (), (),
+        (owner, duration, applicationOrder, icon, dmgColor, visualConfig, statusVisual, buffHint, addFlags))
+};
+
+/// A buff with a table: one row for each grade of the card.
+template <class TGrade>
+class GradedBuffConfig : public BuffConfig {
+public:
+    std::optional<int> GradesCount() const final { return static_cast<int>(grades.size()); }
+    /// A grade past the table takes its last row; without a row, everything is 0.
+    TGrade GetGradeValue(int grade) const { return GameUtils::AtIndexOrLast(grades, grade); }
+
+private:
+    std::vector<TGrade> grades;
+
+    BOOST_DESCRIBE_CLASS(GradedBuffConfig, (BuffConfig), (), (), (grades))
+};
+
+}  // namespace Configs::Abilities

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/words/LocalizedString.h"
+#include "game/combat/configs/AEquipmentConfig.h"
+#include "game/combat/configs/Modifiers.h"
+
+namespace Configs::Equipment {
+
+class HatGradeConfig final : public Engine::Asset {
+public:
+    int AddMaxHealth() const { return addMaxHealth; }
+    float ChipStackDamageMul() const { return chipStackDamageMul; }
+    float AbilityDamageMul() const { return abilityDamageMul; }
+    float AbilityHealMul() const { return abilityHealMul; }
+
+private:
+    int addMaxHealth = 0;
+    float chipStackDamageMul = 1;
+    float abilityDamageMul = 1;
+    float abilityHealMul = 1;
+
+    BOOST_DESCRIBE_CLASS(
+        HatGradeConfig, (Engine::Asset), (), (), (addMaxHealth, chipStackDamageMul, abilityDamageMul, abilityHealMul))
+};
+
+/// Makes its wearer hit harder and heal better, in some colours.
+class HatConfig final : public GradedEquipmentConfig<HatGradeConfig>,
+                        public IMaxHealthModifier,
+                        public Abilities::IGivenDamageModifier,
+                        public Abilities::IHealValueModifier {
+public:
+    EquipSlotType SlotType() const override { return EquipSlotType::Hat; }
+    std::string TitleText() const override;
+    std::string DescriptionText() const override;
+    const std::vector<std::string>& ImpactionTypes() const override { return affectsImpactionsTypes; }
+
+    float ModifyMaxHealth(int grade, float value) const override;
+    float ModifyGivenDamage(int grade, float damage, const Abilities::IImpactionTypeInfo& damageType) const override;
+    float ModifyHealValue(int grade, float heal, const Abilities::IImpactionTypeInfo& healType) const override;
+
+private:
+    std::vector<std::string> affectsImpactionsTypes;
+    Engine::LocalizedString title;
+    Engine::LocalizedString description;
+
+    BOOST_DESCRIBE_CLASS(
+        HatConfig, (GradedEquipmentConfig<HatGradeConfig>), (), (), (affectsImpactionsTypes, title, description))
+};
+
+}  // namespace Configs::Equipment
