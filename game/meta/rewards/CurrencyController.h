@@ -1,0 +1,33 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "framework/wallet/WalletManager.h"
+#include "game/app/IController.h"
+#include "game/meta/Currency.h"
+
+#include <string_view>
+
+namespace Contexts::Kernel::Controllers {
+
+/// What the player has of each currency. Whoever gives or takes some says why: analytics tell of it.
+class CurrencyController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
+public:
+    using Currency = Configs::Wallet::Currency;
+
+    Engine::Task<> InitializeAsync() override;
+    void Dispose() override { disposables.Dispose(); }
+
+    int GetCount(Currency currency) const;
+    bool IsEnough(Currency currency, int value) const { return GetCount(currency) >= value; }
+
+    void AddCount(Currency currency, int value, std::string_view source, std::string_view subsource);
+    /// False, and nothing is taken, when there is not enough.
+    bool TrySpend(Currency currency, int value, std::string_view source, std::string_view subsource);
+
+private:
+    Engine::Ref<Orvex::Wallet::WalletManager> wallet;
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+}  // namespace Contexts::Kernel::Controllers

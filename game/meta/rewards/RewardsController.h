@@ -1,0 +1,84 @@
+#pragma once
+
+#include "engine/scene/GameObject.h"
+#include "framework/core/IDisposable.h"
+#include "framework/wallet/WalletManager.h"
+#include "game/app/IController.h"
+#include "game/meta/rewards/ArenaProgressRewardConfig.h"
+
+#include <map>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Configs::Cards {
+class ACardConfig;
+}
+namespace Configs::Equipment {
+enum class EquipSlotType;
+}
+
+namespace Contexts::Kernel::Controllers {
+
+/// Gives the player what was won, and shows it afterwards: nothing is lost when the program ends in between.
+class RewardsController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
+public:
+    using ChestItemVariant = Configs::Chests::ChestItemVariant;
+    using EquipSlotType = Configs::Equipment::EquipSlotType;
+    using ChestRewards = Configs::Chests::ChestRewards;
+    using Rewards = std::vector<Engine::Ref<const Configs::ArenaProgressRewardConfig>>;
+    /// By the reward's id, where on the screen it flies from.
+    using FlyingIconSources = std::map<std::string, Engine::Ref<Engine::GameObject>>;
+
+    Engine::Task<> InitializeAsync() override;
+    void Dispose() override;
+
+    // Grant without showing anything.
+    void ApplyReward(const std::string& id, int count, std::string_view source, std::string_view subsource);
+    void ApplyReward(const ChestRewards& rewards, std::string_view source, std::string_view subsource);
+
+    // Grant at once and end when everything has been shown, one after the other.
+    Engine::Task<> ApplyRewardAsync(
+        Engine::Ref<const Configs::ArenaProgressRewardConfig> rewardConfig, std::string source, std::string subsource);
+    Engine::Task<> ApplyRewardsAsync(Rewards rewards, std::string source, std::string subsource);
+    /// Lets currency and experience that have a place on the screen fly from there to their counters first.
+    Engine::Task<> StartFlyIconsThenShowRewardsAsync(
+        Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource);
+    /// False when nothing of that kind flies. `fly` ends when it has arrived.
+    bool TryStartFlyIcon(
+        const Configs::PredefinedRewardInfo& reward, Engine::Ref<Engine::GameObject> from, Engine::Task<>& fly);
+
+    // Show what has been granted already: now, or after what is being shown.
+    void ShowSingleRewardForm(const std::string& reward, int count);
+    void QueueSingleRewardForm(const std::string& reward, int count);
+
+    /// A wallet id of that kind; none when there is none left.
+    std::optional<std::string> GetRandomRewardId(ChestItemVariant variant) const;
+    /// The cards of which it may be one. Throws for what is no kind of card.
+    std::vector<std::string> GetRandomCardIds(ChestItemVariant variant) const;
+    /// How a reward of that kind is shown before it is known; `Invalid` for what is no card.
+    static EquipSlotType GetEquipSlotType(ChestItemVariant variant);
+    static bool IsHatOrCape(const Configs::Cards::ACardConfig& card);
+
+    // The ends of battles.
+    void ApplyPvPWinReward();
+    void ApplyPvPLose();
+    void ApplyPvEReward(int completedPhases, int grade);
+
+    // What the last duel in an arena brought.
+    /// The place of the chest that was won; none after a loss, or when there was no chest.
+    std::optional<int> LastPvPChestIndex() const { return lastPvPChestIndex; }
+    int LastWinExp() const { return lastWinExp; }
+    /// Negative when cups were lost.
+    int LastLoseCups() const { return lastLoseCups; }
+
+private:
+    Engine::Ref<Orvex::Wallet::WalletManager> wallet;
+
+    std::optional<int> lastPvPChestIndex;
+    int lastWinExp = 0;
+    int lastLoseCups = 0;
+};
+
+}  // namespace Contexts::Kernel::Controllers
