@@ -17,6 +17,7 @@
 #include "game/battle/look/ChipsMoveTweener.h"
 #include "game/battle/look/ShaderGlobalRotationSetter.h"
 #include "game/combat/ChipsFlowAudioConfig.h"
+#include "game/combat/bots/BotAIData.h"
 
 void AddBattleClasses() {
     using namespace Configs;
@@ -25,6 +26,7 @@ void AddBattleClasses() {
         CommonData, ChipsLibrary, Chips::ChipData, ChipConsumeVisualConfig, GridData, StacksGeneratorData,
         Stacks::StacksGeneratorConfig>();
     Engine::Classes::Add<Audio::ChipsFlowAudioConfig>();
+    Engine::Classes::Add<DummyBotAIData, SimplestBotAIData, NormalBotAIData, SmartBotAIData, CompositeBotAIData>();
     Engine::Classes::Add<GameEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
     Engine::Classes::Add<ChipsHighlight, ChipsMoveTweener, ShaderGlobalRotationSetter>();
 }

@@ -1,18 +1,87 @@
 #pragma once
 
+#include "engine/objects/Ref.h"
 #include "game/battle/PlayerType.h"
 
 #include <string>
+#include <utility>
 
-/// What happens to the players' spells.
+namespace Contexts::Game {
+class BuffProgress;
+}
+
+/// What happens to the players' spells, staffs and buffs.
 namespace Contexts::Game::GameEvents {
 
+// Spells.
 /// Consumed chips have charged a spell; `Multiplier` tells how many times it can be cast now.
 struct AbilityChipsCollectedEvent {
     Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
     std::string AbilityId;
     int ChipsCount = 0;
     int Multiplier = 0;
+};
+/// A ready spell is being cast.
+struct AbilityConsumedEvent {
+    Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
+    std::string AbilityId;
+    int Multiplier = 0;
+};
+struct AbilityLockChangedEvent {
+    Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
+    std::string AbilityId;
+    bool Locked = false;
+};
+/// The player wants to read about a spell.
+struct ShowAbilityInfoEvent {
+    std::string AbilityId;
+    int Grade = 0;
+    float MightMul = 0;
+};
+
+// Staffs.
+struct StaffProgressChangedEvent {
+    StaffProgressChangedEvent() = default;
+    /// A visual progress of exactly 0 stands for the progress itself.
+    StaffProgressChangedEvent(
+        Controllers::PlayerType owner, std::string abilityId, float progress, float visualProgress = 0)
+        : OwnerType(owner),
+          AbilityId(std::move(abilityId)),
+          Progress(progress),
+          VisualProgress(visualProgress == 0 ? progress : visualProgress) {}
+
+    Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
+    std::string AbilityId;
+    float Progress = 0;
+    float VisualProgress = 0;
+};
+struct StaffConsumedEvent {
+    Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
+    std::string AbilityId;
+};
+struct UIStaffClickedEvent {
+    Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
+    std::string AbilityId;
+};
+struct UIStaffLongTapEvent {
+    std::string AbilityId;
+};
+
+// Buffs.
+struct BuffAddedEvent {
+    Engine::Ref<BuffProgress> Progress;
+};
+struct BuffBlockedEvent {
+    Engine::Ref<BuffProgress> Progress;
+};
+struct BuffStepsChangedEvent {
+    Engine::Ref<BuffProgress> Progress;
+};
+struct BuffAppliedEvent {
+    Engine::Ref<BuffProgress> Progress;
+};
+struct BuffRemovedEvent {
+    Engine::Ref<BuffProgress> Progress;
 };
 
 }  // namespace Contexts::Game::GameEvents

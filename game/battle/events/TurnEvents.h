@@ -2,14 +2,18 @@
 
 #include "game/battle/PlayerType.h"
 
+/// How a battle goes on, turn by turn.
 namespace Contexts::Game::GameEvents {
+
+/// The battle's controllers are there; its first state has been entered.
+struct GameInstalledEvent {};
 
 /// It is another player's turn.
 struct TurnChangedEvent {
     Controllers::PlayerType CurrentTurn = Controllers::PlayerType::None;
 };
 
-/// The player may drop stacks from now on, until `TurnEndedEvent`.
+/// The player may drop stacks from now on, until `TurnEndedEvent`. A boss attacks instead.
 struct TurnStartedEvent {
     Controllers::PlayerType CurrentTurn = Controllers::PlayerType::None;
 };
@@ -23,5 +27,21 @@ struct TurnTimerTickEvent {
 };
 
 struct TurnTimerOverEvent {};
+
+/// The charged spells have been cast.
+struct AbilitiesProccessingCompletedEvent {
+    Controllers::PlayerType CurrentTurn = Controllers::PlayerType::None;
+    int LaunchedCount = 0;
+};
+
+// Bosses.
+struct BossPlayerPhaseUpdatedEvent {
+    Controllers::PlayerType Player = Controllers::PlayerType::None;
+    int CurrentPhase = 0;
+};
+struct BossAttackTurnsUpdatedEvent {
+    Controllers::PlayerType Player = Controllers::PlayerType::None;
+    int TurnsCounter = 0;  ///< since the last attack
+};
 
 }  // namespace Contexts::Game::GameEvents
