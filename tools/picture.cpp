@@ -1,22 +1,29 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/frame/Log.h"
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 #include "engine/values/Numbers.h"
+#include "framework/forms/Form.h"
+#include "framework/forms/FormCanvas.h"
+#include "framework/forms/FormLayer.h"
 #include "game/app/Start.h"
 
 #include <charconv>
 #include <exception>
 #include <iostream>
 #include <optional>
+#include <set>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
 
 using namespace Engine;
+using namespace Orvex::FormManagement;
 
 namespace {
 
@@ -72,8 +79,17 @@ std::string PathOf(std::string file) {
     return file;
 }
 
+/// Opens a form on a layer of its own, as the game does; closed, it would be invisible.
+void OpenForm(const Template& shown, Ref<GameObject> canvas) {
+    canvas->AddComponent<FormCanvas>();
+    const auto layer = GameObject::Create("layer", canvas);
+    layer->GetRect()->SetAnchors({0, 0}, {1, 1});
+    layer->GetRect()->SetSizeDelta({0, 0});
+    layer->AddComponent<FormLayer>();
+    shown.Instantiate(layer)->GetComponent<Form>()->Open();
+}
+
 void Show(const Order& order) {
-    Assets::Load<Template>("Kit/Sides")->Instantiate();
     const auto path = PathOf(order.file);
     if (order.file.ends_with(".stelar")) {
         Scenes::LoadAsync(path).GetState()->Raise();  // it has ended inside the call
@@ -82,9 +98,31 @@ void Show(const Order& order) {
     const auto shown = Assets::Load<Template>(path);
     if (!shown->Root().GetRect() || shown->Root().GetComponent<Canvas>()) {
         shown->Instantiate();
-    } else {
-        shown->Instantiate(&Canvas::Create("picture")->GetGameObject());
+        return;
     }
+    const Ref<GameObject> canvas = &Canvas::Create("picture")->GetGameObject();
+    if (shown->Root().GetComponent<Form>()) {
+        OpenForm(*shown, canvas);
+    } else {
+        shown->Instantiate(canvas);
+    }
+}
+
+Picture Take(const Order& order) {
+    Program program({.title = "picture", .size = order.size, .drawsFrames = false});
+    Tessaril::AddClasses();
+    // A form may miss the running game, in every frame; once is enough.
+    Log::SetTerminal(false);
+    Log::AddListener([told = std::set<std::string>()](const LogEntry& entry) mutable {
+        if (entry.kind != LogKind::Message && told.insert(entry.text).second) std::cerr << entry.text << '\n';
+    });
+    Assets::Load<Template>("Kit/Sides")->Instantiate();
+    const auto before = Drawing::TakePicture(order.size);
+    Show(order);
+    for (double time = 0; time < order.seconds; time += 0.02) program.Frame(0.02);
+    auto picture = Drawing::TakePicture(order.size);
+    if (picture.bytes == before.bytes) throw std::runtime_error(order.file + " shows nothing");
+    return picture;
 }
 
 }  // namespace
@@ -95,11 +133,7 @@ int main(int count, char** words) try {
         std::cerr << Help;
         return 2;
     }
-    Program program({.title = "picture", .size = order->size});
-    Tessaril::AddClasses();
-    Show(*order);
-    for (double time = 0; time < order->seconds; time += 0.02) program.Frame(0.02);
-    Drawing::TakePicture(order->size).SavePng(order->out);
+    Take(*order).SavePng(order->out);
     return 0;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

@@ -1,5 +1,6 @@
 #include "engine/drawing/Drawing.h"
 #include "engine/frame/Application.h"
+#include "engine/frame/MainThread.h"
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
 #include "engine/input/Input.h"
@@ -28,6 +29,13 @@ constexpr auto Help =
 
 constexpr double FrameTime = 1 / 60.0;
 
+/// What is read and decoded beside the frames is there by the next one, however fast they follow: so every run is
+/// alike.
+void RunFrame(Program& program) {
+    program.Frame(FrameTime);
+    MainThread::EndBackgroundWork();
+}
+
 glm::vec2 ReadPlace(std::istream& words) {
     glm::vec2 place(0);
     words >> place.x >> place.y;
@@ -41,13 +49,13 @@ void Do(Program& program, const std::string& step) {
     if (what == "wait") {
         double seconds = 0;
         words >> seconds;
-        for (; seconds > 0; seconds -= FrameTime) program.Frame(FrameTime);
+        for (; seconds > 0; seconds -= FrameTime) RunFrame(program);
     } else if (what == "press" || what == "move" || what == "release") {
         const auto place = ReadPlace(words);
         if (what == "press") Input::Post(PointerPressed{place});
         if (what == "move") Input::Post(PointerMoved{place});
         if (what == "release") Input::Post(PointerReleased{place});
-        program.Frame(FrameTime);
+        RunFrame(program);
     } else if (what == "picture") {
         std::string file;
         words >> file;
@@ -64,7 +72,7 @@ void Do(Program& program, const std::string& step) {
 }
 
 void Play(const std::string& steps, const std::filesystem::path& folder) {
-    Program program;
+    Program program({.drawsFrames = false});
     Application::SetDataFolder(folder);
     Random::Shared().Seed(1);
     Tessaril::Start();

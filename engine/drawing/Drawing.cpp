@@ -26,6 +26,7 @@ struct WorldBatches {
 };
 std::unique_ptr<WorldBatches> batches;
 std::unique_ptr<RenderTarget> frame;
+bool drawsFrames = true;
 
 void Gather(const Camera& camera, const glm::mat4& toClip) {
     batches->behind.Clear();
@@ -66,7 +67,8 @@ void DrawAll(RenderTarget& target) {
 
 }  // namespace
 
-void Drawing::Begin() {
+void Drawing::Begin(bool frames) {
+    drawsFrames = frames;
     Textures::Begin();
     batches = std::make_unique<WorldBatches>();
 }
@@ -79,7 +81,7 @@ void Drawing::End() {
 }
 
 void Drawing::DrawFrame() {
-    if (!Textures::IsReady() || !Screen::IsShown()) return;
+    if (!drawsFrames || !Textures::IsReady() || !Screen::IsShown()) return;
     const auto size = glm::ivec2(Screen::WindowSize());
     if (!frame || frame->Size() != size) {
         frame.reset();  // first, or there would be room for two

@@ -9,8 +9,8 @@ namespace Engine {
 /// Draws the world as its cameras see it, and the canvases above.
 namespace Drawing {
 
-// With the window's drawing context.
-void Begin();
+// With the window's drawing context. Without frames only pictures are drawn.
+void Begin(bool drawsFrames = true);
 void End();
 
 /// The frame's step; nothing without a window.

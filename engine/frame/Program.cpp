@@ -63,12 +63,12 @@ private:
 
 }  // namespace
 
-Program::Program(const ProgramOptions& options) {
+Program::Program(const ProgramOptions& options) : drawsFrames(options.drawsFrames) {
     AddEngineClasses();
     if (!options.window) return;
     window = std::make_unique<Window>(options.title, options.size);
     Screen::SetWindowSize(window->PixelSize());
-    Drawing::Begin();
+    Drawing::Begin(drawsFrames);
     if (Window::HasDisplay()) Loudspeakers::Open();  // where nobody looks, nobody listens
 }
 
@@ -98,7 +98,7 @@ void Program::Frame(double seconds) {
     TakeEvents();
     Time::Advance(Time::FromMilliseconds(seconds * 1000));
     PlayerLoop::RunFrame();
-    if (window) window->Present();
+    if (window && drawsFrames) window->Present();
 }
 
 Program::~Program() {

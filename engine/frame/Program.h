@@ -14,6 +14,8 @@ struct ProgramOptions {
     glm::ivec2 size{540, 1110};
     /// Without a window nothing is drawn; everything else is the same.
     bool window = true;
+    /// Otherwise only `Drawing::TakePicture` draws, which is many times faster where nobody looks on.
+    bool drawsFrames = true;
 };
 
 /// One run of the program, from its start to its quitting. The game, tests and simulations all run through it.
@@ -34,6 +36,7 @@ private:
     void TakeEvents();
 
     std::unique_ptr<Window> window;
+    bool drawsFrames;
 };
 
 }  // namespace Engine
