@@ -3,15 +3,15 @@
 #include "engine/assets/Assets.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/fields/ClassInfo.h"
+#include "engine/files/WholeFile.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/Program.h"
 #include "engine/scene/ObjectReader.h"
 #include "engine/scene/Template.h"
-#include "framework/audio/AudioConfig.h"
-#include "framework/containers/MarkedAssets.h"
-#include "framework/wallet/ValuableConfig.h"
 #include "game/app/Start.h"
-#include "game/battle/configs/ChipsLibrary.h"
+#include "tools/check-assets/Drawings.h"
+#include "tools/check-assets/Ids.h"
+#include "tools/check-assets/Places.h"
 
 #include <algorithm>
 #include <exception>
@@ -21,13 +21,6 @@
 #include <string>
 
 using namespace Engine;
-
-template <>
-inline constexpr std::string_view Orvex::Grimcase::IdField<Orvex::Wallet::ValuableConfig> = "valuableId";
-template <>
-inline constexpr std::string_view Orvex::Grimcase::IdField<Orvex::MelodaneSystem::AudioConfig> = "audioId";
-template <>
-inline constexpr std::string_view Orvex::Grimcase::IdField<Configs::Chips::ChipData> = "id";
 
 namespace {
 
@@ -71,11 +64,12 @@ void CheckScene(const std::string& key) {
     for (const auto& object : ObjectReader(key).ReadScene(json.Root())) CheckBelow(key, *object);
 }
 
-/// Each catalogue's entries are looked up by their ids.
-template <class... Configurations>
-void CheckIds() {
-    const auto report = [](const std::string& problem) { Report("ids", problem); };
-    (std::ranges::for_each(Orvex::Grimcase::FindIdProblems<Configurations>(), report), ...);
+/// What drawing and reading would pass over.
+void CheckTextOf(const std::string& key) {
+    const bool isDrawing = key.ends_with(".svg");
+    if (!isDrawing && !key.ends_with(".texts")) return;
+    const auto text = ReadWholeFile(Assets::ContentFolder() / key).value_or("");
+    for (const auto& problem : isDrawing ? FindDrawingProblems(text) : FindUnknownPlaces(text)) Report(key, problem);
 }
 
 template <class Load>
@@ -92,6 +86,7 @@ void Try(const std::string& key, Load load) {
 void LoadEverything() {
     for (const auto& key : Assets::Keys()) {
         if (key.ends_with(".glsl")) continue;  // drawing reads shaders by itself
+        CheckTextOf(key);
         Try(key, [&] { key.ends_with(".stelar") ? CheckScene(key) : (void)Assets::LoadKey(key); });
     }
     const auto resources = Assets::ContentFolder() / "Resources";
@@ -116,7 +111,7 @@ int main() try {
     for (const auto& asset : Assets::AllLoaded()) {
         Try(asset->Key(), [&] { CheckAsset(*asset); });
     }
-    CheckIds<Orvex::Wallet::ValuableConfig, Orvex::MelodaneSystem::AudioConfig, Configs::Chips::ChipData>();
+    CheckIds([](const std::string& problem) { Report(problem); });
     std::cout << (problems.empty() ? "All assets are in order.\n" : std::to_string(problems.size()) + " problems\n");
     return problems.empty() ? 0 : 1;
 } catch (const std::exception& failure) {

@@ -53,9 +53,9 @@ std::string FillMessage(std::string_view message, const NamedValues& values) {
     return filled;
 }
 
-bool HasPlaces(std::string_view message) {
-    bool found = false;
-    Walk(message, [](std::string_view) {}, [&](std::string_view, std::string_view) { found = true; });
+std::vector<std::string> PlacesOf(std::string_view message) {
+    std::vector<std::string> found;
+    Walk(message, [](std::string_view) {}, [&](std::string_view name, std::string_view) { found.emplace_back(name); });
     return found;
 }
 

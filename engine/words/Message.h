@@ -38,7 +38,7 @@ private:
 /// Fills a message's places: "{Value}" or, with a format as `Format` has them, "{Value:#,0}". "{Value:one|many}" takes
 /// the first word for 1 and the second for all else; "{{" stands for a brace. Throws when a place has no value.
 std::string FillMessage(std::string_view message, const NamedValues& values);
-/// Whether there is anything to fill.
-bool HasPlaces(std::string_view message);
+/// The names of its places, one for each. Throws when its braces are wrong.
+std::vector<std::string> PlacesOf(std::string_view message);
 
 }  // namespace Engine

@@ -1,11 +1,11 @@
 #include "engine/words/StringTable.h"
 
 #include "engine/files/WholeFile.h"
+#include "engine/frame/Log.h"
 #include "engine/values/Characters.h"
 #include "engine/words/Message.h"
 
 #include <algorithm>
-#include <stdexcept>
 
 namespace Engine {
 namespace {
@@ -17,6 +17,13 @@ std::string WithLineBreaks(std::string_view text) {
     return result;
 }
 
+/// Shows what was written: a player can still read it.
+std::string WithPlainBraces(std::string_view text) {
+    std::string result;
+    for (const char character : text) result.append(character == '{' || character == '}' ? 2 : 1, character);
+    return result;
+}
+
 }  // namespace
 
 StringTable::StringTable(std::string_view lines, std::string_view source) {
@@ -25,14 +32,21 @@ StringTable::StringTable(std::string_view lines, std::string_view source) {
         const auto line = Trim(lines.substr(0, end));
         lines.remove_prefix(std::min(end + 1, lines.size()));
         if (line.empty() || line[0] == '#') continue;
-        const auto fail = [&](const char* why) {
-            throw std::runtime_error(Format("{0}:{1}: {2}", source, number, why));
-        };
+        const auto refuse = [&](std::string_view why) { Log::Error(Format("{0}:{1}: {2}", source, number, why)); };
         const auto equals = line.find('=');
-        if (equals == std::string_view::npos) fail("neither \"entry = text\" nor a comment");
-        const auto text = WithLineBreaks(Trim(line.substr(equals + 1)));
-        HasPlaces(text);  // its braces are looked at before a player needs them
-        if (!texts.emplace(Trim(line.substr(0, equals)), text).second) fail("the entry is there already");
+        if (equals == std::string_view::npos) {
+            refuse("neither \"entry = text\" nor a comment");
+            continue;
+        }
+        const std::string entry(Trim(line.substr(0, equals)));
+        auto text = WithLineBreaks(Trim(line.substr(equals + 1)));
+        try {
+            PlacesOf(text);
+        } catch (const FormatError& broken) {
+            refuse(Format("\"{0}\": {1}", entry, broken.what()));
+            text = WithPlainBraces(text);
+        }
+        if (!texts.emplace(entry, text).second) refuse(Format("\"{0}\" is there already", entry));
     }
 }
 

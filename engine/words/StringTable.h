@@ -14,7 +14,7 @@ namespace Engine {
 /// The texts of one ".texts" file: a line each, "entry = text".
 class StringTable final : public Asset {
 public:
-    /// Throws with the line that is wrong; `source` is what the error calls the file.
+    /// A line that is wrong is logged, and all others hold; `source` is what the log calls the file.
     StringTable(std::string_view lines, std::string_view source);
 
     /// Null when there is no such entry.

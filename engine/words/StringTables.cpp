@@ -38,7 +38,7 @@ bool HasTable(std::string_view table) { return FindTable({std::string(table), {}
 
 bool HasPlaces(const TextKey& key) {
     const auto* text = Find(key);
-    return text && Engine::HasPlaces(*text);
+    return text && !PlacesOf(*text).empty();
 }
 
 }  // namespace StringTables

@@ -8,6 +8,9 @@ namespace Orvex::MelodaneSystem {
 class AudioId : public Core::TextId {
 public:
     using TextId::TextId;
+
+    /// What `tools/check-assets` says of it, with everything loaded: empty, or that there is no such sound.
+    std::string FindProblem() const;
 };
 
 }  // namespace Orvex::MelodaneSystem

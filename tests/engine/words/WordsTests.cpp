@@ -62,9 +62,21 @@ TEST_F(Words, TablesGiveTextsAndNameWhatIsMissing) {
     EXPECT_FALSE(StringTables::HasPlaces({"Test", "Nothing"}));
     EXPECT_THROW(StringTables::Get({"Test", "Nothing"}), MissingText);
     EXPECT_THROW(StringTables::Get({"Nowhere", "Plain"}), MissingText);
-    for (const char* broken : {"no text", "Plain = twice", "Brace = {"}) {
-        EXPECT_THROW(Make<StringTable>("Plain = once\n" + std::string(broken), "test"), std::runtime_error) << broken;
+}
+
+TEST_F(Words, AWrongLineIsToldOnceAndAllOthersHold) {
+    const LogCapture log;
+    UseTable("Plain = once\nno text\nPlain = twice\nBrace = Level {Value\nLast = end");
+    for (int again = 0; again < 2; ++again) {
+        EXPECT_EQ(StringTables::Get({"Test", "Plain"}), "once");
+        EXPECT_EQ(StringTables::Get({"Test", "Brace"}), "Level {Value");
+        EXPECT_EQ(StringTables::Get({"Test", "Last"}), "end");
     }
+    using testing::HasSubstr;
+    EXPECT_THAT(
+        log.Texts(), testing::ElementsAre(
+                         HasSubstr("Test.texts:2: neither"), HasSubstr("Test.texts:3: \"Plain\""),
+                         HasSubstr("Test.texts:4: \"Brace\"")));
 }
 
 TEST_F(Words, TheGamesTablesAreWhole) {
