@@ -44,7 +44,9 @@ const ClassInfo& Find(std::string_view name, const FieldPlace& place) {
         if (info->name == name) sharers += " " + std::string(info->fullName);
     }
     const auto quoted = "\"" + std::string(name) + "\"";
-    place.Fail(sharers.empty() ? "there is no class " + quoted : quoted + " has to be one of" + sharers);
+    if (!sharers.empty()) place.Fail(quoted + " has to be one of" + sharers);
+    place.Fail(
+        "there is no class " + quoted + ". If it is spelt right, add it to its layer's list (game/app/AppClasses.cpp)");
 }
 
 const ClassInfo* TryOf(const Object& object) {

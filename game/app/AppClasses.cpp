@@ -2,10 +2,37 @@
 
 #include "engine/fields/ClassInfo.h"
 #include "game/app/FeatureActivationTrigger.h"
+#include "game/app/demo/ContextDoor.h"
+#include "game/app/demo/DemoRoom.h"
+#include "game/app/demo/GalleryPages.h"
+#include "game/app/demo/SettingsWindow.h"
+#include "game/app/demo/ValuableCounter.h"
+#include "game/app/demo/WalletWindow.h"
+#include "game/app/installers/FirstPassInstaller.h"
+#include "game/app/installers/KernelEntryPoint.h"
+#include "game/app/installers/PipkinInstaller.h"
+#include "game/app/loaders/ContextLoader.h"
+#include "game/app/loaders/HoppingRow.h"
+#include "game/app/loaders/KernelLoader.h"
+#include "game/battle/BattleClasses.h"
 #include "game/meta/MetaClasses.h"
+#include "game/shared/ParticlesSystemsActivator.h"
+#include "ui/kit/KitClasses.h"
 
 void AddAppClasses() {
+    using Engine::Classes::Add;
     using namespace Configs::Features;
-    Engine::Classes::Add<FeaturesLibrary, FeatureActivationByTutorTrigger, FeatureActivationyByMightTrigger>();
+    using namespace Contexts::Kernel;
+    using namespace Contexts::Demo;
+    Add<FeaturesLibrary, FeatureActivationByTutorTrigger, FeatureActivationyByMightTrigger>();
+    Add<Installers::FirstPassInstaller, Installers::PipkinInstaller, Installers::KernelEntryPoint>();
+    Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
+    Add<ContextDoor, DemoRoom, GalleryPages, SettingsWindow, WalletWindow, EventsWindow, EventRow, ValuableCounter,
+        WindowPop>();
+    Add<Abyssor::Helpers::ParticlesSystemsActivator>();
+
+    // Large areas keep lists of their own.
+    AddBattleClasses();
+    AddKitClasses();
     AddMetaClasses();
 }

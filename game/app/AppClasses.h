@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the classes of the game's kernel known to files. Doing so twice does no harm.
+/// The list of the game's classes that files may name; the engine and the framework have their own. Doing so twice does no harm.
 void AddAppClasses();
