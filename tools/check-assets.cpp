@@ -1,6 +1,8 @@
-// check-assets: loads every asset, template, scene and setting, and tells what is wrong with them.
+// check-assets: loads every asset, template, scene and setting, and tells what is wrong with them. With "--words" it
+// also lists the words in templates that belong into the text tables; the gallery's are for us only.
 
 #include "engine/assets/Assets.h"
+#include "engine/canvas/Text.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/fields/ClassInfo.h"
 #include "engine/files/WholeFile.h"
@@ -8,17 +10,20 @@
 #include "engine/frame/Program.h"
 #include "engine/scene/ObjectReader.h"
 #include "engine/scene/Template.h"
+#include "engine/words/StringTables.h"
 #include "game/app/Start.h"
 #include "tools/check-assets/Drawings.h"
 #include "tools/check-assets/Ids.h"
 #include "tools/check-assets/Places.h"
 
 #include <algorithm>
+#include <cctype>
 #include <exception>
 #include <filesystem>
 #include <iostream>
 #include <set>
 #include <string>
+#include <string_view>
 
 using namespace Engine;
 
@@ -40,7 +45,20 @@ void Check(const std::string& file, const std::string& name, const Object& objec
     }
 }
 
+bool checksWords = false;
+
+void CheckWords(const std::string& file, const GameObject& object) {
+    const auto text = object.GetComponent<Text>();
+    if (!text || file.find("/Gallery") != std::string::npos) return;
+    const auto& words = text->GetText();
+    const auto isLetter = [](unsigned char character) { return std::isalpha(character); };
+    const auto letter = std::ranges::adjacent_find(words, [&](char a, char b) { return isLetter(a) && isLetter(b); });
+    if (letter == words.end() || StringTables::Contains(TextKey::Parse(words))) return;
+    Report(file, "\"" + object.Name() + "\" holds words of its own: " + words);
+}
+
 void CheckBelow(const std::string& file, const GameObject& object) {
+    if (checksWords) CheckWords(file, object);
     for (const auto& component : object.Components()) Check(file, object.Name(), *component);
     for (const auto& child : object.Children()) CheckBelow(file, *child);
 }
@@ -99,7 +117,8 @@ void LoadEverything() {
 
 }  // namespace
 
-int main() try {
+int main(int count, char** words) try {
+    checksWords = count > 1 && words[1] == std::string_view("--words");
     const Program program({.window = false});
     Tessaril::AddClasses();
     // What the game gets along without, such as a picture that can't be read, is only logged.

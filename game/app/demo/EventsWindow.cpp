@@ -6,10 +6,12 @@
 #include "framework/time/LiveOpsScheduler.h"
 #include "game/app/TimeController.h"
 #include "game/app/demo/WalletWindow.h"
+#include "game/shared/Localization.h"
 
 namespace Contexts::Demo {
 
 using Engine::TimeSpan;
+using GameUtils::SafeLocalize;
 using Kernel::Controllers::TimeController;
 using Orvex::HorlanLoop::Horlan;
 using Orvex::HorlanLoop::LiveOps::LiveOpsScheduler;
@@ -43,14 +45,17 @@ void EventRow::Show() {
     const auto* slot = LiveOpsScheduler::Singleton()->TryGetSlot(liveOpsId);
     const auto now = Horlan::Singleton()->UtcNow();
     if (slot && slot->State == LiveOpsState::Scheduled) {
-        state->SetText("Opens in " + TimeController::ToShortFormattedTime(slot->StartDateTime - now));
-        caption->SetText("Cancel");
+        state->SetText(
+            SafeLocalize("Demo/Events/OpensIn", TimeController::ToShortFormattedTime(slot->StartDateTime - now)));
+        caption->SetText(SafeLocalize("Demo/Events/Cancel"));
     } else if (slot && slot->State == LiveOpsState::Started) {
-        state->SetText("Open for " + TimeController::ToShortFormattedTime(slot->EndDateTime - now));
-        caption->SetText("End");
+        state->SetText(
+            SafeLocalize("Demo/Events/OpenFor", TimeController::ToShortFormattedTime(slot->EndDateTime - now)));
+        caption->SetText(SafeLocalize("Demo/Events/End"));
     } else {
-        state->SetText(slot && slot->State == LiveOpsState::Completed ? "Over" : "Not planned");
-        caption->SetText("Plan");
+        const bool isOver = slot && slot->State == LiveOpsState::Completed;
+        state->SetText(SafeLocalize(isOver ? "Demo/Events/Over" : "Demo/Events/NotPlanned"));
+        caption->SetText(SafeLocalize("Demo/Events/Plan"));
     }
 }
 
