@@ -1,0 +1,78 @@
+#pragma once
+
+#include "engine/objects/Object.h"
+#include "engine/values/Guid.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "framework/wallet/Payout.h"
+#include "game/app/IController.h"
+#include "game/meta/Currency.h"
+#include "services/analytics/AnalyticsParams.h"
+
+#include <chrono>
+#include <optional>
+#include <span>
+#include <string>
+#include <string_view>
+
+namespace Contexts::Kernel::Controllers {
+
+/// Turns what happens in the game into analytics events and the player's properties. Their words stand in `Consts`.
+class AnalyticsController final : public Engine::Object,
+                                  public ::Controllers::IController,
+                                  public ::Controllers::IStartableController,
+                                  public Orvex::IDisposable {
+public:
+    using Params = Orvex::Analytics::AnalyticsParams;
+    using OptionalGuid = std::optional<Engine::Guid>;
+
+    Engine::Task<> InitializeAsync() override;
+    void Start() override;
+    void Dispose() override;
+
+    /// Any event; the time since the program's start goes along.
+    void TrackEvent(std::string_view eventName, Params parameters = {});
+    void SetUserProperty(std::string_view name, int value);
+    void TrackAllUserProperties();
+
+    /// Each step is told once in the player's life; counted ones get ascending numbers.
+    void TrackFirstSessionStep(const std::string& id, bool isCounted);
+    void TrackLevelUp(int newLevel);
+    void TrackMightUp(float multiplier);
+
+    void TrackBattleStart(
+        const Engine::Guid& battle, std::string_view mode, std::string_view bot, std::optional<int> botLevel = {},
+        const OptionalGuid& treasureRace = {});
+    void TrackBattleFinish(
+        const Engine::Guid& battle, int result, int healthLeft, int turns, std::chrono::duration<double> duration,
+        std::string_view mode, std::string_view bot, std::optional<int> botLevel = {},
+        std::optional<int> phasesCount = {}, const OptionalGuid& treasureRace = {});
+
+    void TrackLiveOpsStart(std::string_view id, const OptionalGuid& guid = {});
+    void TrackLiveOpsFinish(std::string_view id, std::string_view finishType, const OptionalGuid& guid = {});
+    void TrackArenaChanged(int arena);
+    void TrackSpellUpgrade(const std::string& cardId, int newGrade);
+    void TrackItemUpgrade(const std::string& cardId, int newGrade);
+    /// `type` is the quest type's name.
+    void TrackQuestComplete(std::string_view id, std::string_view type);
+
+    // What flows in (positive) and out; sources are those of `Consts::Source`.
+    void TrackCurrencyFlow(
+        Configs::Wallet::Currency currency, int amount, std::string_view source, std::string_view subsource);
+    void TrackCardsFlow(const std::string& cardId, int amount, std::string_view source, std::string_view subsource);
+    /// One of the two above, by what is paid; nothing for a score.
+    void TrackPayout(
+        const Orvex::Wallet::ValuableId& id, int amount, std::string_view source, std::string_view subsource);
+    void TrackPayouts(
+        std::span<const Orvex::Wallet::Payout> payouts, std::string_view source, std::string_view subsource);
+
+    void TrackOfferShowed(
+        std::string_view offerId, std::string_view groupId, std::string_view productId, std::string_view openSource);
+    void TrackPveTabOpenForm();
+    void TrackTabClick(std::string_view contentId);
+
+private:
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+}  // namespace Contexts::Kernel::Controllers

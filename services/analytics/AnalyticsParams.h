@@ -1,0 +1,67 @@
+#pragma once
+
+#include <concepts>
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <type_traits>
+#include <utility>
+#include <variant>
+#include <vector>
+
+namespace Orvex::Analytics {
+
+/// What an event says about one thing: a text, a number, a yes or no, or nothing.
+class AnalyticsValue {
+public:
+    AnalyticsValue() = default;
+    AnalyticsValue(bool value) : content(value) {}
+    AnalyticsValue(float value) : content(value) {}
+    AnalyticsValue(double value) : content(value) {}
+    AnalyticsValue(std::signed_integral auto value) : content(std::int64_t{value}) {}
+    AnalyticsValue(std::unsigned_integral auto value) : content(std::uint64_t{value}) {}
+    template <class Enum>
+        requires std::is_enum_v<Enum>
+    AnalyticsValue(Enum value) : AnalyticsValue(static_cast<std::underlying_type_t<Enum>>(value)) {}
+    AnalyticsValue(const char* value) : content(std::string(value)) {}
+    AnalyticsValue(std::string_view value) : content(std::string(value)) {}
+    AnalyticsValue(std::string value) : content(std::move(value)) {}
+
+    using Content = std::variant<std::monostate, bool, std::int64_t, std::uint64_t, float, double, std::string>;
+    const Content& Get() const { return content; }
+    bool IsNull() const { return content.index() == 0; }
+    /// The same on every machine; empty for nothing.
+    std::string ToText() const;
+
+    bool operator==(const AnalyticsValue&) const = default;
+
+private:
+    Content content;
+};
+
+/// The parameters of one event, in the order in which they were added.
+class AnalyticsParams {
+public:
+    using Entry = std::pair<std::string, AnalyticsValue>;
+
+    AnalyticsParams() = default;
+    AnalyticsParams(std::initializer_list<Entry> entries) : entries(entries) {}
+
+    /// Replaces the value that has this name already.
+    void Set(std::string_view name, AnalyticsValue value);
+    const AnalyticsValue* Find(std::string_view name) const;
+
+    bool IsEmpty() const { return entries.empty(); }
+    auto begin() const { return entries.begin(); }
+    auto end() const { return entries.end(); }
+
+    /// "a=1, b=".
+    std::string ToString() const;
+
+    bool operator==(const AnalyticsParams&) const = default;
+
+private:
+    std::vector<Entry> entries;
+};
+
+}  // namespace Orvex::Analytics
