@@ -4,7 +4,9 @@
 #include "engine/drawing/Sprite.h"
 #include "framework/wallet/ValuableId.h"
 #include "game/combat/configs/EquipSlotType.h"
+#include "game/combat/configs/IImpactionTypeInfo.h"
 
+#include <algorithm>
 #include <stdexcept>
 #include <string>
 #include <vector>
@@ -38,6 +40,9 @@ public:
     const std::vector<Engine::Ref<T>>& Grades() const { return grades; }
     /// The ids of the chips whose colours it affects.
     virtual const std::vector<std::string>& ImpactionTypes() const = 0;
+    bool Affects(const Abilities::IImpactionTypeInfo& info) const {
+        return std::ranges::find(ImpactionTypes(), info.ImpactionType()) != ImpactionTypes().end();
+    }
 
     /// Throws when the item has no such grade.
     const T& GetGradeConfig(int grade) const {

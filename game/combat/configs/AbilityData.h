@@ -68,8 +68,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         AbilityData, (Engine::Asset), (), (),
-        (cardId, icon, uiVisualConfig, impactions, buffs, textTitle, textTarget, textValueType, textValue, textDuration,
-         textImpact, textDescription, bkgrColor))
+        (cardId, icon, textTitle, textTarget, textValueType, textValue, textDuration, textImpact, textDescription,
+         bkgrColor))
 };
 
 class AbilityActivateCondition {

@@ -2,6 +2,7 @@
 
 #include "framework/core/CompositeDisposable.h"
 #include "framework/core/IDisposable.h"
+#include "framework/wallet/WalletEvents.h"
 #include "framework/wallet/WalletManager.h"
 #include "game/app/IController.h"
 #include "game/meta/Currency.h"
@@ -9,6 +10,8 @@
 #include <string_view>
 
 namespace Contexts::Kernel::Controllers {
+
+class AnalyticsController;
 
 /// What the player has of each currency. Whoever gives or takes some says why: analytics tell of it.
 class CurrencyController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
@@ -26,7 +29,10 @@ public:
     bool TrySpend(Currency currency, int value, std::string_view source, std::string_view subsource);
 
 private:
+    void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);
+
     Engine::Ref<Orvex::Wallet::WalletManager> wallet;
+    Engine::Ref<AnalyticsController> analyticsController;
     Orvex::Core::CompositeDisposable disposables;
 };
 
