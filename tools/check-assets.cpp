@@ -12,6 +12,7 @@
 #include "engine/scene/Template.h"
 #include "engine/words/StringTables.h"
 #include "game/app/Start.h"
+#include "tools/check-assets/Content.h"
 #include "tools/check-assets/Drawings.h"
 #include "tools/check-assets/Ids.h"
 #include "tools/check-assets/Places.h"
@@ -131,6 +132,7 @@ int main(int count, char** words) try {
         Try(asset->Key(), [&] { CheckAsset(*asset); });
     }
     CheckIds([](const std::string& problem) { Report(problem); });
+    for (const auto& problem : FindContentProblems()) Report(problem);
     std::cout << (problems.empty() ? "All assets are in order.\n" : std::to_string(problems.size()) + " problems\n");
     return problems.empty() ? 0 : 1;
 } catch (const std::exception& failure) {

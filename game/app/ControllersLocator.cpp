@@ -10,7 +10,13 @@
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
 #include "game/combat/AudioController.h"
+#include "game/meta/AnalyticsController.h"
 #include "game/meta/ArenasController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/DeckController.h"
+#include "game/meta/EquipmentController.h"
+#include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/CurrencyController.h"
 
 #include <algorithm>
 #include <typeinfo>
@@ -36,8 +42,14 @@ ControllersLocator::ControllersLocator() {
     using namespace Contexts::Kernel::Controllers;
     members.push_back(Engine::Make<FeaturesController>());
     members.push_back(Engine::Make<TimeController>());
+    members.push_back(Engine::Make<DeckController>());
+    members.push_back(Engine::Make<CardsController>());
     members.push_back(Engine::Make<ArenasController>());
+    members.push_back(Engine::Make<CurrencyController>());
+    members.push_back(Engine::Make<EquipmentController>());
+    members.push_back(Engine::Make<HeroStatsController>());
     members.push_back(Engine::Make<SettingsController>());
+    members.push_back(Engine::Make<AnalyticsController>());
     members.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());
     members.push_back(Engine::Make<BackButtonController>());
 }

@@ -4,8 +4,11 @@
 #include "game/app/FeaturesDataProvider.h"
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
+#include "game/combat/configs/AbilitiesDataProvider.h"
+#include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/meta/ArenasDataProvider.h"
 #include "game/meta/CardsDataProvider.h"
+#include "game/meta/EquipmentDataProvider.h"
 
 namespace DataProviders {
 
@@ -16,6 +19,9 @@ DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<ArenasDataProvider>());
     members.push_back(Engine::Make<ChipsDataProvider>());
     members.push_back(Engine::Make<CardsDataProvider>());
+    members.push_back(Engine::Make<AbilitiesDataProvider>());
+    members.push_back(Engine::Make<EquipmentDataProvider>());
+    members.push_back(Engine::Make<HeroStatsDataProvider>());
     members.push_back(Engine::Make<FeaturesDataProvider>());
 }
 

@@ -19,4 +19,10 @@ float ArenaConfig::GetChestDuration(const std::string& chestSkinId) const {
     return 0;
 }
 
+std::string ArenaConfig::FindProblem() const {
+    if (gridVariants.empty()) return "gridVariants: there is none";
+    if (!std::ranges::is_sorted(rewardByCups | std::views::keys)) return "rewardByCups: the cups have to ascend";
+    return {};
+}
+
 }  // namespace Configs

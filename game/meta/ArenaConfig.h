@@ -7,6 +7,7 @@
 #include "game/battle/configs/StacksGeneratorData.h"
 #include "game/meta/ArenaSkinConfig.h"
 #include "game/meta/BotConfig.h"
+#include "game/meta/rewards/ArenaProgressRewardConfig.h"
 
 #include <limits>
 #include <string>
@@ -15,13 +16,7 @@
 #include <boost/describe/class.hpp>
 #include <glm/vec2.hpp>
 
-namespace Configs::Chests {
-class ChestContentConfig;
-}
-
 namespace Configs {
-
-class ArenaProgressRewardConfig;
 
 /// A chest that a win may bring, for players with so many cups.
 class ArenaChestInfo {
@@ -38,7 +33,7 @@ private:
     int maxCups = std::numeric_limits<int>::max();
     float weight = 1.0f;
 
-    BOOST_DESCRIBE_CLASS(ArenaChestInfo, (), (), (), (minCups, maxCups, weight))
+    BOOST_DESCRIBE_CLASS(ArenaChestInfo, (), (), (), (content, minCups, maxCups, weight))
 };
 
 /// One of the places where duels are fought: who waits there, and what can be won.
@@ -79,6 +74,9 @@ public:
     /// The rivals, each with the fewest and the most cups of the players whom it meets.
     const Engine::OrderedMap<Engine::Ref<const BotConfig>, glm::ivec2>& BotVariants() const { return botVariants; }
 
+    /// For `tools/check-assets`, as the others of this name.
+    std::string FindProblem() const;
+
 private:
     Engine::LocalizedString arenaName;
     int requiredCups = 0;
@@ -101,8 +99,8 @@ private:
     BOOST_DESCRIBE_CLASS(
         ArenaConfig, (Engine::Asset), (), (),
         (arenaName, requiredCups, winRewardCups, winRewardHard, winRewardSoft, winRewardExp, maxDailyWinsForExp,
-         loseCups, chestDurationHours, sceneName, recommendedPower, stacksGenerator, gridVariants, botVariants,
-         skinConfig))
+         loseCups, chestDurationHours, winChests, rewardByCups, sceneName, recommendedPower, stacksGenerator,
+         gridVariants, botVariants, skinConfig))
 };
 
 }  // namespace Configs

@@ -3,8 +3,11 @@
 #include "engine/assets/Asset.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/scene/GameObject.h"
+#include "engine/values/Format.h"
 #include "engine/values/OrderedMap.h"
 #include "ui/lobby/LobbyTabType.h"
+
+#include <string>
 
 #include <boost/describe/class.hpp>
 #include <glm/vec4.hpp>
@@ -39,6 +42,14 @@ public:
     /// What lies below the board.
     Picture Lowbar() const { return lowbar; }
     const glm::vec4& LowbarTint() const { return lowbarTint; }
+
+    std::string FindProblem() const {
+        using enum UI::Forms::LobbyTabType;
+        for (const auto tab : {Bank, Deck, PvP, Clans, PvE}) {
+            if (!lobbyBackgrounds.contains(tab)) return Engine::Format("lobbyBackgrounds: there is none for {0}", tab);
+        }
+        return {};
+    }
 
 private:
     Engine::Ref<Engine::Sprite> background;

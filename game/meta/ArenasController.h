@@ -95,6 +95,8 @@ public:
 private:
     void LeaveMissingArena();
     void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);
+    void OnGameInstalled();
+    void OnWinRewardApplied();
     Arena GetNeighbour(Arena current, int step) const;
     int& BossEntry(Engine::OrderedMap<Configs::CharacterVariant, int>& entries, Configs::CharacterVariant boss);
 

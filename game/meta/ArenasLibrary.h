@@ -12,6 +12,9 @@ public:
     /// -1 when it isn't there.
     int GetIndex(const Engine::Ref<const ArenaConfig>& arena) const { return GameUtils::IndexOf(arenas, arena); }
 
+    /// Requirements that don't ascend, or cups with which players would meet nobody or win no chest.
+    std::string FindProblem() const;
+
 private:
     std::vector<Engine::Ref<ArenaConfig>> arenas;
 

@@ -1,8 +1,14 @@
 #include "game/meta/BossArenaConfig.h"
 
+#include "game/meta/Currency.h"
+
 #include <algorithm>
 
 namespace Configs {
+
+PredefinedRewardInfo BossRewardsConfig::GetPhaseReward(int phase) const {
+    return GameUtils::AtIndexOrDefault(phasesRewards, phase, {.Variant = Wallet::Currency::Soft, .Count = 0});
+}
 
 std::vector<BossPhaseConfig> BossArenaConfig::Phases() const {
     std::vector<BossPhaseConfig> ordered;

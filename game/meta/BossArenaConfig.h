@@ -1,15 +1,10 @@
 #pragma once
 
+#include "game/combat/configs/ImpactionConfig.h"
 #include "game/meta/ArenaConfig.h"
 #include "game/shared/Lists.h"
 
-namespace Configs::Abilities {
-class ImpactionConfig;
-}
-
 namespace Configs {
-
-class BossRewardsConfig;
 
 /// A boss is in this phase while its health, as a share of the whole, is at or below the threshold.
 struct BossPhaseConfig {
@@ -37,6 +32,22 @@ private:
     BOOST_DESCRIBE_CLASS(BossConfig, (BotConfig), (), (), (attackInterval, power, avatar))
 };
 
+/// What a boss's phases bring.
+class BossRewardsConfig final : public Engine::Asset {
+public:
+    const std::vector<PredefinedRewardInfo>& PhasesRewards() const { return phasesRewards; }
+    /// For a phase that the last fight has paid for already.
+    const std::optional<PredefinedRewardInfo>& ConsolationReward() const { return consolationReward; }
+    /// No coins at all for a phase without a reward.
+    PredefinedRewardInfo GetPhaseReward(int phase) const;
+
+private:
+    std::vector<PredefinedRewardInfo> phasesRewards;
+    std::optional<PredefinedRewardInfo> consolationReward;
+
+    BOOST_DESCRIBE_CLASS(BossRewardsConfig, (Engine::Asset), (), (), (phasesRewards, consolationReward))
+};
+
 /// Where one boss is fought, and what it is each time.
 class BossArenaConfig final : public ArenaConfig {
 public:
@@ -60,7 +71,8 @@ private:
     std::vector<Engine::Ref<const BossRewardsConfig>> gradeRewards;
 
     BOOST_DESCRIBE_CLASS(
-        BossArenaConfig, (ArenaConfig), (BossArenaCharacter, PortalEntryTokensPrice), (), (phases, bossGrades))
+        BossArenaConfig, (ArenaConfig), (BossArenaCharacter, PortalEntryTokensPrice), (),
+        (phases, bossGrades, gradeRewards))
 };
 
 /// All bosses. Their places in it are what records know them by.

@@ -4,6 +4,9 @@
 #include "engine/objects/Ref.h"
 #include "engine/values/OrderedMap.h"
 #include "engine/words/LocalizedString.h"
+#include "game/combat/bots/BotAIData.h"
+#include "game/combat/configs/AEquipmentConfig.h"
+#include "game/combat/configs/AbilityData.h"
 #include "game/combat/configs/CharacterVariant.h"
 
 #include <cstdint>
@@ -11,16 +14,7 @@
 
 #include <boost/describe/class.hpp>
 
-namespace Configs::Abilities {
-class DeckAbilityConfig;
-}
-namespace Configs::Equipment {
-class AEquipmentConfig;
-}
-
 namespace Configs {
-
-class BotAIData;
 
 /// A rival that the game plays itself.
 class BotConfig : public Engine::Asset {
@@ -56,7 +50,8 @@ private:
     Engine::OrderedMap<Engine::Ref<const Equipment::AEquipmentConfig>, int> equipment;
 
     BOOST_DESCRIBE_CLASS(
-        BotConfig, (Engine::Asset), (), (), (overrideMaxHP, overrideCharId, overrideName, heroLevel, mightBonus))
+        BotConfig, (Engine::Asset), (), (),
+        (overrideMaxHP, overrideCharId, overrideName, heroLevel, mightBonus, ai, abilities, equipment))
 };
 
 }  // namespace Configs

@@ -2,6 +2,7 @@
 
 #include "framework/core/CompositeDisposable.h"
 #include "framework/core/IDisposable.h"
+#include "framework/wallet/WalletEvents.h"
 #include "framework/wallet/WalletManager.h"
 #include "game/app/IController.h"
 #include "game/app/IMight.h"
@@ -83,8 +84,7 @@ public:
     std::vector<Card> GetCardsWithIsEnoughAllResourcesForUpgrade(std::optional<EquipSlotType> slot = {}) const;
     /// One grade up, or unlocked. False, and nothing is spent, when something is missing.
     bool TryUpgradeCard(const std::string& id);
-    void AddCollectedFragments(
-        const std::string& id, int value, const std::string& source, const std::string& subsource);
+    void AddCollectedFragments(const std::string& id, int value, std::string_view source, std::string_view subsource);
     // For developers.
     void ForceSetGrade(const std::string& id, int grade);
     void ForceChangeGrade(const std::string& id, int diff) { ForceSetGrade(id, GetGrade(id) + diff); }
@@ -105,6 +105,10 @@ public:
     Picture GetMinimalFrame(const std::string& id, bool forceFound = false) const;
 
 private:
+    void Begin(const std::string& id, const Configs::Cards::ACardConfig& card);
+    void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);
+    void SetGrade(const std::string& id, int grade);
+
     Engine::Ref<Orvex::Wallet::WalletManager> wallet;
     Engine::Ref<DataProviders::CardsDataProvider> cardsDataProvider;
     Engine::Ref<DeckController> deckController;
@@ -120,7 +124,7 @@ private:
 template <class T>
 std::vector<std::string> CardsController::GetAllCardIds(std::optional<bool> isFound) const {
     auto ids = GetAllCardIds(isFound);
-    std::erase_if(ids, [this](const auto& id) { return !TryGetCardConfig<T>(id); });
+    std::erase_if(ids, [this](const std::string& id) { return !TryGetCardConfig<T>(id); });
     return ids;
 }
 

@@ -16,6 +16,10 @@ class AbilitiesDataProvider;
 class ChipsDataProvider;
 }  // namespace DataProviders
 
+namespace LobbyEvents {
+struct CardGradeChanged;
+}
+
 namespace Contexts::Kernel::Controllers {
 
 class CardsController;
@@ -50,6 +54,8 @@ public:
     void DelCurrentAbility(Spell spell);
 
 private:
+    void OnCardGradeChanged(const LobbyEvents::CardGradeChanged& event);
+
     Engine::Ref<CardsController> cardsController;
     Engine::Ref<DataProviders::AbilitiesDataProvider> abilitiesDataProvider;
     Engine::Ref<DataProviders::ChipsDataProvider> chipsDataProvider;

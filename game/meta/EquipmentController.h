@@ -3,20 +3,11 @@
 #include "framework/core/IDisposable.h"
 #include "game/app/IController.h"
 #include "game/meta/EquipPersistentData.h"
+#include "game/meta/EquipmentDataProvider.h"
 
 #include <array>
 #include <string>
 #include <vector>
-
-namespace Configs::Abilities {
-class StaffAbilityConfig;
-}
-namespace Configs::Equipment {
-class AEquipmentConfig;
-}
-namespace DataProviders {
-class EquipmentDataProvider;
-}
 
 namespace Contexts::Kernel::Controllers {
 
@@ -30,22 +21,33 @@ public:
     using Item = Engine::Ref<const Configs::Equipment::AEquipmentConfig>;
     using StaffAbility = Engine::Ref<const Configs::Abilities::StaffAbilityConfig>;
 
+    /// A piece that is worn, and what it is worth now; both empty when there is none.
+    template <class T>
+    struct Worn {
+        Engine::Ref<const Configs::Equipment::GradedEquipmentConfig<T>> Item;
+        Engine::Ref<const T> Step;
+    };
+
     static constexpr std::array EquipSlots{EquipSlotType::Hat, EquipSlotType::Cape, EquipSlotType::Staff};
 
     Engine::Task<> InitializeAsync() override;
     void Dispose() override {}
 
-    /// Every piece of the game.
+    // Every piece of the game, by the ids of their cards.
+    const auto& AllEquip() const { return equipmentDataProvider->AllEquipment(); }
     std::vector<Item> GetAllAvailableEquipment() const;
-    Item TryGetEquipmentConfig(const std::string& id) const;
+    Item TryGetEquipmentConfig(const std::string& id) const { return equipmentDataProvider->TryGetEquipmentConfig(id); }
 
     // What is worn.
     std::vector<std::string> GetCurrentEquipmentIds() const;
     Engine::OrderedMap<EquipSlotType, Item> GetCurrentSlots() const;
     /// What counts in battle, each piece with its card's grade.
     Engine::OrderedMap<Item, int> GetCurrentEquipment() const;
+    /// `TryGetCurGradeConfig<HatGradeConfig>()`
+    template <class T>
+    Worn<T> TryGetCurGradeConfig() const;
     bool IsItemEquiped(const std::string& id) const;
-    bool isStaffEquipped() const;
+    bool isStaffEquipped() const { return !WornIn(EquipSlotType::Staff).empty(); }
     /// None without a staff.
     StaffAbility TryGetStaffAbility() const;
 
@@ -53,16 +55,30 @@ public:
     void AddCurrentEquipment(Item item);
     void DelCurrentEquipment(Item item);
     /// Takes the staff with this ability off, if it is worn. Always true.
-    bool TryDelStaff(const StaffAbility& staffAbility);
+    bool TryDelStaff(StaffAbility staffAbility);
 
     /// A health with what is worn added to it.
     int CalcModifiedHP(int baseHP) const;
 
 private:
+    std::string WornIn(EquipSlotType slot) const;
+    static void TellSlot(const Configs::Equipment::AEquipmentConfig& item, const std::string& equipId);
+
     Engine::Ref<CardsController> cardsController;
     Engine::Ref<HeroStatsController> heroStatsController;
     Engine::Ref<DataProviders::EquipmentDataProvider> equipmentDataProvider;
     Engine::Ref<Persistent::EquipPersistentDataProvider> persistentData;
 };
+
+template <class T>
+EquipmentController::Worn<T> EquipmentController::TryGetCurGradeConfig() const {
+    Worn<T> worn;
+    for (const auto& [item, grade] : GetCurrentEquipment()) {
+        if (const auto graded = item.template As<const Configs::Equipment::GradedEquipmentConfig<T>>()) {
+            worn = {graded, &graded->GetGradeConfig(grade)};
+        }
+    }
+    return worn;
+}
 
 }  // namespace Contexts::Kernel::Controllers

@@ -3,6 +3,7 @@
 #include "engine/drawing/Sprite.h"
 #include "framework/core/CompositeDisposable.h"
 #include "framework/core/IDisposable.h"
+#include "framework/wallet/WalletEvents.h"
 #include "framework/wallet/WalletManager.h"
 #include "game/app/IController.h"
 #include "game/meta/ArenaConfig.h"
@@ -78,7 +79,10 @@ public:
     int TotalPvPAttemps() const { return persistentData->TotalPvPAttemps(); }
 
 private:
+    void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);
     Level GetNeighbour(Level current, int step) const;
+    /// Whether the last win that brought experience was today.
+    bool WasRewardedToday() const;
 
     Engine::Ref<const Configs::HeroStatsLibrary> library;
     Engine::Ref<Persistent::HeroLevelDataProvider> persistentData;

@@ -1,16 +1,25 @@
 #include "game/meta/MetaClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "game/combat/configs/AbilitiesLibrary.h"
+#include "game/combat/configs/HeroStatsLibrary.h"
 #include "game/meta/ArenasLibrary.h"
 #include "game/meta/BossArenaConfig.h"
 #include "game/meta/CardsLibrary.h"
 #include "game/meta/CurrencyConfig.h"
+#include "game/meta/EquipmentLibrary.h"
 
 void AddMetaClasses() {
     using namespace Configs;
     Engine::Classes::Add<Wallet::CurrencyConfig>();
     Engine::Classes::Add<ArenasLibrary, ArenaConfig, ArenaSkinConfig, BotConfig>();
-    Engine::Classes::Add<BossArenasLibrary, BossArenaConfig, BossConfig>();
+    Engine::Classes::Add<BossArenasLibrary, BossArenaConfig, BossConfig, BossRewardsConfig>();
+    {
+        using namespace Equipment;
+        Engine::Classes::Add<EquipmentLibrary, HatConfig, HatGradeConfig, CapeConfig, CapeGradeConfig, StaffConfig>();
+    }
+    Engine::Classes::Add<AbilitiesLibrary, Abilities::DeckAbilityConfig, Abilities::StaffAbilityConfig>();
+    Engine::Classes::Add<HeroStatsLibrary, HeroLevelConfig>();
     {
         using namespace Cards;
         Engine::Classes::Add<CardsLibrary, CardGradeConfig>();

@@ -48,7 +48,7 @@ protected:
     }
 
     void Begin() {
-        Engine::Assets::SetContentFolder(folder.path);
+        Engine::Assets::SetContentFolder(content);
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path / "saves");
         PersistentData::PersistentDataLifeCycle::Register();
@@ -78,6 +78,7 @@ protected:
     }
 
     Engine::TestFolder folder;
+    std::filesystem::path content = folder.path;  // the game's own when it is empty
     Engine::DateTime clock{2026, 3, 2, 12, 0, 0, Engine::DateTimeKind::Utc};
     std::optional<Engine::Program> program;
 };

@@ -10,6 +10,7 @@
 #include "game/app/IMight.h"
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
+#include "game/meta/CardsController.h"
 #include "game/shared/CommonEvents.h"
 #include "tests/framework/ServicesTest.h"
 #include "tutorials/ITutorialProgress.h"
@@ -156,6 +157,7 @@ TEST_F(KernelControllersTest, FeaturesOpenWhenTheirTimeHasCome) {
     Await(provider->InitializeAsync());
     EXPECT_EQ(provider->Features().size(), 3u);
 
+    ControllersLocator::Singleton()->Unregister<CardsController>();  // it would answer for itself
     ControllersLocator::Singleton()->Register<Progress>().Forget();
     const auto progress = ::Controllers::Get<Progress>();
     const auto features = Start<FeaturesController>();

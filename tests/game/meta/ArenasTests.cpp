@@ -1,0 +1,100 @@
+#include "engine/values/Random.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/Currency.h"
+#include "tests/game/meta/MetaTest.h"
+#include "ui/lobby/LobbyEvents.h"
+
+#include <set>
+
+namespace Contexts::Kernel::Controllers {
+namespace {
+
+using Configs::Wallet::Score;
+
+class ArenasTest : public Tests::MetaTest {
+protected:
+    /// Whom a player with so many cups meets in many battles.
+    std::set<std::string> BotsAt(int cups) {
+        std::set<std::string> met;
+        arenas()->SetCups(cups);
+        arenas()->CheckArenaChanged();
+        for (int i = 0; i < 60; ++i) {
+            const auto last = arenas()->CurBot();
+            arenas()->PrepareBattleStart();
+            repeated += arenas()->CurBot() == last ? 1 : 0;
+            met.insert(arenas()->CurBot()->Name());
+        }
+        return met;
+    }
+    int repeated = 0;
+    static Engine::Ref<ArenasController> arenas() { return Get<ArenasController>(); }
+};
+
+TEST_F(ArenasTest, CupsDecideAboutTheArena) {
+    const struct {
+        int cups, index;
+        float progress;
+        const char* text;
+    } cases[] = {
+        {-5, 0, 0, "-5/100"},   {0, 0, 0, "0/100"},        {99, 0, 0.99f, "99/100"},
+        {100, 1, 0, "100/400"}, {250, 1, 0.5f, "250/400"}, {2399, 4, 0.998824f, "2399/2400"},
+    };
+    for (const auto& [cups, index, progress, text] : cases) {
+        arenas()->SetCups(cups);
+        arenas()->CheckArenaChanged();
+        EXPECT_EQ(arenas()->CurArena(), index) << cups;
+        EXPECT_NEAR(arenas()->GetCupsProgress01(), progress, 1e-5) << cups;
+        EXPECT_EQ(arenas()->GetFormattedCupsCount(), text);
+    }
+    // Behind the last arena lies only its last milestone.
+    arenas()->SetCups(1'000'000);
+    arenas()->CheckArenaChanged();
+    EXPECT_EQ(arenas()->GetNextArenaRequiredCups(), arenas()->GetArenaConfig(5)->MaxCups() + 1);
+    EXPECT_EQ(arenas()->GetCupsProgress01(), 1);
+    EXPECT_EQ(arenas()->GetBestCupsCount(), 1'000'000);
+}
+
+TEST_F(ArenasTest, NobodyFallsBelowTheBestArena) {
+    int changes = 0, lastDiff = 0;
+    Hear<LobbyEvents::ArenaChanged>([&] { ++changes; });
+    Hear<LobbyEvents::ArenaCupsChanged>([&](const auto& event) { lastDiff = event.Diff; });
+    arenas()->AddCups(110);
+    EXPECT_EQ(arenas()->CurArena(), 0);  // only the lobby looks
+    arenas()->CheckArenaChanged();
+    arenas()->CheckArenaChanged();
+    EXPECT_EQ(changes, 1);
+    EXPECT_TRUE(arenas()->NeedAnimateArenaChange());
+    arenas()->AddCups(-30);
+    EXPECT_EQ(arenas()->GetCupsCount(), 100);
+    EXPECT_EQ(lastDiff, -10);
+
+    Frame();
+    StartGame();
+    EXPECT_EQ(arenas()->CurArena(), 1);
+    EXPECT_EQ(arenas()->GetBestCupsCount(), 110);
+    EXPECT_FALSE(arenas()->NeedAnimateArenaChange());
+}
+
+TEST_F(ArenasTest, RivalsFitTheCupsAndDontComeTwiceInARow) {
+    using Bots = std::set<std::string>;
+    EXPECT_EQ(BotsAt(0), (Bots{"meadow-1", "meadow-2"}));
+    EXPECT_EQ(BotsAt(45), (Bots{"meadow-1", "meadow-2", "meadow-3"}));
+    EXPECT_EQ(BotsAt(100'000), (Bots{"tower-5", "tower-6"}));
+    EXPECT_EQ(repeated, 0);
+    const Engine::LogCapture log;
+    EXPECT_EQ(BotsAt(-5).size(), 4u);  // below every window: anybody
+    EXPECT_THAT(log.Texts(), testing::Contains("Bot not found in meadow for cups = -5"));
+}
+
+TEST_F(ArenasTest, ARecordOfMoreArenasThanThereAreDoesNoHarm) {
+    Frame();
+    End();
+    Write("saves/PersistentData/Arenas.json", R"({"CurArena": 9, "BestArena": 9, "BestCups": 9000})");
+    StartGame();
+    EXPECT_EQ(arenas()->CurArena(), 0);
+    EXPECT_EQ(arenas()->GetBestCupsCount(), 9000);
+    EXPECT_TRUE(arenas()->GetArenaConfig());
+}
+
+}  // namespace
+}  // namespace Contexts::Kernel::Controllers

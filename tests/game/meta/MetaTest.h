@@ -1,0 +1,46 @@
+#pragma once
+
+#include "framework/audio/Melodane.h"
+#include "framework/time/Horlan.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/app/Start.h"
+#include "tests/framework/ServicesTest.h"
+
+namespace Tests {
+
+/// The game's own controllers with its real content, but no scene. A new player begins.
+class MetaTest : public Orvex::ServicesTest {
+protected:
+    MetaTest() {
+        content.clear();
+        Tessaril::AddClasses();
+
+        StartGame();
+    }
+
+    /// What was saved is there again.
+    void StartGame() {
+        Restart();
+        Await(Load());
+        ::Controllers::ControllersLocator::Singleton()->Start();
+    }
+
+    template <class T>
+    static Engine::Ref<T> Get() {
+        return ::Controllers::Get<T>();
+    }
+    static Orvex::Wallet::WalletManager& Wallet() { return *Orvex::Wallet::WalletManager::Singleton(); }
+
+private:
+    static Engine::Task<> Load() {
+        co_await Orvex::MelodaneSystem::Melodane::Singleton()->InitializeAsync();
+        co_await DataProviders::DataProvidersLocator::Singleton()->InitializeAsync();
+        co_await Orvex::Wallet::WalletManager::Singleton()->InitializeAsync();
+        co_await Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync();
+        co_await ::Controllers::ControllersLocator::Singleton()->InitializeAsync();
+    }
+};
+
+}  // namespace Tests

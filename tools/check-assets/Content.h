@@ -1,0 +1,8 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+/// What would crash or bore a player later, in everything that is loaded: rewards that nobody knows, tables that are
+/// too short for their card, levels that don't ascend.
+std::vector<std::string> FindContentProblems();
