@@ -42,9 +42,10 @@ Engine::Task<> DeckController::InitializeAsync() {
     cardsController = ::Controllers::Get<CardsController>();
     abilitiesDataProvider = DataProviders::Get<DataProviders::AbilitiesDataProvider>();
     chipsDataProvider = DataProviders::Get<DataProviders::ChipsDataProvider>();
-    co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
+    // A new player's first cards are raised while the record is still being read.
     EventRouter::Singleton()->Subscribe<LobbyEvents::CardGradeChanged>(
         this, &DeckController::OnCardGradeChanged, disposables);
+    co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
 }
 
 /// A new spell goes where there was none.
