@@ -59,7 +59,7 @@ LayoutSizes GetSizes(const RectTransform& rectangle, int axis);
 /// Active children that don't ignore layouts, in their order.
 std::vector<Ref<RectTransform>> GetChildren(const RectTransform& rectangle);
 
-/// The frame's step.
+/// Arranges what has changed since the last time. The frame's step; a call of one's own costs little where nothing has.
 void RebuildMarked();
 
 }  // namespace Layout

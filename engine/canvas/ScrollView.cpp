@@ -53,7 +53,7 @@ float ScrollView::NormalizedPosition(int axis) const {
 }
 
 void ScrollView::SetNormalizedPosition(int axis, float position) {
-    Layout::RebuildNow(*content);  // what was just filled in counts
+    Layout::RebuildMarked();  // what was just filled in counts
     const auto extent = Measure(axis);
     const float share = axis == 0 ? position : 1 - position;
     Move(axis, extent.range * share - extent.offset);
@@ -148,9 +148,7 @@ void ScrollView::Follow(int axis) {
 }
 
 /// Contents that nobody has measured yet would spring back from where they start.
-void ScrollView::OnStart() {
-    if (content) Layout::RebuildNow(*content);
-}
+void ScrollView::OnStart() { Layout::RebuildMarked(); }
 
 void ScrollView::OnLateUpdate() {
     if (!content) return;
