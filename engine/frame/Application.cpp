@@ -43,6 +43,7 @@ void ChangeFocus(bool focused) {
 namespace Application {
 
 std::string_view Version() { return TESSARIL_VERSION; }
+std::string_view Identifier() { return "com.tessaril.game"; }
 
 std::filesystem::path DataFolder() {
     auto& folder = State().dataFolder;

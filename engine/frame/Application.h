@@ -12,6 +12,8 @@ namespace Engine {
 namespace Application {
 
 std::string_view Version();
+/// By which app stores know it.
+std::string_view Identifier();
 
 /// Where the player's files live: the platform's usual place, unless tests or simulations name another one.
 std::filesystem::path DataFolder();

@@ -20,7 +20,7 @@ bool IsHarmless(std::string_view address) {
     const auto beginsWith = [&](std::string_view kind) {
         return address.size() > kind.size() && SameLetters(address.substr(0, kind.size()), kind);
     };
-    return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:");
+    return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:") || beginsWith("market://");
 }
 
 }  // namespace

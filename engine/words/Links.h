@@ -8,8 +8,8 @@ namespace Engine {
 /// Pages outside of the game.
 namespace Links {
 
-/// Shows an address in the system's browser. Only web and mail addresses are opened; anything else, and a machine
-/// without a browser, leaves an error in the log.
+/// Shows an address in the system's browser, or a page of its app store ("market://"). Only those and mail addresses
+/// are opened; anything else, and a machine without a browser, leaves an error in the log.
 void Open(const std::string& address);
 
 /// Tests look at what would be opened. Holds to the program's end.

@@ -1,13 +1,8 @@
 #include "game/app/AppClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "game/app/ContextDoor.h"
 #include "game/app/FeatureActivationTrigger.h"
-#include "game/app/demo/ContextDoor.h"
-#include "game/app/demo/DemoRoom.h"
-#include "game/app/demo/GalleryPages.h"
-#include "game/app/demo/SettingsWindow.h"
-#include "game/app/demo/ValuableCounter.h"
-#include "game/app/demo/WalletWindow.h"
 #include "game/app/installers/FirstPassInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
 #include "game/app/installers/PipkinInstaller.h"
@@ -17,22 +12,24 @@
 #include "game/battle/BattleClasses.h"
 #include "game/meta/MetaClasses.h"
 #include "game/shared/ParticlesSystemsActivator.h"
+#include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
+#include "ui/lobby/LobbyClasses.h"
 
 void AddAppClasses() {
     using Engine::Classes::Add;
     using namespace Configs::Features;
     using namespace Contexts::Kernel;
-    using namespace Contexts::Demo;
     Add<FeaturesLibrary, FeatureActivationByTutorTrigger, FeatureActivationyByMightTrigger>();
     Add<Installers::FirstPassInstaller, Installers::PipkinInstaller, Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
-    Add<ContextDoor, DemoRoom, GalleryPages, SettingsWindow, WalletWindow, EventsWindow, EventRow, ValuableCounter,
-        WindowPop>();
+    Add<Contexts::ContextDoor>();
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
 
     // Large areas keep lists of their own.
     AddBattleClasses();
     AddKitClasses();
+    AddDeckClasses();
+    AddLobbyClasses();
     AddMetaClasses();
 }

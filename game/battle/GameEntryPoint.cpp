@@ -2,10 +2,12 @@
 
 #include "engine/tasks/Waits.h"
 #include "framework/audio/Melodane.h"
+#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/PracticeTurns.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/GridSpawnController.h"
+#include "game/battle/events/TurnEvents.h"
 #include "game/battle/hand/StacksGeneratorController.h"
 #include "game/meta/ArenasController.h"
 #include "game/shared/Sounds.h"
@@ -23,6 +25,7 @@ Engine::Task<> GameEntryPoint::InstallAsync() {
     musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
     turns = Engine::Make<PracticeTurns>();
     turns->PlayAsync().Forget();
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::GameInstalledEvent());
 }
 
 Engine::Task<> GameEntryPoint::RegisterControllersAsync() {

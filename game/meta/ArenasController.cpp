@@ -4,6 +4,7 @@
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
+#include "framework/identity/IdentityExtensions.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "framework/wallet/WalletEvents.h"
 #include "framework/wallet/WalletManagerExtensions.h"
@@ -18,6 +19,7 @@
 #include "game/shared/Localization.h"
 #include "game/shared/RandUtils.h"
 #include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/scene/LobbySkinChanger.h"
 
 #include <algorithm>
 #include <ranges>
@@ -152,7 +154,13 @@ void ArenasController::CheckArenaChanged() {
     }
 }
 
-Engine::Task<> ArenasController::ExecuteActivitiesAsync() { co_return; }
+Engine::Task<> ArenasController::ExecuteActivitiesAsync() {
+    const auto& scenery = *Orvex::IdentityManagement::IdentityManager::Singleton();
+    const auto changer = Orvex::IdentityManagement::TryGetIdentity<LobbySkinChanger>(scenery, "Lobby", "PvPBack", 0);
+    if (!needAnimateArenaChange || !changer || prevArenaIndex < 0) co_return;
+    needAnimateArenaChange = false;
+    co_await changer->ChangeArenaAnimated(prevArenaIndex).Ended();
+}
 
 void ArenasController::PrepareBattleStart() {
     curBot = GetRandomBot(curBot);

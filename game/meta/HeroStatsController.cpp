@@ -17,6 +17,7 @@
 #include "game/shared/Lists.h"
 #include "game/shared/Localization.h"
 #include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/LevelUpForm.h"
 
 #include <algorithm>
 
@@ -125,8 +126,15 @@ bool HeroStatsController::CheckHeroLevelChanged() {
 }
 
 Engine::Task<> HeroStatsController::CheckHeroLevelChangedAsync() {
-    CheckHeroLevelChanged();
-    co_return;
+    const int oldMaxHp = CalcMaxHp();
+    if (!CheckHeroLevelChanged()) co_return;
+    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LevelUpForm>();
+    if (!form) co_return;
+    form->Init(CalcMaxHp() - oldMaxHp);
+    co_await Engine::Delay(500);
+    co_await form->OpenAsync();
+    co_await Engine::Delay(500);
+    form->Close();
 }
 
 int HeroStatsController::CalcMaxHp() const {

@@ -6,6 +6,8 @@
 #include "ui/kit/UIAnimatedTooltip.h"
 #include "ui/kit/UIAutoScroller.h"
 #include "ui/kit/UIBadgeView.h"
+#include "ui/kit/UICurrencyResourcePanel.h"
+#include "ui/kit/UIMeshGraphic.h"
 #include "ui/kit/UIResourcePanel.h"
 #include "ui/kit/UIScalingContainer.h"
 #include "ui/kit/UISimplePanelShowByButton.h"
@@ -29,7 +31,8 @@ void AddKitClasses() {
         WinLoseFormAnim, TextChangeAnim>();
     Add<UIBadgeView, UITooltip, UITooltipWithHeader, UIAnimatedTooltip, UISimplePanelShowByButton, UIToggleGoActivator,
         UIAutoScroller, UIScalingContainer>();
-    Add<UIResourcePanel, UIParamPanel, UIUpgradeableParamPanel>();
+    Add<UIResourcePanel, UICurrencyResourcePanel, UIParamPanel, UIUpgradeableParamPanel>();
+    Add<Orvex::Visuals::UI::UIMeshGraphic, Orvex::Visuals::UI::UIMeshGraphicSliced>();
     Add<UIInteractableWatcher, UIButtonFontColorChanger, UIButtonFontMaterialChanger, UIButtonGraphicColorChanger,
         UIButtonMaterialChanger, UIButtonParticlesStarter, UIButtonTextChanger>();
 }

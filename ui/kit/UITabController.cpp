@@ -2,6 +2,8 @@
 
 #include "engine/canvas/Layout.h"
 #include "engine/tasks/Waits.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/AnalyticsController.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -44,6 +46,9 @@ const UITabController::TabLinkData& UITabController::GetLinkDataById(const std::
 
 void UITabController::OnTabClicked(const std::string& contentId) {
     const auto& link = GetLinkDataById(contentId);
+    if (link.SendAnalytics) {
+        ::Controllers::Get<Contexts::Kernel::Controllers::AnalyticsController>()->TrackTabClick(contentId);
+    }
     if (link.Id == currentLinkData.Id || link.Button->IsLocked()) return;
     if (!currentLinkData.Id.empty()) {
         currentLinkData.Button->Deselect(false);

@@ -24,7 +24,7 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     co_await Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(GetNextScene());
 }
 
-std::string KernelEntryPoint::GetNextScene() { return "Game"; }
+std::string KernelEntryPoint::GetNextScene() { return "Lobby"; }
 
 void KernelEntryPoint::OnUpdate() {
     if (gameControllers && gameControllers->IsInitialized()) gameControllers->Update();

@@ -50,6 +50,8 @@ protected:
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             program.Frame(0.02);
         }
+        Wait(1);
+        Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget();
         Wait(3);
         grid = ::Controllers::Get<GridController>();
         hand = ::Controllers::Get<StacksGeneratorController>();

@@ -1,0 +1,154 @@
+#include "engine/canvas/Toggle.h"
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/WorldGraphic.h"
+#include "engine/files/WholeFile.h"
+#include "engine/values/Random.h"
+#include "framework/audio/Melodane.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/HeroStatsController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/CurrencyCountForm.h"
+#include "ui/lobby/forms/HeroStatsForm.h"
+#include "ui/lobby/forms/LevelUpForm.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
+#include "ui/lobby/forms/LobbySettingsForm.h"
+#include "ui/lobby/forms/LobbyTabsForm.h"
+#include "ui/lobby/forms/MatchmakingForm.h"
+#include "ui/lobby/forms/PlayerProfileForm.h"
+#include "ui/lobby/forms/PopupTextForm.h"
+#include "ui/lobby/forms/QuietForms.h"
+
+namespace UI::Forms {
+namespace {
+
+using Contexts::Kernel::Controllers::HeroStatsController;
+using Orvex::EventRouting::EventRouter;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using namespace Engine::TestPointer;
+
+class LobbyTest : public Tessaril::WholeGameTest {
+protected:
+    template <class Event>
+    static void Publish(Event event = {}) {
+        EventRouter::Singleton()->Publish(event);
+    }
+};
+
+TEST_F(LobbyTest, TabsBringTheirFormsWithinTheRequest) {
+    std::vector<LobbyTabType> told;
+    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyTabChangedEvent>(
+        [&](const LobbyEvents::LobbyTabChangedEvent& event) { told.push_back(event.Tab); });
+    EXPECT_TRUE(IsOpen<LobbyPvPForm>());
+    Click("Clans");
+    EXPECT_TRUE(IsOpen<LobbyClansForm>());
+    EXPECT_FALSE(IsOpen<LobbyPvPForm>());
+    EXPECT_FALSE(IsOpen<HeroStatsForm>());
+    Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
+    Click("Bank");  // locked
+    PressEscape();
+    EXPECT_TRUE(IsOpen<LobbyPvPForm>() && IsOpen<HeroStatsForm>() && IsOpen<CurrencyCountForm>());
+    PressEscape();
+    EXPECT_THAT(told, ElementsAre(LobbyTabType::Clans, LobbyTabType::PvP));
+
+    Publish(LobbyEvents::NotEnoughCurrencyEvent{Configs::Wallet::Currency::Soft, 50, "", ""});
+    EXPECT_TRUE(IsOpen<PopupTextForm>());
+    EXPECT_TRUE(IsOpen<LobbyPvPForm>()) << "there is no bank yet";
+    Wait(2.5);
+    EXPECT_FALSE(IsOpen<PopupTextForm>());
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(LobbyTest, WhatThePlayerSettlesLastsBeyondARestart) {
+    const auto volume = [] { return Orvex::MelodaneSystem::Melodane::AudioMixer()->Parameter("Music.Volume"); };
+    EXPECT_EQ(volume(), 0);
+    Click("settings button");
+    Wait();
+    Click("music toggle");
+    Click("gender toggle");
+    EXPECT_EQ(volume(), -80);
+    EXPECT_TRUE(Find("boy").IsActive());
+    PressEscape();
+    EXPECT_FALSE(IsOpen<LobbySettingsForm>());
+
+    Click("show player profile button");
+    Wait();
+    Click("input");
+    Send(Engine::KeyPressed{Engine::KeyCode::End});
+    for (int i = 0; i < 20; ++i) Send(Engine::KeyPressed{Engine::KeyCode::Backspace});
+    Send(Engine::TextTyped{"<b>Mo"});
+    PressEscape();
+    PressEscape();
+    EXPECT_FALSE(IsOpen<PlayerProfileForm>());
+
+    program.reset();
+    Engine::WriteWholeFile(
+        folder.path / "PersistentData/Orvex.Wallet.json", R"({"Valuables": {"Currency/Soft": {"Count": 40}}})");
+    StartAgain();
+    EXPECT_EQ(volume(), -80);
+    EXPECT_EQ(Words("soft button", "count"), "40");
+    EXPECT_EQ(::Controllers::Get<HeroStatsController>()->GetPlayerName(), "<b>Mo");
+    Click("settings button");
+    Wait();
+    EXPECT_FALSE(Find("music toggle").GetComponent<Engine::Toggle>()->IsOn());
+    EXPECT_FALSE(Find("gender toggle").GetComponent<Engine::Toggle>()->IsOn());
+}
+
+TEST_F(LobbyTest, SceneryCoversTallScreensToo) {
+    const auto& scenery = Find("background").GetTransform();
+    const float half = scenery.GetComponent<Engine::SpriteRenderer>()->GetSprite()->Size().y / 2 / 44.4f;
+    for (const float height : {2220.0f, 2400.0f, 2600.0f}) {
+        Engine::Screen::SetWindowSize({1080, height});
+        Wait(0.1);
+        const auto edge = [](float share) { return Engine::Camera::Main()->ViewportToWorldPoint({0.5f, share}, 0).y; };
+        EXPECT_GE(scenery.Position().y + half, edge(1)) << height;
+        EXPECT_LE(scenery.Position().y - half, edge(0) + 0.01f) << height;
+    }
+    Engine::Screen::SetWindowSize(Engine::Screen::Reference);
+}
+
+TEST_F(LobbyTest, EachSearchForARivalCanBeCalledOff) {
+    int battles = 0;
+    EventRouter::Singleton()->Subscribe<LobbyEvents::StartBattle>([&] { ++battles; });
+    Click("battle button");
+    Wait(3);
+    Click("cancel button");
+    Click("battle button");
+    Wait(2);
+    EXPECT_EQ(battles, 0);
+    PressEscape();
+    Wait(4);
+    EXPECT_EQ(battles, 0);
+    EXPECT_EQ(Context(), "Lobby");
+
+    Click("battle button");
+    Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
+    Wait(4.5);
+    EXPECT_EQ(battles, 1);
+    EXPECT_FALSE(IsOpen<MatchmakingForm>()) << "no tab but the arena's answers it";
+}
+
+TEST_F(LobbyTest, GreetingsComeOneAfterTheOtherAndEndWithTheVisit) {
+    std::vector<std::string> told;
+    EventRouter::Singleton()->Subscribe<LobbyEvents::StartShowScheduledFormsEvent>([&] { told.push_back("begin"); });
+    EventRouter::Singleton()->Subscribe<LobbyEvents::AllScheduledFormsClosedEvent>([&] { told.push_back("end"); });
+    Click("Clans");
+    ::Controllers::Get<HeroStatsController>()->AddExp(100000);
+    Click("PvP");
+    Wait(0.7);
+    EXPECT_TRUE(IsOpen<LevelUpForm>());
+    EXPECT_THAT(told, ElementsAre("begin"));
+    Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
+    EXPECT_FALSE(IsOpen<LevelUpForm>());
+    EXPECT_THAT(told, ElementsAre("begin", "end"));
+    Wait(2);
+    Click("PvP");
+    Wait(2);
+    EXPECT_THAT(told, ElementsAre("begin", "end", "begin", "end"));
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace UI::Forms

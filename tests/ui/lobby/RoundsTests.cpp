@@ -1,0 +1,74 @@
+#include "engine/values/Random.h"
+#include "engine/words/Links.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
+#include "ui/lobby/forms/MatchmakingForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using testing::IsEmpty;
+using namespace Engine::TestPointer;
+
+class RoundsTest : public Tessaril::WholeGameTest {
+protected:
+    RoundsTest() {
+        Engine::Links::SetOpener([](const std::string&) {});
+    }
+
+    /// A child with a tablet: presses anywhere, drags, and the back key in between.
+    void PlayWildly(double seconds) {
+        const auto anywhere = [this] {
+            return Engine::Screen::Reference * glm::vec2(chance.Range(0.0f, 1.0f), chance.Range(0.0f, 1.0f));
+        };
+        for (double time = 0; time < seconds; time += 0.1) {
+            Press(anywhere());
+            if (chance.Range(0, 5) == 0) Move(anywhere());
+            Release();
+            if (chance.Range(0, 20) == 0) PressEscape();
+            Wait(0.04);
+        }
+    }
+    /// The way back from wherever the child has got to, as somebody finds it who knows the game.
+    void ComeHome() {
+        for (int step = 0; step < 10; ++step) {
+            if (Find("context loader").IsActive()) {
+                Wait(2);
+            } else if (Context() == "Game") {
+                Click("leave");
+            } else {
+                PressEscape();
+            }
+        }
+        Wait();
+    }
+
+    Engine::Random chance{7};
+};
+
+TEST_F(RoundsTest, TenTimesThroughLobbyAndDuel) {
+    for (int round = 0; round < 10; ++round) {
+        Click("battle button");
+        WaitForContext("Game");
+        EXPECT_FALSE(IsOpen<MatchmakingForm>());
+        Click("leave");
+        WaitForContext("Lobby");
+        EXPECT_TRUE(IsOpen<LobbyPvPForm>());
+    }
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(RoundsTest, NoScreenGetsStuckUnderWildHands) {
+    for (int round = 0; round < 10; ++round) {
+        PlayWildly(8);
+        ComeHome();
+        ASSERT_TRUE(IsOpen<LobbyPvPForm>()) << round;
+        Click("battle button");
+        EXPECT_TRUE(IsOpen<MatchmakingForm>()) << round;
+        PressEscape();
+    }
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace UI::Forms

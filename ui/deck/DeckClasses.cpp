@@ -1,0 +1,6 @@
+#include "ui/deck/DeckClasses.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "ui/deck/UICardIcon.h"
+
+void AddDeckClasses() { Engine::Classes::Add<UI::UICardIcon>(); }

@@ -1,0 +1,55 @@
+#include "ui/deck/UICardIcon.h"
+
+#include "engine/scene/GameObject.h"
+#include "framework/audio/Melodane.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/CardConfigs.h"
+#include "game/meta/CardsController.h"
+#include "ui/lobby/LobbyEvents.h"
+
+namespace UI {
+
+using Contexts::Kernel::Controllers::CardsController;
+
+void UICardIcon::Init(const std::string& id, bool playsClickSound, std::optional<int> grade) {
+    cardId = id;
+    playClickSound = playsClickSound;
+    forceGrade = grade;
+    UpdateView();
+}
+
+void UICardIcon::SetForceGrayscale(bool on) {
+    forceGrayscale = on;
+    UpdateView();
+}
+
+void UICardIcon::OnEnabled() {
+    auto& router = *Orvex::EventRouting::EventRouter::Singleton();
+    const auto refresh = [this](const auto& event) {
+        if (event.CardId == cardId) UpdateView();
+    };
+    router.Subscribe<LobbyEvents::CardGradeChanged>(this, refresh, disposable);
+    router.Subscribe<LobbyEvents::CardFragmentsChanged>(this, refresh, disposable);
+    if (!cardId.empty()) UpdateView();
+}
+
+void UICardIcon::UpdateView() {
+    const auto cards = ::Controllers::Get<CardsController>();
+    const int grade = forceGrade.value_or(cards->GetGrade(cardId));
+    levelLabel->SetText(std::to_string(grade + 1));
+    levelLabel->SetEnabled(grade >= 0);
+    const bool isGrey = forceGrayscale || (grade < 0 && !cardId.empty());
+    iconImage->SetMaterial(isGrey ? grayscale : Engine::Ref<Engine::Material>());
+    frameImage->SetSprite(cards->GetMinimalFrame(cardId, forceGrade.value_or(-1) >= 0));
+    const auto card = cards->TryGetCardConfig(cardId);
+    iconImage->SetEnabled(card || defaultIcon);
+    iconImage->SetSprite(card ? card->Icon() : defaultIcon);
+}
+
+void UICardIcon::OnClick(const Engine::PointerEvent&) {
+    if (playClickSound) Orvex::MelodaneSystem::Melodane::Singleton()->Play(clickSound);
+    OnClickCard(*this);
+}
+
+}  // namespace UI

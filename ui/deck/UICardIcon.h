@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/input/PointerHandlers.h"
+#include "engine/objects/Signal.h"
+#include "framework/audio/AudioId.h"
+#include "framework/core/CompositeDisposable.h"
+
+#include <optional>
+#include <string>
+
+namespace UI {
+
+/// A card as small as it gets: picture, frame and level; grey while it is locked. It follows the card by itself.
+class UICardIcon final : public Engine::Component, public Engine::IClickHandler {
+public:
+    /// With `forceGrade` it shows that grade instead of the player's own.
+    void Init(const std::string& cardId, bool playClickSound, std::optional<int> forceGrade = {});
+
+    const std::string& CardId() const { return cardId; }
+    std::optional<int> ForceGrade() const { return forceGrade; }
+    bool ForceGrayscale() const { return forceGrayscale; }
+    void SetForceGrayscale(bool on);
+    void SetGradeLabelActive(bool on) { levelLabel->GetGameObject().SetActive(on); }
+    void SetHidden() { group->SetAlpha(0); }
+    void SetShown() { group->SetAlpha(1); }
+
+    Engine::Signal<UICardIcon&> OnClickCard;
+    void OnClick(const Engine::PointerEvent&) override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { disposable.Dispose(); }
+
+private:
+    void UpdateView();
+
+    Orvex::MelodaneSystem::AudioId clickSound;
+    Engine::Ref<Engine::Image> iconImage;
+    Engine::OptionalRef<Engine::Sprite> defaultIcon;  // of what is no card
+    Engine::Ref<Engine::Material> grayscale;
+    Engine::Ref<Engine::Image> frameImage;
+    Engine::Ref<Engine::Text> levelLabel;
+    Engine::Ref<Engine::CanvasGroup> group;
+
+    std::string cardId;
+    std::optional<int> forceGrade;
+    bool forceGrayscale = false;
+    bool playClickSound = false;
+    Orvex::Core::CompositeDisposable disposable;
+
+    BOOST_DESCRIBE_CLASS(
+        UICardIcon, (Engine::Component), (), (),
+        (clickSound, iconImage, defaultIcon, grayscale, frameImage, levelLabel, group))
+};
+
+}  // namespace UI

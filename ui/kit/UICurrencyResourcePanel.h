@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "framework/core/CompositeDisposable.h"
+#include "game/meta/Currency.h"
+#include "ui/kit/UIResourcePanel.h"
+
+namespace UI {
+
+/// Follows what the player has of a currency, with a plus that leads to the bank.
+class UICurrencyResourcePanel final : public UIResourcePanel {
+public:
+    Configs::Wallet::Currency GetCurrencyType() const { return currencyType; }
+    /// Whether the plus can be used.
+    void SetInteractable(bool on);
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { disposables.Dispose(); }
+
+private:
+    Configs::Wallet::Currency currencyType = Configs::Wallet::Currency::Hard;
+    Engine::OptionalRef<Engine::Button> addButton;
+    Engine::OptionalRef<Engine::GameObject> plusImage;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(UICurrencyResourcePanel, (UIResourcePanel), (), (), (currencyType, addButton, plusImage))
+};
+
+}  // namespace UI

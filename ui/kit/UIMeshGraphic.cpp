@@ -1,0 +1,93 @@
+#include "ui/kit/UIMeshGraphic.h"
+
+#include <algorithm>
+#include <limits>
+
+#include <glm/gtc/packing.hpp>
+
+namespace Orvex::Visuals::UI {
+
+void UIMeshGraphic::SetMesh(Engine::Ref<Engine::Mesh> mesh) {
+    sourceMesh = mesh;
+    SetVerticesDirty();
+}
+
+void UIMeshGraphic::SetSprite(Engine::Ref<Engine::Sprite> value) {
+    sprite = value;
+    SetVerticesDirty();
+}
+
+void UIMeshGraphic::SetSizeFromMesh() {
+    if (sourceMesh) GetRect().SetSize(refSize);
+}
+
+void UIMeshGraphic::SetSizeFromSprite() {
+    if (sprite) GetRect().SetSize(sprite->Size() * 0.5f);
+}
+
+void UIMeshGraphic::OnEnabled() {
+    UpdateDimensions();
+    Graphic::OnEnabled();
+}
+
+void UIMeshGraphic::OnRectangleChanged() {
+    UpdateDimensions();
+    Graphic::OnRectangleChanged();
+}
+
+void UIMeshGraphic::UpdateDimensions() {
+    const auto size = MeshSize();
+    refSize = size * UnitsOfMesh;
+    scale = GetRect().Size() / size;
+}
+
+glm::vec2 UIMeshGraphic::MeshSize() const {
+    if (!sourceMesh || sourceMesh->Vertices().empty()) return glm::vec2(1);
+    glm::vec2 low(std::numeric_limits<float>::max());
+    glm::vec2 high(std::numeric_limits<float>::lowest());
+    for (const auto& vertex : sourceMesh->Vertices()) {
+        low = glm::min(low, glm::vec2(vertex.position));
+        high = glm::max(high, glm::vec2(vertex.position));
+    }
+    return high - low;
+}
+
+void UIMeshGraphic::OnPopulateMesh(Engine::GraphicMesh& mesh) {
+    if (!sourceMesh) return;
+    if (sprite) {
+        const auto growth = GetRect().Size() / sprite->Size();
+        mesh.Show(sprite->Region(PixelsPerUnit() * std::max(growth.x, growth.y)));
+    }
+    for (const auto& vertex : sourceMesh->Vertices()) {
+        auto placed = PlaceVertex(vertex);
+        placed.color = color;
+        if (useVertexColors) placed.color *= glm::unpackUnorm4x8(vertex.middle);
+        mesh.vertices.push_back(placed);
+        mesh.indices.push_back(static_cast<std::uint32_t>(mesh.indices.size()));
+    }
+}
+
+Engine::GraphicVertex UIMeshGraphic::PlaceVertex(const Engine::MeshVertex& vertex) const {
+    const auto middle = GetRect().GetRectangle().Center();
+    const auto place = middle + glm::vec2(-vertex.position.x, vertex.position.y) * scale;
+    return {.position = {place, 0}, .uv0 = glm::max(vertex.uv, glm::vec2(0))};
+}
+
+Engine::GraphicVertex UIMeshGraphicSliced::PlaceVertex(const Engine::MeshVertex& vertex) const {
+    const auto size = GetRect().Size();
+    const auto middle = GetRect().GetRectangle().Center();
+    const glm::vec2 own = glm::vec2(-vertex.position.x, vertex.position.y) * UnitsOfMesh;
+    glm::vec2 place = own;
+    for (int axis = 0; axis < 2; ++axis) {
+        const float excess = size[axis] - refSize[axis];
+        if (excess < 0) {
+            place[axis] *= size[axis] / refSize[axis];
+        } else if (own[axis] != 0) {
+            place[axis] += own[axis] > 0 ? excess / 2 : -excess / 2;
+        }
+    }
+    const auto uv = applySlicedUvs ? place / size + 0.5f : glm::max(vertex.uv, glm::vec2(0));
+    return {.position = {middle + place, 0}, .uv0 = uv * UvScale + UvOffset};
+}
+
+}  // namespace Orvex::Visuals::UI

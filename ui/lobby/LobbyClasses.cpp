@@ -1,0 +1,31 @@
+#include "ui/lobby/LobbyClasses.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "ui/lobby/LobbyEntryPoint.h"
+#include "ui/lobby/UISettingsButton.h"
+#include "ui/lobby/forms/CurrencyCountForm.h"
+#include "ui/lobby/forms/HeroStatsForm.h"
+#include "ui/lobby/forms/LevelUpForm.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
+#include "ui/lobby/forms/LobbySettingsForm.h"
+#include "ui/lobby/forms/LobbyTabsForm.h"
+#include "ui/lobby/forms/MatchmakingForm.h"
+#include "ui/lobby/forms/PlayerProfileForm.h"
+#include "ui/lobby/forms/PopupTextForm.h"
+#include "ui/lobby/forms/QuietForms.h"
+#include "ui/lobby/scene/LobbySkinChanger.h"
+#include "ui/lobby/scene/LobbyTabs3dContent.h"
+#include "ui/lobby/scene/MainCameraScaler.h"
+#include "ui/lobby/scene/TallScreenPlacer.h"
+#include "ui/lobby/scene/UICharacterPlacer.h"
+
+void AddLobbyClasses() {
+    using Engine::Classes::Add;
+    using namespace UI::Forms;
+    Add<Contexts::Lobby::LobbyEntryPoint>();
+    Add<LobbyTabsForm, HeroStatsForm, CurrencyCountForm, LobbyPvPForm, MatchmakingForm, PlayerProfileForm,
+        LobbySettingsForm, PopupTextForm, LevelUpForm, NewArenaForm, LobbyClansForm, LobbyLockedPvEForm>();
+    Add<UI::UISettingsButton, UIAppVersionLabel>();
+    Add<LobbySkinChanger, LobbyTabs3dContent, UICharacterPlacer, LobbyCharacterRotator, MainCameraScaler,
+        TallScreenPlacer>();
+}

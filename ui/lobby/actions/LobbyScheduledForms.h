@@ -1,0 +1,28 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/outline/StateAction.h"
+
+namespace Contexts::Lobby::Actions {
+
+/// Has the arena follow the cups.
+class LobbyCheckArenaChangedAction final : public Orvex::Outline::StateAction {
+    void Enter() override;
+};
+
+/// Greets the player who comes to the arena's tab with all that has happened: one step after the other, so that no two
+/// windows meet. The steps are listed in `ShowScheduledFormsAsync`.
+class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAction {
+    void Enter() override;
+    void Exit() override;
+
+    using Step = Engine::Task<> (LobbyShowScheduledFormsAsyncAction::*)();
+
+    Engine::Task<> ShowScheduledFormsAsync();
+    Engine::Task<> ShowNewArena();
+    Engine::Task<> ShowNewArenaForm();
+    Engine::Task<> ShowLevelUp();
+};
+
+}  // namespace Contexts::Lobby::Actions

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "ui/lobby/forms/LobbyForm.h"
+
+/// The purses at the top of the lobby. Each is a `UICurrencyResourcePanel`; a tap shows its shelf in an open bank.
+class CurrencyCountForm final : public UI::Forms::LobbyForm {
+protected:
+    void FormOpening() override;
+
+private:
+    Engine::Ref<Engine::Button> softButton;
+    Engine::Ref<Engine::Button> hardButton;
+
+    BOOST_DESCRIBE_CLASS(CurrencyCountForm, (UI::Forms::LobbyForm), (), (), (softButton, hardButton))
+};

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+namespace UI::Forms {
+
+/// The arena's tab: how far the next arena is, and the way into a duel.
+class LobbyPvPForm final : public LobbyForm {
+protected:
+    void FormOpening() override;
+
+private:
+    void RefreshCups();
+    void RefreshArena();
+
+    Engine::Ref<Engine::Button> battleButton;
+    Engine::Ref<Engine::Button> progressButton;
+    Engine::Ref<Engine::Button> arenaButton;
+    Engine::Ref<Engine::Text> cupCountLabel;
+    Engine::Ref<Engine::Image> cupsProgress;
+    Engine::Ref<Engine::Text> arenaLabel;
+    Engine::Ref<Engine::Image> arenaPanel;
+
+    BOOST_DESCRIBE_CLASS(
+        LobbyPvPForm, (LobbyForm), (), (),
+        (battleButton, progressButton, arenaButton, cupCountLabel, cupsProgress, arenaLabel, arenaPanel))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,41 @@
+#include "ui/lobby/forms/LobbySettingsForm.h"
+
+#include "engine/frame/Application.h"
+#include "engine/words/Links.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/SettingsController.h"
+#include "game/meta/HeroStatsController.h"
+
+using Configs::CharacterVariant;
+using Contexts::Kernel::Controllers::HeroStatsController;
+using Contexts::Kernel::Controllers::SettingsController;
+
+void LobbySettingsForm::FormOpening() {
+    LobbyForm::FormOpening();
+    TakeBackKey(closeButton);
+    const auto settings = ::Controllers::Get<SettingsController>();
+    musicToggle->SetIsOnQuietly(settings->Music());
+    soundToggle->SetIsOnQuietly(settings->Sound());
+    vibroToggle->SetIsOnQuietly(settings->Vibro());
+    genderToggle->SetIsOnQuietly(
+        ::Controllers::Get<HeroStatsController>()->CurCharId() == CharacterVariant::CharFemale);
+}
+
+void LobbySettingsForm::FormOpened() {
+    for (const auto& button : {closeButton, blackoutButton, returnButton}) Closes(button);
+    OnClick(feedbackButton, [] {
+        Engine::Links::Open("market://details?id=" + std::string(Engine::Application::Identifier()));
+    });
+    const auto settings = ::Controllers::Get<SettingsController>();
+    OnSwitch(musicToggle, [settings](bool on) { settings->SetMusic(on); });
+    OnSwitch(soundToggle, [settings](bool on) { settings->SetSound(on); });
+    OnSwitch(vibroToggle, [settings](bool on) { settings->SetVibro(on); });
+    OnSwitch(genderToggle, [](bool isFemale) {
+        ::Controllers::Get<HeroStatsController>()->SetCharId(
+            isFemale ? CharacterVariant::CharFemale : CharacterVariant::CharMale);
+    });
+}
+
+void LobbySettingsForm::OnSwitch(const Engine::Ref<Engine::Toggle>& toggle, std::function<void(bool)> handler) {
+    whileOpen.Add(toggle->ValueChanged().Subscribe(this, std::move(handler)));
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/canvas/Toggle.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+#include <functional>
+
+/// Music, sounds, vibration and the hero's look.
+class LobbySettingsForm final : public UI::Forms::LobbyForm {
+protected:
+    void FormOpening() override;
+    void FormOpened() override;
+
+private:
+    void OnSwitch(const Engine::Ref<Engine::Toggle>& toggle, std::function<void(bool)> handler);
+
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> blackoutButton;
+    Engine::Ref<Engine::Button> returnButton;
+    Engine::Ref<Engine::Button> feedbackButton;
+    Engine::Ref<Engine::Toggle> musicToggle;
+    Engine::Ref<Engine::Toggle> soundToggle;
+    Engine::Ref<Engine::Toggle> vibroToggle;
+    Engine::Ref<Engine::Toggle> genderToggle;
+
+    BOOST_DESCRIBE_CLASS(
+        LobbySettingsForm, (UI::Forms::LobbyForm), (), (),
+        (closeButton, blackoutButton, returnButton, feedbackButton, musicToggle, soundToggle, vibroToggle,
+         genderToggle))
+};

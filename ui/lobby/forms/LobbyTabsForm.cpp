@@ -1,0 +1,49 @@
+#include "ui/lobby/forms/LobbyTabsForm.h"
+
+#include "engine/values/Format.h"
+#include "framework/core/Trace.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/FeaturesController.h"
+#include "game/shared/CommonEvents.h"
+#include "game/shared/EnumUtils.h"
+#include "ui/lobby/LobbyEvents.h"
+
+namespace UI::Forms {
+namespace {
+
+using Configs::Features::FeatureId;
+
+std::string IdOf(LobbyTabType tab) { return Engine::Format("{0}", tab); }
+
+}  // namespace
+
+void LobbyTabsForm::FormOpening() {
+    LobbyForm::FormOpening();
+    whileOpen.Add(tabController->OnTabChanged.Subscribe(this, OnTabChanged));
+    tabController->Init(IdOf(latestLobbyTab));
+    LockClosedTabs();
+    Hear<CommonEvents::FeatureStatusChangedEvent>([this](const CommonEvents::FeatureStatusChangedEvent& event) {
+        if (event.Id == FeatureId::Bank) LockClosedTabs();
+    });
+}
+
+void LobbyTabsForm::LockClosedTabs() {
+    const auto features = ::Controllers::Get<Contexts::Kernel::Controllers::FeaturesController>();
+    tabController->SetTabLocked(IdOf(LobbyTabType::Bank), !features->IsEnabledFeature(FeatureId::Bank));
+}
+
+void LobbyTabsForm::OnTabChanged(const std::string& tabId) {
+    LobbyTabType tab;
+    if (EnumUtils::TryParseEnumWithPrefix("LobbyTabType/" + tabId, true, tab)) {
+        Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{tab});
+    } else {
+        Orvex::Core::Logging::Trace::Fatal("Invalid tab id " + tabId);
+    }
+}
+
+void LobbyTabsForm::SelectTab(LobbyTabType tab) {
+    latestLobbyTab = tab;
+    tabController->SelectTab(IdOf(tab));
+}
+
+}  // namespace UI::Forms

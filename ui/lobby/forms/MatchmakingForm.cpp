@@ -1,0 +1,64 @@
+#include "ui/lobby/forms/MatchmakingForm.h"
+
+#include "engine/scene/GameObject.h"
+#include "engine/tasks/Waits.h"
+#include "framework/kernel/KernelApplication.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/meta/ArenasController.h"
+#include "game/shared/Localization.h"
+#include "game/shared/RandUtils.h"
+#include "ui/lobby/LobbyEvents.h"
+
+namespace UI::Forms {
+
+namespace {
+
+constexpr double SearchMilliseconds = 4000;
+constexpr int ArenasWithoutSearch = 2;  // there, everybody knows that the rival is at home
+
+/// Whether somebody has begun to load the battle.
+bool IsOnTheWay() {
+    const auto loader = Orvex::Kernel::KernelApplication::Singleton()->ContextLoader();
+    return loader && loader->GetGameObject().IsActive();
+}
+
+}  // namespace
+
+void MatchmakingForm::FormOpening() {
+    LobbyForm::FormOpening();
+    TakeBackKey(cancelButton);
+    Closes(cancelButton);
+    cancelButton->GetGameObject().SetActive(true);
+    adviceLabel->SetText(GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(adviceTexts)));
+    ShowArena();
+    Hear<Contexts::Game::GameEvents::GameInstalledEvent>([this] { Close(); });
+    cts = {};
+    RunMatchmaking(cts.Token()).Forget();
+}
+
+void MatchmakingForm::FormClosing() {
+    cts.Cancel();
+    LobbyForm::FormClosing();
+}
+
+void MatchmakingForm::ShowArena() {
+    const auto arenas = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>();
+    const auto arena = arenas->GetArenaConfig();
+    aranaNameLabel->SetText(GameUtils::SafeGetLocalizedString(arena->ArenaName()));
+    if (const auto skin = arena->SkinConfig()) aranaArt->SetSprite(skin->Art());
+    preparationLabel->SetText(GameUtils::SafeLocalize(
+        arenas->CurArena() < ArenasWithoutSearch ? "UI/Matchmaking/BattlePreparation"
+                                                 : "UI/Matchmaking/LookingForOpponent"));
+}
+
+Engine::Task<> MatchmakingForm::RunMatchmaking(Engine::CancellationToken token) {
+    co_await Engine::Delay(SearchMilliseconds, token);
+    DisableCancelButton();
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::StartBattle());
+    if (!IsOnTheWay()) Close();
+}
+
+void MatchmakingForm::DisableCancelButton() { cancelButton->GetGameObject().SetActive(false); }
+
+}  // namespace UI::Forms

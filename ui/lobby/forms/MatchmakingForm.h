@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/tasks/Cancellation.h"
+#include "engine/words/LocalizedString.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+#include <vector>
+
+namespace UI::Forms {
+
+/// The short wait for a rival. It starts the battle and stays until that is there, unless the player has thought better
+/// of it.
+class MatchmakingForm final : public LobbyForm {
+public:
+    void DisableCancelButton();
+
+protected:
+    void FormOpening() override;
+    void FormClosing() override;
+
+private:
+    void ShowArena();
+    Engine::Task<> RunMatchmaking(Engine::CancellationToken token);
+
+    Engine::Ref<Engine::Button> cancelButton;
+    Engine::Ref<Engine::Text> adviceLabel;
+    Engine::Ref<Engine::Text> aranaNameLabel;
+    Engine::Ref<Engine::Image> aranaArt;
+    Engine::Ref<Engine::Text> preparationLabel;
+    std::vector<Engine::LocalizedString> adviceTexts;
+
+    Engine::CancellationSource cts;  // of the present search
+
+    BOOST_DESCRIBE_CLASS(
+        MatchmakingForm, (LobbyForm), (), (),
+        (cancelButton, adviceLabel, aranaNameLabel, aranaArt, preparationLabel, adviceTexts))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/canvas/TextInput.h"
+#include "game/combat/configs/CharacterVariant.h"
+#include "ui/deck/UICardIcon.h"
+#include "ui/kit/UIUpgradeableParamPanel.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+namespace UI::Forms {
+
+/// The player's name, hero and what the hero wears. A new name counts when the window closes.
+class PlayerProfileForm final : public LobbyForm {
+public:
+    /// Something that the hero wears.
+    struct EquipPanel {
+        Engine::Ref<Engine::GameObject> Root;
+        Engine::Ref<UICardIcon> CardIcon;
+        Engine::Ref<UIParamPanel> SpecialPanel;
+        Engine::Ref<UIParamPanel> HealthPanel;
+
+        BOOST_DESCRIBE_CLASS(EquipPanel, (), (Root, CardIcon, SpecialPanel, HealthPanel), (), ())
+    };
+
+protected:
+    void FormOpening() override;
+    void FormClosing() override;
+
+private:
+    void ShowHero();
+    void ShowAvatar(Configs::CharacterVariant charId);
+    void ShowHealth();
+    void ShowEquipment();
+
+    Engine::Ref<Engine::Image> avatar;
+    Engine::Ref<Engine::Text> heroLevelLabel;
+    Engine::Ref<Engine::Text> heroExpLabel;
+    Engine::Ref<Engine::Image> heroExpProgress;
+    Engine::Ref<Engine::TextInput> nameInput;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> blackoutButton;
+    Engine::Ref<UIUpgradeableParamPanel> healthPanel;
+    Engine::Ref<UIUpgradeableParamPanel> mightPanel;
+    EquipPanel capePanel;
+    EquipPanel hatPanel;
+
+    BOOST_DESCRIBE_CLASS(
+        PlayerProfileForm, (LobbyForm), (), (),
+        (avatar, heroLevelLabel, heroExpLabel, heroExpProgress, nameInput, closeButton, blackoutButton, healthPanel,
+         mightPanel, capePanel, hatPanel))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/TweenKey.h"
+#include "engine/values/OrderedMap.h"
+#include "engine/words/LocalizedString.h"
+#include "framework/forms/Form.h"
+#include "game/meta/Currency.h"
+
+namespace UI::Forms {
+
+/// A short word in passing, such as that there are not enough coins. It flies up and goes by itself.
+class PopupTextForm final : public Orvex::FormManagement::Form {
+public:
+    void OpenWithArg(const Engine::LocalizedString& localizedText, const Engine::NamedValues& args = {});
+    void OpenWithNotEnoughCurrencyMessage(Configs::Wallet::Currency currency);
+
+protected:
+    void FormOpened() override;
+    void FormClosing() override;
+
+private:
+    Engine::Ref<Engine::Text> label;
+    Engine::Ref<Engine::RectTransform> root;
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::OrderedMap<Configs::Wallet::Currency, Engine::LocalizedString> notEnoughCurrency;
+    glm::vec3 scaleFrom{0.1f};
+    glm::vec2 flyOffset{0, 400};
+
+    Engine::TweenTag tweenTarget;
+
+    BOOST_DESCRIBE_CLASS(
+        PopupTextForm, (Orvex::FormManagement::Form), (), (),
+        (label, root, canvasGroup, notEnoughCurrency, scaleFrom, flyOffset))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "framework/forms/Form.h"
+
+// Forms that only show what is in their files.
+namespace UI::Forms {
+
+/// Celebrates that the player has come to another arena.
+class NewArenaForm final : public Orvex::FormManagement::Form {
+protected:
+    void FormOpening() override;
+
+    BOOST_DESCRIBE_CLASS(NewArenaForm, (Orvex::FormManagement::Form), (), (), ())
+};
+
+class LobbyClansForm final : public Orvex::FormManagement::Form {
+    BOOST_DESCRIBE_CLASS(LobbyClansForm, (Orvex::FormManagement::Form), (), (), ())
+};
+
+/// Stands for the portals until they open.
+class LobbyLockedPvEForm final : public Orvex::FormManagement::Form {
+    BOOST_DESCRIBE_CLASS(LobbyLockedPvEForm, (Orvex::FormManagement::Form), (), (), ())
+};
+
+}  // namespace UI::Forms

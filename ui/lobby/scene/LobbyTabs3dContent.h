@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/scene/GameObject.h"
+#include "engine/values/OrderedMap.h"
+#include "framework/core/CompositeDisposable.h"
+#include "ui/lobby/LobbyTabType.h"
+
+/// What stands in the lobby's scene on one tab only. Before the first change of tabs it is as the scene says.
+class LobbyTabs3dContent final : public Engine::Component {
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override { disposables.Dispose(); }
+
+private:
+    void Show(UI::Forms::LobbyTabType tab);
+
+    Engine::OrderedMap<UI::Forms::LobbyTabType, Engine::Ref<Engine::GameObject>> tabsContents;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(LobbyTabs3dContent, (Engine::Component), (), (), (tabsContents))
+};

@@ -1,0 +1,14 @@
+#include "ui/lobby/scene/TallScreenPlacer.h"
+
+#include "engine/drawing/Camera.h"
+#include "engine/frame/Screen.h"
+#include "engine/scene/Transform.h"
+
+#include <algorithm>
+
+void TallScreenPlacer::OnUpdate() {
+    if (seenScreen == Engine::Screen::ChangeCount()) return;
+    seenScreen = Engine::Screen::ChangeCount();
+    const float upperEdge = Engine::Camera::Main()->ViewportToWorldPoint({0.5f, 1}, 0).y;
+    GetTransform().SetLocalPosition({0, std::max(0.0f, upperEdge - top), 0});
+}

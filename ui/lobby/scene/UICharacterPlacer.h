@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/input/PointerHandlers.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Transform.h"
+#include "engine/values/OrderedMap.h"
+#include "framework/core/CompositeDisposable.h"
+#include "game/combat/configs/CharacterVariant.h"
+#include "ui/lobby/LobbyTabType.h"
+
+/// The player's hero in the lobby: in the chosen look, at the place that each tab has for it, turned by drags.
+class UICharacterPlacer final : public Engine::Component {
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override { disposables.Dispose(); }
+
+private:
+    using LobbyTabType = UI::Forms::LobbyTabType;
+
+    void ShowCurrentLook();
+    void ShowLook(Configs::CharacterVariant look);
+    void Place(LobbyTabType tab);
+    void Turn(float pixels);
+
+    Engine::Ref<Engine::Transform> characterRoot;
+    Engine::Ref<Engine::Transform> rotatingRoot;
+    Engine::OrderedMap<LobbyTabType, Engine::Ref<Engine::Transform>> characterAnchors;
+    Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<Engine::GameObject>> characters;
+    float rotationRate = 0.2f;  // degrees for a pixel
+
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        UICharacterPlacer, (Engine::Component), (), (),
+        (characterRoot, rotatingRoot, characterAnchors, characters, rotationRate))
+};
+
+/// The surface over the hero that takes the drags.
+class LobbyCharacterRotator final : public Engine::Component, public Engine::IDragHandler {
+public:
+    void OnDrag(const Engine::PointerEvent& event) override;
+
+    BOOST_DESCRIBE_CLASS(LobbyCharacterRotator, (Engine::Component), (), (), ())
+};
