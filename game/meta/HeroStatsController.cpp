@@ -128,13 +128,13 @@ bool HeroStatsController::CheckHeroLevelChanged() {
 Engine::Task<> HeroStatsController::CheckHeroLevelChangedAsync() {
     const int oldMaxHp = CalcMaxHp();
     if (!CheckHeroLevelChanged()) co_return;
+    // The form leaves with the lobby, at any time.
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LevelUpForm>();
-    if (!form) co_return;
-    form->Init(CalcMaxHp() - oldMaxHp);
+    if (form) form->Init(CalcMaxHp() - oldMaxHp);
     co_await Engine::Delay(500);
-    co_await form->OpenAsync();
+    if (form) co_await form->OpenAsync();
     co_await Engine::Delay(500);
-    form->Close();
+    if (form) form->Close();
 }
 
 int HeroStatsController::CalcMaxHp() const {
