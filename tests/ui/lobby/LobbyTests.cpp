@@ -6,7 +6,9 @@
 #include "framework/audio/Melodane.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
+#include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
+#include "tests/engine/SetField.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/CurrencyCountForm.h"
@@ -128,6 +130,18 @@ TEST_F(LobbyTest, EachSearchForARivalCanBeCalledOff) {
     Wait(4.5);
     EXPECT_EQ(battles, 1);
     EXPECT_FALSE(IsOpen<MatchmakingForm>()) << "no tab but the arena's answers it";
+}
+
+TEST_F(LobbyTest, ABattleThatIsNotThereLeavesThePlayerInTheLobby) {
+    const auto arena = Engine::Make<Configs::ArenaConfig>();
+    Engine::SetField(*arena, "sceneName", "Nowhere");
+    ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetDebugConfig(arena);
+    Click("battle button");
+    Wait(6);
+    EXPECT_FALSE(IsOpen<MatchmakingForm>());
+    EXPECT_TRUE(IsOpen<LobbyTabsForm>() && IsOpen<CurrencyCountForm>() && IsOpen<LobbyPvPForm>());
+    Click("Clans");
+    EXPECT_TRUE(IsOpen<LobbyClansForm>());
 }
 
 TEST_F(LobbyTest, GreetingsComeOneAfterTheOtherAndEndWithTheVisit) {
