@@ -27,6 +27,8 @@ std::optional<std::int64_t> FindGap(Windows windows, int from, int to) {
 }  // namespace
 
 std::string ArenasLibrary::FindProblem() const {
+    const bool areChestsWon =
+        std::ranges::any_of(arenas, [](const auto& arena) { return !arena->WinChests().empty(); });
     for (std::size_t i = 0; i < arenas.size(); ++i) {
         const auto& arena = *arenas[i];
         const int from = arena.RequiredCups();
@@ -40,7 +42,7 @@ std::string ArenasLibrary::FindProblem() const {
         if (const auto cups = FindGap(bots, from, to)) {
             return Engine::Format("{0} has no bot for {1} cups", arena.Name(), *cups);
         }
-        if (const auto cups = FindGap(chests, from, to); cups && !chests.empty()) {
+        if (const auto cups = FindGap(chests, from, to); cups && areChestsWon) {
             return Engine::Format("{0} has no chest for {1} cups", arena.Name(), *cups);
         }
     }

@@ -1,6 +1,7 @@
 #include "engine/values/Random.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/Currency.h"
+#include "tests/game/ContentFolder.h"
 #include "tests/game/meta/MetaTest.h"
 #include "ui/lobby/LobbyEvents.h"
 
@@ -94,6 +95,28 @@ TEST_F(ArenasTest, ARecordOfMoreArenasThanThereAreDoesNoHarm) {
     EXPECT_EQ(arenas()->CurArena(), 0);
     EXPECT_EQ(arenas()->GetBestCupsCount(), 9000);
     EXPECT_TRUE(arenas()->GetArenaConfig());
+}
+
+TEST(ArenasLibrary, TellsWhereAPlayerWouldMeetNobody) {
+    Tessaril::AddClasses();
+    Tests::ContentFolder content;
+    const auto problemWith = [&](const std::string& secondArena, const std::string& windows) {
+        for (const char* bot : {"a", "b"}) content.Write(std::string(bot) + ".asset", R"({"type": "BotConfig"})");
+        content.Write("first.asset", R"({"type": "ArenaConfig", "botVariants": )" + windows + "}");
+        content.Write(
+            "second.asset", R"({"type": "ArenaConfig", "botVariants": {"a": [0, 2147483647]}, )" + secondArena);
+        content.Write("all.asset", R"({"type": "ArenasLibrary", "arenas": ["first", "second"]})");
+        return Engine::Assets::Load<Configs::ArenasLibrary>("all")->FindProblem();
+    };
+    const std::string at100 = R"("requiredCups": 100})";
+    EXPECT_EQ(problemWith(at100, R"({"a": [50, 99], "b": [0, 60]})"), "");
+    EXPECT_EQ(problemWith(at100, R"({"a": [50, 99], "b": [0, 48]})"), "first has no bot for 49 cups");
+    EXPECT_EQ(problemWith(at100, R"({"a": [50, 98], "b": [0, 60]})"), "first has no bot for 99 cups");
+    EXPECT_EQ(problemWith(at100, "{}"), "first has no bot for 0 cups");
+    EXPECT_EQ(problemWith(R"("requiredCups": 0})", R"({"a": [0, 99]})"), "second needs no more cups than first");
+    EXPECT_EQ(
+        problemWith(R"("requiredCups": 100, "winChests": [{"minCups": 101}]})", R"({"a": [0, 99]})"),
+        "first has no chest for 0 cups");
 }
 
 }  // namespace
