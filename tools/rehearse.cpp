@@ -33,7 +33,7 @@ constexpr double FrameTime = 1 / 60.0;
 /// alike.
 void RunFrame(Program& program) {
     program.Frame(FrameTime);
-    MainThread::EndBackgroundWork();
+    while (MainThread::EndBackgroundWork()) continue;
 }
 
 glm::vec2 ReadPlace(std::istream& words) {

@@ -79,23 +79,25 @@ void Post(Work work) {
     posted.push_back(std::move(work));
 }
 
-void RunPosted() {
+bool RunPosted() {
     {
         const std::lock_guard lock(postedMutex);
         std::swap(posted, running);
     }
     for (const auto& work : running) Log::Guard(work);
+    const bool any = !running.empty();
     running.clear();
+    return any;
 }
 
 void RunInBackground(Work work, Background kind) {
     (kind == Background::Working ? workers : waiters).Add(std::move(work));
 }
 
-void EndBackgroundWork() {
+bool EndBackgroundWork() {
     waiters.Stop();
     workers.Stop();
-    RunPosted();
+    return RunPosted();
 }
 
 }  // namespace Engine::MainThread

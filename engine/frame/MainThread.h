@@ -20,10 +20,11 @@ namespace MainThread {
 
 /// Runs the work at the beginning of the next frame, in the order in which it was posted. For any thread.
 void Post(std::function<void()> work);
-void RunPosted();
+/// False when there was none.
+bool RunPosted();
 
-/// Waits for background work and takes in what it brings: the end of a program's run.
-void EndBackgroundWork();
+/// Waits for background work and takes in what it brings, which may begin more. False when there was none.
+bool EndBackgroundWork();
 
 void RunInBackground(std::function<void()> work, Background kind);
 
