@@ -5,6 +5,7 @@
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
 #include "game/combat/configs/AbilitiesDataProvider.h"
+#include "game/combat/configs/BotNamesDataProvider.h"
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/meta/ArenasDataProvider.h"
 #include "game/meta/CardsDataProvider.h"
@@ -17,6 +18,7 @@ namespace DataProviders {
 DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<CommonDataProvider>());
     members.push_back(Engine::Make<ArenasDataProvider>());
+    members.push_back(Engine::Make<BotNamesDataProvider>());
     members.push_back(Engine::Make<ChipsDataProvider>());
     members.push_back(Engine::Make<CardsDataProvider>());
     members.push_back(Engine::Make<AbilitiesDataProvider>());

@@ -2,6 +2,7 @@
 
 #include "engine/fields/ClassInfo.h"
 #include "game/combat/configs/AbilitiesLibrary.h"
+#include "game/combat/configs/BotNamesConfig.h"
 #include "game/combat/configs/HeroStatsLibrary.h"
 #include "game/meta/ArenasLibrary.h"
 #include "game/meta/BossArenaConfig.h"
@@ -19,7 +20,7 @@ void AddMetaClasses() {
         Engine::Classes::Add<EquipmentLibrary, HatConfig, HatGradeConfig, CapeConfig, CapeGradeConfig, StaffConfig>();
     }
     Engine::Classes::Add<AbilitiesLibrary, Abilities::DeckAbilityConfig, Abilities::StaffAbilityConfig>();
-    Engine::Classes::Add<HeroStatsLibrary, HeroLevelConfig>();
+    Engine::Classes::Add<HeroStatsLibrary, HeroLevelConfig, BotNamesConfig>();
     {
         using namespace Cards;
         Engine::Classes::Add<CardsLibrary, CardGradeConfig>();
