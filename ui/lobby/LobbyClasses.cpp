@@ -13,6 +13,7 @@
 #include "ui/lobby/forms/PlayerProfileForm.h"
 #include "ui/lobby/forms/PopupTextForm.h"
 #include "ui/lobby/forms/QuietForms.h"
+#include "ui/lobby/scene/LobbyCharacterEquipmentView.h"
 #include "ui/lobby/scene/LobbySkinChanger.h"
 #include "ui/lobby/scene/LobbyTabs3dContent.h"
 #include "ui/lobby/scene/MainCameraScaler.h"
@@ -26,6 +27,7 @@ void AddLobbyClasses() {
     Add<LobbyTabsForm, HeroStatsForm, CurrencyCountForm, LobbyPvPForm, MatchmakingForm, PlayerProfileForm,
         LobbySettingsForm, PopupTextForm, LevelUpForm, NewArenaForm, LobbyClansForm, LobbyLockedPvEForm>();
     Add<UI::UISettingsButton, UIAppVersionLabel>();
+    Add<Contexts::Game::CharacterEquipmentSlot, LobbyCharacterEquipmentView>();
     Add<LobbySkinChanger, LobbyTabs3dContent, UICharacterPlacer, LobbyCharacterRotator, MainCameraScaler,
         TallScreenPlacer>();
 }

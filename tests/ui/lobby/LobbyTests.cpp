@@ -1,5 +1,6 @@
 #include "engine/canvas/Toggle.h"
 #include "engine/drawing/Camera.h"
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/WorldGraphic.h"
 #include "engine/files/WholeFile.h"
 #include "engine/values/Random.h"
@@ -7,6 +8,9 @@
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/ArenasController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/DeckController.h"
+#include "game/meta/EquipmentController.h"
 #include "game/meta/HeroStatsController.h"
 #include "tests/engine/SetField.h"
 #include "tests/game/WholeGameTest.h"
@@ -25,8 +29,9 @@
 namespace UI::Forms {
 namespace {
 
-using Contexts::Kernel::Controllers::HeroStatsController;
+using namespace Contexts::Kernel::Controllers;
 using Orvex::EventRouting::EventRouter;
+using testing::Contains;
 using testing::ElementsAre;
 using testing::IsEmpty;
 using namespace Engine::TestPointer;
@@ -130,6 +135,24 @@ TEST_F(LobbyTest, EachSearchForARivalCanBeCalledOff) {
     Wait(4.5);
     EXPECT_EQ(battles, 1);
     EXPECT_FALSE(IsOpen<MatchmakingForm>()) << "no tab but the arena's answers it";
+}
+
+TEST_F(LobbyTest, ChosenCardsAreWornAndShown) {
+    Publish(LobbyEvents::CardChosen{"ignite"});
+    Publish(LobbyEvents::CardChosen{"hat-feather"});
+    EXPECT_EQ(::Controllers::Get<DeckController>()->GetCurrentDeck().at("CHIP_RED"), "ignite");
+    EXPECT_THAT(::Controllers::Get<EquipmentController>()->GetCurrentEquipmentIds(), Contains("hat-feather"));
+    EXPECT_TRUE(Find("hat-feather").IsActiveInHierarchy());
+    EXPECT_FALSE(Find("hat").GetComponent<Engine::MeshRenderer>()->IsEnabled());
+
+    ::Controllers::Get<CardsController>()->ForceSetGrade("hat-feather", 0);
+    Click("show player profile button");
+    Wait();
+    EXPECT_EQ(Words("hat panel", "value label"), "6%");
+    EXPECT_FALSE(Find("cape panel").IsActive());
+    EXPECT_THAT(Complaints(), IsEmpty());
+    Publish(LobbyEvents::CardChosen{"umbrella"});
+    EXPECT_EQ(Complaints().size(), 1u);
 }
 
 TEST_F(LobbyTest, ABattleThatIsNotThereLeavesThePlayerInTheLobby) {

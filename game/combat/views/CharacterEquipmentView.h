@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/scene/GameObject.h"
+#include "framework/wallet/ValuableId.h"
+
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Game {
+
+/// A hat, a cape, or a part of a staff that a figure may wear. It hangs on the figure's plain piece of that kind and is
+/// seen in its place.
+class CharacterEquipmentSlot final : public Engine::Component {
+public:
+    /// The id of its card.
+    const std::string& EquipId() const { return cardId.Id(); }
+
+private:
+    Orvex::Wallet::ValuableId cardId;
+
+    BOOST_DESCRIBE_CLASS(CharacterEquipmentSlot, (Engine::Component), (), (), (cardId))
+};
+
+/// Shows a figure in what somebody wears. Who that is, the classes below it know.
+class CharacterEquipmentView : public Engine::Component {
+protected:
+    /// Finds the pieces. An override calls this first.
+    void OnCreated() override;
+
+    virtual void SetCurrentVisibleSlots() = 0;
+    virtual bool isStaffEquipped() const = 0;
+    /// These pieces, and the plain ones where there is none.
+    void SetVisibleSlots(const std::vector<std::string>& ids);
+
+private:
+    Engine::OptionalRef<CharacterEquipmentSlot> defaultStaffSlot;  // shown when no staff is worn
+
+    std::vector<Engine::Ref<CharacterEquipmentSlot>> localEquipmentSlots;
+
+    BOOST_DESCRIBE_CLASS(CharacterEquipmentView, (Engine::Component), (), (), (defaultStaffSlot))
+};
+
+}  // namespace Contexts::Game
