@@ -3,8 +3,9 @@
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
 #include "engine/frame/Program.h"
-#include "framework/kernel/KernelApplication.h"
+#include "framework/forms/FormManager.h"
 #include "game/app/Start.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
 
 #include <filesystem>
 
@@ -22,7 +23,8 @@ void QuietLobby(benchmark::State& state) {
         program.Frame(0.016);
         Engine::MainThread::EndBackgroundWork();
     }
-    if (!Orvex::Kernel::KernelApplication::CurrentContext()) return state.SkipWithError("The lobby has not opened");
+    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LobbyPvPForm>();
+    if (!form || !form->IsOpen()) return state.SkipWithError("The lobby has not opened");
     const long before = allocations;
     for (auto _ : state) program.Frame(0.016);
     state.counters["allocations"] =

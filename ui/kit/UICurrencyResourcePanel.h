@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// Follows what the player has of a currency, with a plus that leads to the bank.
+/// Counts along with what the player has of a currency; a plus leads to the bank.
 class UICurrencyResourcePanel final : public UIResourcePanel {
 public:
     Configs::Wallet::Currency GetCurrencyType() const { return currencyType; }
@@ -16,9 +16,11 @@ public:
 
 protected:
     void OnEnabled() override;
-    void OnDisabled() override { disposables.Dispose(); }
+    void OnDisabled() override;
 
 private:
+    void CountTo(int count, int diff);
+
     Configs::Wallet::Currency currencyType = Configs::Wallet::Currency::Hard;
     Engine::OptionalRef<Engine::Button> addButton;
     Engine::OptionalRef<Engine::GameObject> plusImage;

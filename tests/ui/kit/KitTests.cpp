@@ -184,6 +184,7 @@ TEST_F(KitTest, ListsBringAnItemToTheirMiddleOrEnd) {
 }
 
 TEST_F(KitTest, NumbersAreWrittenByTheirFormat) {
+    const Engine::LogCapture fontsAreMissing;
     const auto row = Place("row");
     const auto panel = row->GetComponent<UIParamPanel>();
     const auto label = row->GetComponent<Text>();

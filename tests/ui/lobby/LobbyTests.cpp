@@ -12,6 +12,7 @@
 #include "game/meta/DeckController.h"
 #include "game/meta/EquipmentController.h"
 #include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/CurrencyController.h"
 #include "tests/engine/SetField.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/lobby/LobbyEvents.h"
@@ -153,6 +154,19 @@ TEST_F(LobbyTest, ChosenCardsAreWornAndShown) {
     EXPECT_THAT(Complaints(), IsEmpty());
     Publish(LobbyEvents::CardChosen{"umbrella"});
     EXPECT_EQ(Complaints().size(), 1u);
+}
+
+TEST_F(LobbyTest, PursesCountToWhatThePlayerHas) {
+    const auto currency = ::Controllers::Get<CurrencyController>();
+    const int before = currency->GetCount(Configs::Wallet::Currency::Soft);
+    const auto shown = [] { return std::stoi(Words("soft button", "count")); };
+    currency->AddCount(Configs::Wallet::Currency::Soft, 500, "test", "");
+    Wait(0.2);
+    EXPECT_GT(shown(), before);
+    EXPECT_LT(shown(), before + 500);
+    EXPECT_TRUE(currency->TrySpend(Configs::Wallet::Currency::Soft, 100, "test", ""));
+    Wait();
+    EXPECT_EQ(shown(), before + 400);
 }
 
 TEST_F(LobbyTest, ABattleThatIsNotThereLeavesThePlayerInTheLobby) {
