@@ -10,6 +10,7 @@
 #include "game/app/loaders/HoppingRow.h"
 #include "game/app/loaders/KernelLoader.h"
 #include "game/battle/BattleClasses.h"
+#include "game/combat/views/FigureClasses.h"
 #include "game/meta/MetaClasses.h"
 #include "game/shared/ParticlesSystemsActivator.h"
 #include "ui/deck/DeckClasses.h"
@@ -29,6 +30,7 @@ void AddAppClasses() {
     // Large areas keep lists of their own.
     AddBattleClasses();
     AddKitClasses();
+    AddFigureClasses();
     AddDeckClasses();
     AddLobbyClasses();
     AddMetaClasses();

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/motion/Animator.h"
+
+#include <string>
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Game {
+
+/// Knows one parameter of the animator beside it.
+class BaseAnimatorParamSetter : public Engine::Component {
+protected:
+    void OnCreated() override;
+    void OnEnabled() override;
+
+    Engine::Ref<Engine::Animator> owner;
+    int paramId = 0;
+
+private:
+    std::string paramName;
+
+    BOOST_DESCRIBE_CLASS(BaseAnimatorParamSetter, (Engine::Component), (), (), (paramName))
+};
+
+/// Tells an effect which of its variants is wanted.
+class AnimatorIntParamSetter final : public BaseAnimatorParamSetter {
+public:
+    void SetParam(int value) { owner->SetInteger(paramId, value); }
+
+private:
+    BOOST_DESCRIBE_CLASS(AnimatorIntParamSetter, (BaseAnimatorParamSetter), (SetParam), (), ())
+};
+
+}  // namespace Contexts::Game

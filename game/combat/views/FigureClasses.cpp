@@ -1,0 +1,18 @@
+#include "game/combat/views/FigureClasses.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "game/combat/views/AnimatedVisual.h"
+#include "game/combat/views/AnimatorIntParamSetter.h"
+#include "game/combat/views/PlayerView.h"
+#include "game/combat/visuals/AbilityUIVisualConfig.h"
+#include "game/combat/visuals/CastVisualConfigs.h"
+
+void AddFigureClasses() {
+    using namespace Configs::Abilities;
+    using namespace Contexts::Game;
+    Engine::Classes::Add<
+        AbilityVisualConfig, AnimatedCastVisualConfig, ChipStackShootVisualConfig, InstantCastVisualConfig,
+        InstantImpactVisualConfig, ProjectileVisualConfig, AbilityUIVisualConfig>();
+    Engine::Classes::Add<PlayerView, CharacterAbilityCaster, WinLoseCharacterAnimator>();
+    Engine::Classes::Add<AnimatedVisual, StatusVisual, AnimatorIntParamSetter>();
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/motion/Animator.h"
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Game {
+
+/// Lets a figure cheer or despair.
+class WinLoseCharacterAnimator final : public Engine::Component {
+public:
+    void AnimateWin() { animator->SetTrigger("Win"); }
+    void AnimateLose() { animator->SetTrigger("Lose"); }
+
+private:
+    Engine::Ref<Engine::Animator> animator;
+
+    BOOST_DESCRIBE_CLASS(WinLoseCharacterAnimator, (Engine::Component), (), (), (animator))
+};
+
+}  // namespace Contexts::Game

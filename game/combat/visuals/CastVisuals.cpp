@@ -1,0 +1,169 @@
+#include "game/combat/visuals/CastVisuals.h"
+
+#include "engine/motion/Animator.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "game/combat/views/AnimatedVisual.h"
+#include "game/shared/Hierarchy.h"
+#include "game/shared/RandUtils.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+#include <vector>
+
+#include <glm/gtc/quaternion.hpp>
+
+namespace Contexts::Game {
+namespace {
+
+using namespace Configs::Abilities;
+using Engine::Sequence;
+using Engine::Tween;
+namespace Tweens = Engine::Tweens;
+using Effect = Engine::Ref<Engine::ParticleSystem>;
+using Place = Engine::Ref<Engine::Transform>;
+
+constexpr glm::vec3 Up(0, 1, 0);
+
+/// The configuration as the kind that the visual needs.
+template <class Wanted>
+Engine::Ref<const Wanted> Take(const AbilityVisualConfig& config, const char* kind) {
+    if (const auto* wanted = dynamic_cast<const Wanted*>(&config)) return wanted;
+    throw std::invalid_argument("The config " + config.Name() + "is not a " + kind + " Visual Config!");
+}
+
+Effect Launch(const Effect& projectile, const Place& from) {
+    const auto launched = Engine::Copy(projectile);
+    launched->GetTransform().SetPosition(from->Position());
+    launched->Play();
+    return launched;
+}
+
+void Stop(const Effect& effect) {
+    if (effect) effect->Stop();
+}
+
+/// Flies on a smooth line by way of a point beside the middle. Says how long that takes.
+float Fly(
+    const Sequence& sequence, float at, const Effect& projectile, const Place& from, const Place& to,
+    glm::vec3 besideMiddle, const auto& config) {
+    const auto start = from->Position();
+    const auto end = to->Position();
+    const float seconds = std::min(glm::distance(start, end) / config.ProjectileSpeed(), config.MaxFlightTime());
+    const std::vector line{start, (start + end) / 2.0f + besideMiddle, end};
+    Sequence flight = sequence;
+    flight.Insert(at, Tweens::Path(projectile, line, seconds, 1).SetEase(Engine::Ease::Linear));
+    if (config.ScaleOverFlight()) {
+        flight.Insert(at, Tweens::Scale(projectile, to->LocalScale(), seconds).SetEase(Engine::Ease::InSine));
+    }
+    return seconds;
+}
+
+}  // namespace
+
+void AnimatedCastVisual::Configure(const AbilityVisualConfig& newConfig, Place newCastPoint) {
+    config = Take<AnimatedCastVisualConfig>(newConfig, "Animated");
+    castPoint = newCastPoint;
+    chargeTemplate = config->Charger();
+}
+
+void AnimatedCastVisual::StartEffect() {
+    StopCharge();
+    if (!target) return;
+    scene = Engine::Copy(config->Impact(), &target->GetGameObject());
+    scene->GetTransform().SetLocalScale(1);
+    scene->Init(shared_from_this());
+    scene->Animator()->SetTrigger(config->ImpactAnimatorKey());
+}
+
+void AnimatedCastVisual::Dispose() {
+    AbilityVisual::Dispose();
+    GameUtils::SafeDestroyGo(scene);
+}
+
+void InstantCastVisual::Configure(const AbilityVisualConfig& config, Place newCastPoint) {
+    const auto instant = Take<InstantCastVisualConfig>(config, "Instant");
+    castPoint = newCastPoint;
+    chargeTemplate = instant->Charger();
+    impactTemplate = instant->Impact();
+}
+
+void InstantCastVisual::StartEffect() {
+    StopCharge();
+    impact = Play(impactTemplate, target);
+    Impact();
+}
+
+void InstantImpactVisual::Configure(const AbilityVisualConfig& config, Place newCastPoint) {
+    castPoint = newCastPoint;
+    impactTemplate = Take<InstantImpactVisualConfig>(config, "Instant")->Impact();
+}
+
+void InstantImpactVisual::FireAbility(Callback abilityEffect, Place newTarget) {
+    AbilityVisual::FireAbility(std::move(abilityEffect), newTarget);
+    impact = Play(impactTemplate, target);
+    Impact();
+}
+
+void ProjectileVisual::Configure(const AbilityVisualConfig& newConfig, Place newCastPoint) {
+    config = Take<ProjectileVisualConfig>(newConfig, "Projectile");
+    castPoint = newCastPoint;
+    chargeTemplate = config->Charger();
+}
+
+void ProjectileVisual::StartEffect() {
+    StopCharge();
+    if (!castPoint || !target) return;
+    projectile = Launch(config->Projectile(), castPoint);
+
+    constexpr float TakingOff = 0.1f;
+    const auto alive = shared_from_this();
+    Sequence flight(this);
+    const float seconds = Fly(flight, TakingOff, projectile, castPoint, target, Up * config->Arc(), *config);
+    flight.Insert(TakingOff + seconds, [this] { impact = Play(config->Impact(), target); });
+    flight.AppendInterval(0.05f);
+    flight.Append([this] { Stop(projectile); });
+    flight.AppendInterval(0.15f);
+    flight.OnComplete([alive] { alive->Impact(); });
+}
+
+void ProjectileVisual::Dispose() {
+    Tween::Kill(this);
+    AbilityVisual::Dispose();
+    GameUtils::SafeDestroyGo(projectile);
+}
+
+void ChipStackShootVisual::Configure(const AbilityVisualConfig& newConfig, Place newCastPoint) {
+    config = Take<ChipStackShootVisualConfig>(newConfig, "Chip Stack");
+    castPoint = newCastPoint;
+    chargeTemplate = config->Charger();
+}
+
+void ChipStackShootVisual::StartEffect() {
+    StopCharge();
+    if (!castPoint || !target) return;
+    const auto way = target->Position() - castPoint->Position();
+    const auto axis = glm::length(way) < 0.00001f ? glm::vec3(0) : glm::normalize(way);
+
+    constexpr int MostShots = 3;
+    const auto alive = shared_from_this();
+    Sequence salvo(this);
+    for (int i = 0; i < std::min(MostShots, config->CapCount()); ++i) {
+        const float start = 0.05f * static_cast<float>(1 + i);
+        const auto turn = glm::angleAxis(glm::radians(Engine::Random::Shared().Range(0.0f, 360.0f)), axis);
+        const auto shot = Launch(config->Projectile(), castPoint);
+        const auto aside = Up * 2.0f + turn * Up * config->MaxSideStepping();
+        const float landing = start + Fly(salvo, start, shot, castPoint, target, aside, *config);
+        salvo.Insert(landing, [shot] { Stop(shot); });
+        if (i == 0) salvo.Insert(landing, [alive] { alive->Impact(); });
+    }
+    salvo.AppendInterval(0.2f);
+}
+
+void ChipStackShootVisual::Dispose() {
+    Tween::Kill(this);
+    AbilityVisual::Dispose();
+}
+
+}  // namespace Contexts::Game
