@@ -13,6 +13,7 @@
 #include "game/combat/views/FigureClasses.h"
 #include "game/meta/MetaClasses.h"
 #include "game/shared/ParticlesSystemsActivator.h"
+#include "ui/battle/BattleScreenClasses.h"
 #include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
 #include "ui/lobby/LobbyClasses.h"
@@ -29,6 +30,7 @@ void AddAppClasses() {
 
     // Large areas keep lists of their own.
     AddBattleClasses();
+    AddBattleScreenClasses();
     AddKitClasses();
     AddFigureClasses();
     AddDeckClasses();

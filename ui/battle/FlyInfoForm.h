@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/forms/Form.h"
+#include "ui/battle/UIFlyInfo.h"
+
+#include <optional>
+#include <string>
+
+#include <glm/glm.hpp>
+
+namespace Configs::Abilities {
+class IImpactionTypeInfo;
+}
+
+namespace UI {
+
+/// Shows what a hit takes and a cure gives, in numbers that fly off the one who was met.
+class FlyInfoForm final : public Orvex::FormManagement::Form {
+public:
+    void ShowHealInfo(glm::vec3 worldPosition, std::string text);
+    /// In the colour of the damage, if it has one.
+    void ShowDamageInfo(
+        glm::vec3 worldPosition, std::string text, Engine::Ref<const Configs::Abilities::IImpactionTypeInfo> typeInfo);
+
+private:
+    void Show(UIFlyInfo& source, glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color);
+
+    Engine::Ref<UIFlyInfo> healInfoTemplate;
+    Engine::Ref<UIFlyInfo> damageInfoTemplate;
+
+    BOOST_DESCRIBE_CLASS(FlyInfoForm, (Orvex::FormManagement::Form), (), (), (healInfoTemplate, damageInfoTemplate))
+};
+
+}  // namespace UI

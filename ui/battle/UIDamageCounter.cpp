@@ -1,0 +1,109 @@
+#include "ui/battle/UIDamageCounter.h"
+
+#include "engine/motion/Tweens.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include <glm/geometric.hpp>
+
+namespace UI {
+
+namespace Tweens = Engine::Tweens;
+using Engine::Ease;
+
+void UIDamageCounter::Init() {
+    countSequence.Kill();
+    scaleSequence.Kill();
+    StopIdleParticles();
+    SortStages();
+    targetDamage = 0;
+    currentThresholdIndex = -1;
+    counterText->SetAlpha(1);
+    GetTransform().SetLocalScale(1);
+    ShowCount(0);
+}
+
+/// Equal thresholds keep their order.
+void UIDamageCounter::SortStages() {
+    const auto first = thresholdSettings.begin();
+    for (auto next = first; next != thresholdSettings.end(); ++next) {
+        const auto place =
+            std::ranges::upper_bound(first, next, next->DamageThreshold, {}, &CounterVisualSetting::DamageThreshold);
+        std::rotate(place, next, next + 1);
+    }
+}
+
+void UIDamageCounter::AddDamage(int damage) {
+    countSequence.Kill();
+    targetDamage += damage;
+    const auto rest = static_cast<float>(targetDamage - currentDamage);
+    countSequence = Tweens::FromTo(
+                        this, static_cast<float>(currentDamage), static_cast<float>(targetDamage),
+                        [](UIDamageCounter& counter, float count) { counter.ShowCount(count); },
+                        std::min(maxDamageCountTime, rest / damageCountSpeed))
+                        .SetEase(Ease::OutSine);
+}
+
+void UIDamageCounter::ShowCount(float count) {
+    currentDamage = static_cast<int>(std::lround(count));
+    counterText->SetText(std::to_string(currentDamage) + "!");
+    const auto next =
+        std::ranges::upper_bound(thresholdSettings, currentDamage, {}, &CounterVisualSetting::DamageThreshold);
+    const int stage = static_cast<int>(next - thresholdSettings.begin()) - 1;
+    if (stage != currentThresholdIndex) SwitchTo(stage);
+}
+
+void UIDamageCounter::SwitchTo(int stage) {
+    currentThresholdIndex = stage;
+    StopIdleParticles();
+    if (stage < 0) return;
+    const auto& look = thresholdSettings[static_cast<std::size_t>(stage)];
+    if (look.idleParticles) look.idleParticles->Play();
+    if (look.switchParticles) look.switchParticles->Play();
+
+    scaleSequence.Kill();
+    Engine::Sequence snap(this);
+    snap.Append(Tweens::Scale(this, look.snapScale, 0.25f).SetEase(Ease::OutSine));
+    snap.Append(Tweens::Scale(this, look.baseScale, 0.15f).SetEase(Ease::InOutSine));
+    snap.OnComplete([this, &look] { Pulse(look); });
+    scaleSequence = snap;
+}
+
+void UIDamageCounter::Pulse(const CounterVisualSetting& look) {
+    Engine::Sequence pulse(this);
+    pulse.Append(Tweens::Scale(this, look.pulseScale, 0.25f).SetEase(Ease::InOutSine));
+    pulse.Append(Tweens::Scale(this, look.baseScale, 0.25f).SetEase(Ease::InOutSine));
+    pulse.SetEndless();
+    scaleSequence = pulse;
+}
+
+void UIDamageCounter::StopIdleParticles() const {
+    for (const auto& look : thresholdSettings) {
+        if (look.idleParticles) look.idleParticles->Stop();
+    }
+}
+
+Engine::Sequence UIDamageCounter::FlyToTarget(glm::vec3 worldPosition) {
+    const auto start = GetTransform().Position();
+    const auto way = worldPosition - start;
+    const float distance = glm::length(way);
+    const auto direction = distance < 0.00001f ? glm::vec3(0) : way / distance;
+
+    Engine::Sequence flight(this);
+    flight.Append([this] { StopIdleParticles(); });
+    flight.Append(Tweens::Path(this, {start - direction * 100.0f, worldPosition}, 1).SetEase(Ease::InOutSine));
+    if (currentThresholdIndex >= 0) {
+        const auto effect = thresholdSettings[static_cast<std::size_t>(currentThresholdIndex)].switchParticles;
+        if (effect) flight.Append([effect] { effect->Play(); });
+    }
+    flight.Append(Tweens::Alpha(counterText, 0, 0.2f));
+    return flight;
+}
+
+void UIDamageCounter::OnDestroyed() {
+    countSequence.Kill();
+    Engine::Tween::Kill(this);
+}
+
+}  // namespace UI

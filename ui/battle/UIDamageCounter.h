@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/canvas/Text.h"
+#include "engine/motion/ParticleSystem.h"
+#include "engine/motion/Sequence.h"
+
+#include <vector>
+
+#include <glm/vec3.hpp>
+
+namespace UI {
+
+/// Adds up damage in a number that counts after it, and grows where it becomes a lot.
+class UIDamageCounter final : public Engine::Component {
+public:
+    /// Back to nothing.
+    void Init();
+    void AddDamage(int damage);
+    /// Swings back a little, flies there and fades.
+    Engine::Sequence FlyToTarget(glm::vec3 worldPosition);
+
+    /// How it looks from so many points on.
+    struct CounterVisualSetting {
+        int DamageThreshold = 0;
+        float baseScale = 1;
+        float snapScale = 1;   // for a moment, when it begins
+        float pulseScale = 1;  // again and again
+        Engine::OptionalRef<Engine::ParticleSystem> switchParticles;
+        Engine::OptionalRef<Engine::ParticleSystem> idleParticles;
+
+        BOOST_DESCRIBE_CLASS(
+            CounterVisualSetting, (),
+            (DamageThreshold, baseScale, snapScale, pulseScale, switchParticles, idleParticles), (), ())
+    };
+
+protected:
+    void OnDestroyed() override;
+
+private:
+    void SortStages();
+    void ShowCount(float count);
+    void SwitchTo(int stage);
+    void Pulse(const CounterVisualSetting& look);
+    void StopIdleParticles() const;
+
+    Engine::Ref<Engine::Text> counterText;
+    float damageCountSpeed = 200;  // points a second
+    float maxDamageCountTime = 0.75f;
+    std::vector<CounterVisualSetting> thresholdSettings;
+
+    int currentThresholdIndex = -1;  // -1: none yet
+    int currentDamage = 0;           // shown
+    int targetDamage = 0;            // all there was
+    Engine::Tween countSequence;
+    Engine::Tween scaleSequence;
+
+    BOOST_DESCRIBE_CLASS(
+        UIDamageCounter, (Engine::Component), (), (),
+        (counterText, damageCountSpeed, maxDamageCountTime, thresholdSettings))
+};
+
+}  // namespace UI

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Text.h"
+
+#include <optional>
+#include <string>
+
+#include <glm/glm.hpp>
+
+namespace UI {
+
+/// One number that drifts away from who was hit or healed, fades and is gone.
+class UIFlyInfo final : public Engine::Component {
+public:
+    /// Begins at a place of the world. Without a colour it keeps its own.
+    void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color);
+
+private:
+    void Fly();
+
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<Engine::Text> infoText;
+    float maxFlightDistance = 270;  // canvas units
+    // Degrees from straight up.
+    float minAngle = -60;
+    float maxAngle = 60;
+
+    BOOST_DESCRIBE_CLASS(
+        UIFlyInfo, (Engine::Component), (), (), (canvasGroup, infoText, maxFlightDistance, minAngle, maxAngle))
+};
+
+}  // namespace UI

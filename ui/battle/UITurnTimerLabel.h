@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/canvas/Text.h"
+#include "framework/core/CompositeDisposable.h"
+
+namespace UI {
+
+/// The time that is left of the turn.
+class UITurnTimerLabel final : public Engine::Component {
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { disposables.Dispose(); }
+
+private:
+    void Show(int seconds) const;
+
+    Engine::Ref<Engine::Text> label;
+
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(UITurnTimerLabel, (Engine::Component), (), (), (label))
+};
+
+}  // namespace UI
