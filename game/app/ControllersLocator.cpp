@@ -16,7 +16,10 @@
 #include "game/meta/DeckController.h"
 #include "game/meta/EquipmentController.h"
 #include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/ArenaRewardsController.h"
+#include "game/meta/rewards/ChestsController.h"
 #include "game/meta/rewards/CurrencyController.h"
+#include "game/meta/rewards/RewardsController.h"
 
 #include <algorithm>
 #include <typeinfo>
@@ -44,10 +47,13 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<TimeController>());
     members.push_back(Engine::Make<DeckController>());
     members.push_back(Engine::Make<CardsController>());
+    members.push_back(Engine::Make<ChestsController>());
     members.push_back(Engine::Make<ArenasController>());
+    members.push_back(Engine::Make<RewardsController>());
     members.push_back(Engine::Make<CurrencyController>());
     members.push_back(Engine::Make<EquipmentController>());
     members.push_back(Engine::Make<HeroStatsController>());
+    members.push_back(Engine::Make<ArenaRewardsController>());
     members.push_back(Engine::Make<SettingsController>());
     members.push_back(Engine::Make<AnalyticsController>());
     members.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());

@@ -10,6 +10,7 @@
 #include "game/meta/ArenasDataProvider.h"
 #include "game/meta/CardsDataProvider.h"
 #include "game/meta/EquipmentDataProvider.h"
+#include "game/meta/rewards/ChestsDataProvider.h"
 
 namespace DataProviders {
 
@@ -17,6 +18,7 @@ namespace DataProviders {
 /// Equipment, HeroStats, Features, QuestChests, Quests, DefenderChest, TreasureRace, BattlePass, LobbyOffers.
 DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<CommonDataProvider>());
+    members.push_back(Engine::Make<ChestsDataProvider>());
     members.push_back(Engine::Make<ArenasDataProvider>());
     members.push_back(Engine::Make<BotNamesDataProvider>());
     members.push_back(Engine::Make<ChipsDataProvider>());

@@ -9,10 +9,14 @@
 #include "game/meta/CardsLibrary.h"
 #include "game/meta/CurrencyConfig.h"
 #include "game/meta/EquipmentLibrary.h"
+#include "game/meta/rewards/BankChestConfig.h"
+#include "game/meta/rewards/ChestsLibrary.h"
 
 void AddMetaClasses() {
     using namespace Configs;
     Engine::Classes::Add<Wallet::CurrencyConfig>();
+    Engine::Classes::Add<Wallet::BankChestConfig, ArenaProgressRewardConfig>();
+    Engine::Classes::Add<Chests::ChestsLibrary, Chests::ChestSkinConfig, Chests::ChestContentConfig>();
     Engine::Classes::Add<ArenasLibrary, ArenaConfig, ArenaSkinConfig, BotConfig>();
     Engine::Classes::Add<BossArenasLibrary, BossArenaConfig, BossConfig, BossRewardsConfig>();
     {

@@ -42,7 +42,7 @@ public:
     bool TryGetChestData(int index, ChestData& data) const;
     bool TryGetChestStatus(int index, ChestStatus& status) const;
     ChestStatus GetChestStatus(int index) const;
-    bool HasExcessChest() const;
+    bool HasExcessChest() const { return HasChestWith(ChestStatus::Excess); }
     /// How long it has still to wait; false when it is over.
     bool TryGetRemaingTime(int index, Engine::TimeSpan& remaining) const;
 
@@ -50,7 +50,7 @@ public:
     /// Tells where it went. `animateable`: it will fly to its slot.
     int AddChest(const ChestContentConfig& content, bool animateable);
     /// Whether no other chest's time is running.
-    bool CanStartOpening() const;
+    bool CanStartOpening() const { return !HasChestWith(ChestStatus::Opening); }
     bool TryStartOpening(int index);
     int CalcSpeedupPrice(Engine::TimeSpan remaining) const;
     int CalcSpeedupPrice(int index) const;
@@ -82,6 +82,7 @@ public:
 
 private:
     ChestData* Find(int index) const;
+    bool HasChestWith(ChestStatus status) const;
     void SetChestReady(int index);
     void CheckReady();
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/GameObject.h"
+#include "engine/tasks/Waits.h"
 #include "framework/core/IDisposable.h"
 #include "framework/wallet/WalletManager.h"
 #include "game/app/IController.h"
@@ -21,6 +22,13 @@ enum class EquipSlotType;
 
 namespace Contexts::Kernel::Controllers {
 
+class AnalyticsController;
+class ArenasController;
+class CardsController;
+class ChestsController;
+class CurrencyController;
+class HeroStatsController;
+
 /// Gives the player what was won, and shows it afterwards: nothing is lost when the program ends in between.
 class RewardsController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
@@ -32,10 +40,11 @@ public:
     using FlyingIconSources = std::map<std::string, Engine::Ref<Engine::GameObject>>;
 
     Engine::Task<> InitializeAsync() override;
-    void Dispose() override;
+    void Dispose() override {}
 
     // Grant without showing anything.
-    void ApplyReward(const std::string& id, int count, std::string_view source, std::string_view subsource);
+    /// False, with a line in the log, when the wallet doesn't know it.
+    bool ApplyReward(const std::string& id, int count, std::string_view source, std::string_view subsource);
     void ApplyReward(const ChestRewards& rewards, std::string_view source, std::string_view subsource);
 
     // Grant at once and end when everything has been shown, one after the other.
@@ -74,7 +83,28 @@ public:
     int LastLoseCups() const { return lastLoseCups; }
 
 private:
+    /// A window to come.
+    struct Shown {
+        std::optional<std::string> chestSkinId;  ///< none: the only reward by itself
+        ChestRewards rewards;
+    };
+
+    std::optional<Shown> Grant(
+        const Configs::ArenaProgressRewardConfig& reward, std::string_view source, std::string_view subsource);
+    std::vector<Shown> GrantAll(const Rewards& rewards, std::string_view source, std::string_view subsource);
+    Engine::Task<> ShowAllAsync(std::vector<Shown> shown);
+    Engine::Task<> ShowInTurnAsync(Shown shown);
+
     Engine::Ref<Orvex::Wallet::WalletManager> wallet;
+    Engine::Ref<ArenasController> arenasController;
+    Engine::Ref<ChestsController> chestsController;
+    Engine::Ref<CurrencyController> currencyController;
+    Engine::Ref<CardsController> cardsController;
+    Engine::Ref<HeroStatsController> heroStatsController;
+    Engine::Ref<AnalyticsController> analyticsController;
+
+    Engine::Task<> lastShown;  // ends when the window that was asked for last has closed
+    Engine::Completion<> quitting;
 
     std::optional<int> lastPvPChestIndex;
     int lastWinExp = 0;

@@ -1,0 +1,132 @@
+#include "game/battle/events/ResultEvents.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/ArenaRewardsController.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "tests/engine/SetField.h"
+#include "tests/game/meta/MetaTest.h"
+#include "ui/lobby/LobbyEvents.h"
+
+namespace Contexts::Kernel::Controllers {
+namespace {
+
+using Configs::ArenaProgressRewardConfig;
+using Configs::PredefinedRewardInfo;
+using Configs::RandomRewardInfo;
+using Configs::Chests::ChestItemVariant;
+using Orvex::Grimcase::SerializableNullable;
+using Words = std::vector<std::string>;
+
+class RewardsTest : public Tests::MetaTest {
+protected:
+    static Engine::Ref<RewardsController> rewards() { return Get<RewardsController>(); }
+    static int Count(const std::string& id) { return Orvex::Wallet::GetCount(Wallet(), id); }
+
+    Engine::Ref<ArenaProgressRewardConfig> Make() {
+        return made.emplace_back(Engine::Make<ArenaProgressRewardConfig>());
+    }
+    Engine::Ref<ArenaProgressRewardConfig> Fixed(const std::string& id, int count) {
+        const auto reward = Make();
+        Engine::SetField(*reward, "predefinedReward", SerializableNullable(PredefinedRewardInfo{id, count}));
+        return reward;
+    }
+    Engine::Ref<ArenaProgressRewardConfig> Random(ChestItemVariant variant) {
+        const auto reward = Make();
+        Engine::SetField(*reward, "randomReward", SerializableNullable(RandomRewardInfo{variant, 1}));
+        return reward;
+    }
+
+    std::vector<Engine::Own<ArenaProgressRewardConfig>> made;
+};
+
+TEST_F(RewardsTest, AWinPaysByTheArenaOfTheFight) {
+    const auto arenas = Get<ArenasController>();
+    arenas->SetCups(80);
+    int applied = 0;
+    Hear<Game::GameEvents::WinRewardAppliedEvent>([&] { ++applied; });
+    const int soft = Count("Currency/Soft"), hard = Count("Currency/Hard");
+    rewards()->ApplyPvPWinReward();
+    EXPECT_EQ(arenas->GetCupsCount(), 110);
+    EXPECT_EQ(Count("Currency/Soft"), soft + 20);
+    EXPECT_EQ(Count("Currency/Hard"), hard + 1);
+    EXPECT_EQ(rewards()->LastWinExp(), 10);
+    EXPECT_EQ(rewards()->LastPvPChestIndex(), 0);
+    EXPECT_EQ(Get<ChestsController>()->ChestToAnimateIndex(), 0);
+    EXPECT_EQ(applied, 1);
+
+    arenas->CheckArenaChanged();
+    rewards()->ApplyPvPLose();
+    EXPECT_EQ(rewards()->LastLoseCups(), 0);
+    EXPECT_FALSE(rewards()->LastPvPChestIndex());
+    arenas->SetCups(1555);
+    arenas->CheckArenaChanged();
+    rewards()->ApplyPvPLose();
+    EXPECT_EQ(rewards()->LastLoseCups(), -5);  // not below the best arena
+}
+
+TEST_F(RewardsTest, WhatWasWonIsThereWhateverHappensMeanwhile) {
+    const int soft = Count("Currency/Soft"), hard = Count("Currency/Hard");
+    {
+        const Engine::LogCapture log;
+        rewards()
+            ->ApplyRewardsAsync(
+                {Fixed("Currency/Soft", 5), Random(ChestItemVariant::Invalid), Fixed("nothing", 1),
+                 Random(ChestItemVariant::OpenedHat), Make(), Fixed("Currency/Hard", 7)},
+                "quest", "")
+            .Forget();
+        EXPECT_EQ(
+            log.Texts(), (Words{
+                             "Unknown ChestItemVariant.Invalid", "Invalid reward id `nothing`",
+                             "[Rewards]: OpenedHat: ", "Invalid reward id ``", "ArenaProgressRewardConfig is empty"}));
+    }
+    StartGame();  // nobody has seen any of it yet
+    EXPECT_EQ(Count("Currency/Soft"), soft + 5);
+    EXPECT_EQ(Count("Currency/Hard"), hard + 7);
+}
+
+TEST_F(RewardsTest, RandomCardsAreOfTheirKind) {
+    // A new player has the five spells of the beginning; in the first arena nothing else turns up.
+    const Words starters{"meteor", "water-shield", "mend", "drain", "spark-storm"};
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::AnyCard), starters);
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::OpenedSpell), starters);
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::AnyClosed), Words{});
+    Get<ArenasController>()->SetCups(400);
+    Get<ArenasController>()->CheckArenaChanged();
+    EXPECT_EQ(
+        rewards()->GetRandomCardIds(ChestItemVariant::AnyEquip), (Words{"staff-ember", "hat-straw", "cape-travel"}));
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedHatOrCape), (Words{"hat-straw", "cape-travel"}));
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedSpell), (Words{"ignite", "frostbite", "regrowth"}));
+    EXPECT_ANY_THROW(rewards()->GetRandomCardIds(ChestItemVariant::Soft));
+}
+
+TEST_F(RewardsTest, AMilestoneIsClaimedOnce) {
+    const auto milestones = Get<ArenaRewardsController>();
+    const auto arenas = Get<ArenasController>();
+    const auto meadow = arenas->GetArenaConfig(0);
+    EXPECT_EQ(milestones->GetReadyRewardsCount(), 0);
+    arenas->SetCups(60);
+    arenas->SetCups(0);  // what has been reached stays open
+    EXPECT_EQ(milestones->GetReadyRewardsCount(), 2);
+    std::vector<int> told;
+    Hear<LobbyEvents::ArenaProgressRewardApplied>([&](const auto& event) {
+        told.push_back(event.RewawdIndex);
+        milestones->TryApplyReward(*meadow, event.RewawdIndex);
+    });
+    EXPECT_TRUE(milestones->TryApplyReward(*meadow, 1));
+    EXPECT_FALSE(milestones->TryApplyReward(*meadow, 1));
+    for (const int closed : {-1, 2, 99}) EXPECT_FALSE(milestones->TryApplyReward(*meadow, closed)) << closed;
+    EXPECT_EQ(told, std::vector{1});
+    EXPECT_EQ(Count("staff-ember"), 3);
+
+    StartGame();
+    const auto again = Get<ArenasController>()->GetArenaConfig(0);
+    EXPECT_EQ(Get<ArenaRewardsController>()->GetRewardStatus(*again, 1), RewardStatus::Applied);
+    EXPECT_EQ(Get<ArenaRewardsController>()->GetRewardStatus(*again, 0), RewardStatus::Available);
+    EXPECT_FALSE(Get<ArenaRewardsController>()->TryApplyReward(*again, 1));
+    EXPECT_EQ(Count("staff-ember"), 3);
+}
+
+}  // namespace
+}  // namespace Contexts::Kernel::Controllers
