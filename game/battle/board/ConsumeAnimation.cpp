@@ -5,16 +5,21 @@
 #include "engine/scene/Copy.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
+#include "engine/values/Format.h"
 #include "framework/events/EventRouter.h"
+#include "framework/forms/FormManager.h"
 #include "framework/identity/IdentityManager.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/events/GridEvents.h"
+#include "game/combat/Player.h"
+#include "ui/battle/GameHUD.h"
 
 namespace Contexts::Game {
 namespace {
 
+using Controllers::PlayerType;
 using Engine::Ease;
 using Engine::GameObject;
 using Engine::ParticleSystem;
@@ -36,11 +41,18 @@ Ref<ParticleSystem> CreateEffect(Ref<ParticleSystem> effectTemplate, Ref<GameObj
     return effect;
 }
 
-/// The figure of the player who collects; without one the spark stays where it rises.
-glm::vec3 FindFlightEnd(glm::vec3 start) {
-    const auto player =
-        Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity("Players", "LocalPlayer", 0);
-    return player ? player->GetTransform().Position() : start;
+/// Without anybody who collects, the spark stays where it rises.
+glm::vec3 FindFlightEnd(glm::vec3 start, const Ref<Player>& collector, std::string_view chipId) {
+    if (!collector) return start;
+    if (collector->PlayerType() == PlayerType::LocalPlayer) {
+        const auto screen = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::GameHUD>();
+        const auto panel = screen ? screen->AbilitiesPanel() : Ref<UI::UIAbilitiesPanel>();
+        const auto spell = panel ? panel->IconPositionByID(chipId) : glm::vec3(0);
+        if (spell != glm::vec3(0)) return spell;
+    }
+    const auto figure = Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity(
+        "Players", Engine::Format("{0}", collector->PlayerType()), 0);
+    return figure ? figure->GetTransform().Position() : start;
 }
 
 /// The glow grows from the first chip to the last, the more of them there are.
@@ -52,9 +64,8 @@ void AddGlow(Sequence& sequence, Ref<ParticleSystem> glow, float chips, float ga
     sequence.Insert(gathered - 0.1f, [glow] { glow->Stop(); });
 }
 
-void AddFlight(Sequence& sequence, Ref<ParticleSystem> spark, glm::vec3 start, float gathered) {
+void AddFlight(Sequence& sequence, Ref<ParticleSystem> spark, glm::vec3 start, glm::vec3 end, float gathered) {
     if (!spark) return;
-    const auto end = FindFlightEnd(start);
     const auto middle = (start + end) * 0.5f + Up * FlightArc;
     sequence.Insert(gathered, [spark] { spark->Play(); });
     sequence.Insert(gathered, Tweens::Path(spark, {start, middle, end}, FlightTime).SetEase(Ease::InSine));
@@ -63,7 +74,7 @@ void AddFlight(Sequence& sequence, Ref<ParticleSystem> spark, glm::vec3 start, f
 
 }  // namespace
 
-Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
+Sequence ConsumeChipsView(const ChipViews& views, Ref<Player> collector, Engine::TweenKey key) {
     const auto& first = *views.front();
     const Controllers::LayerInfo layer{first.Id(), static_cast<int>(views.size())};
     const Ref parent(first.GetGameObject().Parent());
@@ -82,7 +93,8 @@ Sequence ConsumeChipsView(const ChipViews& views, Engine::TweenKey key) {
     if (const auto visual = chips->GetChipConsumeVisualConfig(layer.Id)) {
         const auto glow = CreateEffect(visual->ChargeParticleSystems(), parent, start);
         AddGlow(sequence, glow, static_cast<float>(layer.ChipsCount), gathered);
-        AddFlight(sequence, CreateEffect(visual->FlyerParticleSystems(), {}, start), start, gathered);
+        const auto end = FindFlightEnd(start, collector, layer.Id);
+        AddFlight(sequence, CreateEffect(visual->FlyerParticleSystems(), {}, start), start, end, gathered);
     }
     sequence.Insert(gathered + FlightTime, [layer] {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::LayerConsumedEvent{layer});

@@ -10,6 +10,7 @@
 #include "framework/identity/IdentityExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
+#include "game/battle/GameController.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/board/ConsumeAnimation.h"
@@ -119,18 +120,24 @@ Ref<Cell> GridController::FindCellForStack(glm::vec3 worldPosition) const {
     return cell && !cell->IsFree() ? GetNearestFreeCell(worldPosition) : cell;
 }
 
-bool GridController::TryPlaceStack(glm::vec3 worldPosition, const StackInfo& stack) {
+bool GridController::TryPlaceStack(glm::vec3 worldPosition, StackInfo stack) {
     const auto cell = FindCellForStack(worldPosition);
     if (!cell) return false;
-    PushStackToCell(stack, cell, PushChipsAnimType::None).Forget();
-    fall = DropChips(cell->Chips(), cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition), this);
+    const auto views = AddStack(stack, *cell);
+    fall = DropChips(views, cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition), this);
+    EventRouter::Singleton()->Publish(GameEvents::StackPushedToCellEvent{std::move(stack), cell});
     return true;
 }
 
+ChipViews GridController::AddStack(const StackInfo& stack, Cell& cell) {
+    const auto views = Factory::SimpleChipCreator().CreateStack(stack, cell.ChipsRoot());
+    cell.PushChips(views);
+    cellsToCheck.emplace_back(&cell);
+    return views;
+}
+
 Engine::Task<> GridController::PushStackToCell(StackInfo stack, Ref<Cell> cell, PushChipsAnimType animation) {
-    const auto views = Factory::SimpleChipCreator().CreateStack(stack, cell->ChipsRoot());
-    cell->PushChips(views);
-    cellsToCheck.push_back(cell);
+    const auto views = AddStack(stack, *cell);
     if (animation != PushChipsAnimType::None) {
         co_await Engine::EndsWithin(LongestWait, AnimateChips(animation, views, this).Ended());
     }
@@ -153,30 +160,33 @@ Engine::Task<GridController::Layers> GridController::StartProccess() {
     isConditionsCheking = true;
     const Engine::Finally done([this] { isConditionsCheking = false; });
 
+    const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
+    const auto player = battle ? battle->CurrentPlayer() : Ref<Player>();
+
     co_await fall.Ended();  // the last stack lies before its chips fly on
     while (!cellsToCheck.empty()) {
         const auto cell = cellsToCheck.front();
         cellsToCheck.pop_front();
-        co_await ExecuteStacking(cell);
+        co_await ExecuteStacking(cell, player);
         if (!cellsToCheck.empty()) continue;
-        const auto layers = co_await ExecuteConsuming();
+        const auto layers = co_await ExecuteConsuming(player);
         consumed.insert(consumed.end(), layers.begin(), layers.end());
     }
     co_return consumed;
 }
 
-Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
+Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started, Ref<Player> player) {
     if (!started) co_return;
     Merging merging;
     merging.Begin(*scheme, started->Data());
     while (merging.HasMove()) {
         co_await Engine::NextFrame();
         const auto move = merging.NextMove();  // only now: a stack may have come or gone in the meantime
-        if (move) co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell));
+        if (move) co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell), player);
     }
 }
 
-Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
+Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver, Ref<Player> player) {
     const auto views = giver->PopChips();
     receiver->PushChips(views);
     const auto pour = MoveChipsView(views, receiver, this);  // first: the chips arrive whatever listeners do
@@ -184,11 +194,12 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
         .ChipsCount = receiver->GetFirstLayerCount(),
         .FromChipsCount = static_cast<int>(views.size()),
         .ChipId = receiver->GetFirstChip()->Id(),
+        .Player = player,
     });
     co_await Engine::EndsWithin(LongestWait, pour.Ended());
 }
 
-Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {
+Engine::Task<GridController::Layers> GridController::ExecuteConsuming(Ref<Player> player) {
     std::vector<CellData*> full;
     FindFullCells(*scheme, commonDataProvider->GetConsumingLayerCount(), full);
 
@@ -199,7 +210,7 @@ Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {
         const auto views = cell->PopChips();
         cellsToCheck.push_back(cell);
         layers.push_back({views.front()->Id(), static_cast<int>(views.size())});
-        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, this).Ended()));
+        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, player, this).Ended()));
     }
     co_await Engine::WhenAll(std::move(animations));
     co_return layers;

@@ -24,7 +24,8 @@ class CommonDataProvider;
 
 namespace Contexts::Game {
 class HexTilemap;
-}
+class Player;
+}  // namespace Contexts::Game
 
 namespace Contexts::Game::Controllers {
 
@@ -51,14 +52,15 @@ public:
     std::vector<std::string> GetNeighborsFirstChipIds(Engine::Ref<Cell> cell) const;
     CellPosition WorldToCell(glm::vec3 worldPosition) const;
     glm::vec3 CellToWorld(const CellPosition& position) const;
-    /// The board as plain data, to try moves on.
-    GridScheme CreateGridScheme() const { return *scheme; }
+    /// The board as plain data; a copy of it is a board on which to try moves.
+    const GridScheme& Scheme() const { return *scheme; }
 
     // Stacks come and go.
     /// Where a stack held at this point would go: the cell below it, or the nearest free one beside that.
     Engine::Ref<Cell> FindCellForStack(glm::vec3 worldPosition) const;
-    /// Drops a stack there; false when no cell can take it.
-    bool TryPlaceStack(glm::vec3 worldPosition, const StackInfo& stack);
+    /// Drops a stack there; false when no cell can take it. A turn's last stack runs the battle on through the turns
+    /// that follow before this returns.
+    bool TryPlaceStack(glm::vec3 worldPosition, StackInfo stack);
     /// Puts a stack on a free cell at once, to be merged in the next pass. Ends when it has appeared.
     Engine::Task<> PushStackToCell(StackInfo stack, Engine::Ref<Cell> cell, PushChipsAnimType animation);
     /// Lets a cell's chips vanish one after another.
@@ -74,10 +76,12 @@ public:
 private:
     void BuildBoard();
     Engine::Ref<Cell> CellOf(const CellData& data) const;
+    ChipViews AddStack(const StackInfo& stack, Cell& cell);
 
-    Engine::Task<> ExecuteStacking(Engine::Ref<Cell> started);
-    Engine::Task<> MoveLayer(Engine::Ref<Cell> giver, Engine::Ref<Cell> receiver);
-    Engine::Task<Layers> ExecuteConsuming();
+    // The player whose turn it is when a pass begins strikes with its merges and gets what is consumed.
+    Engine::Task<> ExecuteStacking(Engine::Ref<Cell> started, Engine::Ref<Player> player);
+    Engine::Task<> MoveLayer(Engine::Ref<Cell> giver, Engine::Ref<Cell> receiver, Engine::Ref<Player> player);
+    Engine::Task<Layers> ExecuteConsuming(Engine::Ref<Player> player);
 
     Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
     Engine::Ref<const Configs::GridData> gridData;

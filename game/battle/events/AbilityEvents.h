@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/objects/Ref.h"
 #include "game/battle/PlayerType.h"
 
+#include <memory>
 #include <string>
 #include <utility>
 
@@ -69,19 +69,19 @@ struct UIStaffLongTapEvent {
 
 // Buffs.
 struct BuffAddedEvent {
-    Engine::Ref<BuffProgress> Progress;
+    std::shared_ptr<BuffProgress> Progress;
 };
 struct BuffBlockedEvent {
-    Engine::Ref<BuffProgress> Progress;
+    std::shared_ptr<BuffProgress> Progress;
 };
 struct BuffStepsChangedEvent {
-    Engine::Ref<BuffProgress> Progress;
+    std::shared_ptr<BuffProgress> Progress;
 };
 struct BuffAppliedEvent {
-    Engine::Ref<BuffProgress> Progress;
+    std::shared_ptr<BuffProgress> Progress;
 };
 struct BuffRemovedEvent {
-    Engine::Ref<BuffProgress> Progress;
+    std::shared_ptr<BuffProgress> Progress;
 };
 
 }  // namespace Contexts::Game::GameEvents

@@ -15,6 +15,8 @@
 #include "game/battle/events/HandEvents.h"
 #include "game/battle/events/TurnEvents.h"
 
+#include <utility>
+
 namespace Contexts::Game {
 
 using Orvex::EventRouting::EventRouter;
@@ -55,10 +57,10 @@ void StackView::Disable() {
 }
 
 void StackView::DestroyView(bool force) {
-    if (isDestroying) return;
     FinishDrag();
-    isDestroying = true;
+    const bool isShrinking = std::exchange(isDestroying, true);
     if (force) return Engine::Destroy(&GetGameObject());
+    if (isShrinking) return;
 
     // The slot is needed for the next stack while this one shrinks.
     GetGameObject().SetParent(GetGameObject().Parent()->Parent(), true);
@@ -92,7 +94,11 @@ void StackView::FollowPointer(const Engine::PointerEvent& event) {
     const auto ray = Engine::Camera::Main()->ScreenPointToRay(event.position);
     const auto onBoard = ray.At(-ray.origin.y / ray.direction.y);
     GetTransform().SetPosition(onBoard + dragOffset);
-    Highlight(gridController->FindCellForStack(GetTransform().Position()));
+}
+
+void StackView::OnUpdate() {
+    // In each frame, not with the pointer alone: the board may still turn.
+    if (isDragging) Highlight(gridController->FindCellForStack(GetTransform().Position()));
 }
 
 void StackView::Highlight(Engine::Ref<Cell> cell) {

@@ -35,6 +35,7 @@ protected:
     void OnDragBegin(const Engine::PointerEvent& event) override;
     void OnDrag(const Engine::PointerEvent& event) override;
     void OnDragEnd(const Engine::PointerEvent& event) override;
+    void OnUpdate() override;
     void OnDisabled() override { FinishDrag(); }
 
 private:

@@ -19,7 +19,7 @@ private:
     void SetColorMultiplier(float value);
 
     float activeColorMultiplier = 1;
-    float inactiveColorMultiplier = 0.4f;
+    float inactiveColorMultiplier = 0.75f;
     int chipsLayer = 1;
 
     float colorMultiplier = 1;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <stdexcept>
 #include <tuple>
+#include <utility>
 
 namespace Contexts::Game {
 namespace {
@@ -42,17 +43,13 @@ GridScheme::GridScheme(std::span<const CellPosition> positions) {
     }
 }
 
-CellData* GridScheme::Find(const CellPosition& position) {
+const CellData* GridScheme::Find(const CellPosition& position) const {
     const auto found = std::ranges::lower_bound(cells, position, StandsBefore, &CellData::Position);
     return found != cells.end() && found->Position == position ? &*found : nullptr;
 }
 
-GridScheme::Neighbors GridScheme::GetNeighbors(const CellData& cell) {
-    Neighbors found;
-    for (const auto index : neighbors[static_cast<std::size_t>(&cell - cells.data())]) {
-        if (index != NoCell) found.cells[found.count++] = &cells[static_cast<std::size_t>(index)];
-    }
-    return found;
+CellData* GridScheme::Find(const CellPosition& position) {
+    return const_cast<CellData*>(std::as_const(*this).Find(position));
 }
 
 }  // namespace Contexts::Game

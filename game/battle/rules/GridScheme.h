@@ -14,16 +14,19 @@ namespace Contexts::Game {
 class GridScheme {
 public:
     /// The cells beside one cell, counter-clockwise from the one to the east. This order breaks every tie.
-    class Neighbors {
+    template <class Cell>
+    class NeighborsOf {
     public:
-        CellData* const* begin() const { return cells.data(); }
-        CellData* const* end() const { return cells.data() + count; }
+        Cell* const* begin() const { return cells.data(); }
+        Cell* const* end() const { return cells.data() + count; }
 
     private:
         friend class GridScheme;
-        std::array<CellData*, 6> cells;
+        std::array<Cell*, 6> cells;
         std::size_t count = 0;
     };
+    using Neighbors = NeighborsOf<CellData>;
+    using ConstNeighbors = NeighborsOf<const CellData>;
 
     GridScheme() = default;
     explicit GridScheme(std::span<const CellPosition> positions);
@@ -32,10 +35,21 @@ public:
     std::span<const CellData> Cells() const { return cells; }
     /// None when the board has no cell there.
     CellData* Find(const CellPosition& position);
+    const CellData* Find(const CellPosition& position) const;
     /// `cell` is one of this board's own.
-    Neighbors GetNeighbors(const CellData& cell);
+    Neighbors GetNeighbors(const CellData& cell) { return FindNeighbors<CellData>(cells, cell); }
+    ConstNeighbors GetNeighbors(const CellData& cell) const { return FindNeighbors<const CellData>(cells, cell); }
 
 private:
+    template <class Cell>
+    NeighborsOf<Cell> FindNeighbors(std::span<Cell> board, const CellData& cell) const {
+        NeighborsOf<Cell> found;
+        for (const auto index : neighbors[static_cast<std::size_t>(&cell - board.data())]) {
+            if (index != NoCell) found.cells[found.count++] = &board[static_cast<std::size_t>(index)];
+        }
+        return found;
+    }
+
     using Index = std::int16_t;
     static constexpr Index NoCell = -1;
 

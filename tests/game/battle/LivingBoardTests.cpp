@@ -6,6 +6,7 @@
 #include "engine/scene/Transform.h"
 #include "engine/values/Random.h"
 #include "framework/events/EventRouter.h"
+#include "framework/identity/IdentityManager.h"
 #include "framework/kernel/KernelApplication.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/Start.h"
@@ -248,11 +249,31 @@ TEST_F(LivingBoardTest, ADroppedStackLiesBeforeItMerges) {
     EventRouter::Singleton()->Subscribe<GameEvents::MoveChipsEvent>([&] {
         if (height < 0) height = cell->Chips().front()->GetTransform().LocalPosition().y;
     });
+    // A turn's last stack begins the pass from inside its own event.
+    EventRouter::Singleton()->Subscribe<GameEvents::StackPushedToCellEvent>([&] { grid->StartProccess().Forget(); });
     grid->TryPlaceStack(
         cell->GetTransform().Position() + glm::vec3(0, 4, 0), StackInfo({{"CHIP_RED", 2}, {"CHIP_BLUE", 2}}));
-    grid->StartProccess().Forget();
     Wait(2);
     EXPECT_EQ(height, 0);
+}
+
+TEST_F(LivingBoardTest, NoGhostStaysOfAStackWhoseHandGoesWithItsDrop) {
+    EventRouter::Singleton()->Subscribe<GameEvents::StackPushedToCellEvent>([&] { hand->ClearGeneratedStacks(); });
+    Drop(0, OnScreen(FreeCell()));
+    Wait(1 / 30.0);
+    EXPECT_FALSE(ViewOf(0));
+}
+
+TEST_F(LivingBoardTest, TheLightStaysUnderAHeldStackWhileTheBoardTurns) {
+    Drag(0, OnScreen(CellPosition{2, 0}));
+    const auto pivot =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("Tilemap", "RotatePivot", 0);
+    pivot->GetTransform().SetLocalRotation(glm::angleAxis(glm::radians(180.0f), glm::vec3(0, 1, 0)));
+    Wait(0.3);
+    const auto held = grid->FindCellForStack(ViewOf(0)->GetTransform().Position());
+    ASSERT_TRUE(held);
+    EXPECT_LT(held->Data().Position.x, 0);
+    EXPECT_TRUE(IsLit(*held));
 }
 
 TEST_F(LivingBoardTest, AColourWithoutEffectsIsConsumedAllTheSame) {
@@ -263,7 +284,7 @@ TEST_F(LivingBoardTest, AColourWithoutEffectsIsConsumedAllTheSame) {
     std::vector<Controllers::LayerInfo> consumed;
     EventRouter::Singleton()->Subscribe<GameEvents::LayerConsumedEvent>(
         [&](const GameEvents::LayerConsumedEvent& event) { consumed.push_back(event.LayerInfo); });
-    ConsumeChipsView(chips, grid);
+    ConsumeChipsView(chips, {}, grid);
     Wait(1.5);
     EXPECT_THAT(consumed, testing::ElementsAre(Controllers::LayerInfo{"CHIP_PLAIN", 3}));
     ExpectTrueToItsData();

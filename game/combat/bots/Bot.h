@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/combat/Player.h"
+#include "game/combat/bots/IBotAI.h"
+
+#include <memory>
+
+namespace Contexts::Game {
+
+namespace Controllers {
+class GridController;
+}
+
+/// A rival that the game plays itself: it waits a little, fires its staff when that is ready, and drops its stacks.
+class Bot : public Player {
+public:
+    bool IsBot() const override { return true; }
+    void Initialize(const PlayerInitializeArgs& args) override;
+
+    Engine::Task<> LaunchTurn() override;
+    /// Ends what is left of its turn: nothing more reaches the board.
+    void DisposeTurn() override;
+
+private:
+    Engine::Task<> DropStackAsync(int index, int dropsPerTurn);
+
+    Engine::Ref<Controllers::GridController> gridController;
+    std::unique_ptr<IBotAI> botAI;
+    Engine::CancellationSource turn;
+};
+
+}  // namespace Contexts::Game

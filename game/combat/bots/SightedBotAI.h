@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/objects/Ref.h"
+#include "engine/values/OrderedMap.h"
+#include "game/battle/board/GridSpawnController.h"
+#include "game/battle/hand/StacksGeneratorController.h"
+#include "game/battle/rules/GridScheme.h"
+#include "game/combat/bots/IBotAI.h"
+
+namespace DataProviders {
+class CommonDataProvider;
+}
+
+namespace Contexts::Game {
+
+/// All that a bot can see when it chooses a drop.
+struct BotSight {
+    const GridScheme& Board;
+    const Controllers::StacksGeneratorController::Stacks& Hand;
+    const Engine::OrderedMap<CellPosition, Controllers::StackSpawnData>& Spawns;
+    int ConsumingLayerCount;
+
+    /// The stack that falls there at the end of this turn, if that place is free; null when none does.
+    const Controllers::StackInfo* FindDueSpawn(const CellData& cell) const;
+};
+
+/// Base of the bots that look at everything before they choose.
+class SightedBotAI : public IBotAI {
+public:
+    SightedBotAI(
+        Engine::Ref<Controllers::GridController> gridController,
+        Engine::Ref<Controllers::GridSpawnController> gridSpawnController,
+        Engine::Ref<Controllers::StacksGeneratorController> stacksGeneratorController,
+        Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider);
+
+    std::optional<BotPush> TryGetNextPush(int pushesRemaining) final;
+    virtual std::optional<BotPush> Choose(const BotSight& sight) = 0;
+
+private:
+    Engine::Ref<Controllers::GridController> gridController;
+    Engine::Ref<Controllers::GridSpawnController> gridSpawnController;
+    Engine::Ref<Controllers::StacksGeneratorController> stacksGeneratorController;
+    Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
+};
+
+}  // namespace Contexts::Game
