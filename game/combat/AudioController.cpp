@@ -30,9 +30,9 @@ Engine::Task<> PlayFlowAsync(int chips) {
     }
 }
 
-Engine::Task<> PlayConfiguredFlowAsync(Engine::Ref<Audio::ChipsFlowAudioConfig> flow, int chips) {
+Engine::Task<> PlayConfiguredFlowAsync(Engine::Ref<Audio::ChipsFlowAudioConfig> flow, int chips, int mergesBefore) {
     const float share = 1000.0f / static_cast<float>(chips);
-    float pitch = 1;
+    float pitch = std::min(flow->MaxPitch(), 1 + flow->ChainPitch() * static_cast<float>(mergesBefore));
     for (int i = 0; i < chips; ++i) {
         co_await Engine::RealDelay(flow->DelayBefore() * share);
         PlayChip(pitch);
@@ -48,7 +48,10 @@ Engine::Task<> AudioController::InitializeAsync() {
 
     auto& events = *EventRouter::Singleton();
     const auto take = [](AudioController&) { Play(Sounds::ChipsTake); };
-    const auto drop = [](AudioController&) { Play(Sounds::ChipsDrop); };
+    const auto drop = [](AudioController& audio) {
+        audio.mergesInChain = 0;
+        Play(Sounds::ChipsDrop);
+    };
     events.Subscribe<GameEvents::StackDragStartedEvent>(this, take, disposables);
     events.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, drop, disposables);
     events.Subscribe<GameEvents::GeneratedStackDroppedEvent>(this, drop, disposables);
@@ -67,7 +70,8 @@ void AudioController::OnChipsCollected() {
 
 void AudioController::OnChipsMoved(const GameEvents::MoveChipsEvent& move) {
     if (move.FromChipsCount <= 0) return;
-    auto run = chipsFlow ? PlayConfiguredFlowAsync(chipsFlow, move.FromChipsCount) : PlayFlowAsync(move.FromChipsCount);
+    const int chips = move.FromChipsCount;
+    auto run = chipsFlow ? PlayConfiguredFlowAsync(chipsFlow, chips, mergesInChain++) : PlayFlowAsync(chips);
     run.Forget();
 }
 

@@ -23,6 +23,7 @@ private:
 
     double nextMergeSound = 0;  // in real time; several at once would only be loud
     Engine::Ref<Audio::ChipsFlowAudioConfig> chipsFlow;
+    int mergesInChain = 0;  // since the last drop
     Orvex::Core::CompositeDisposable disposables;
 };
 

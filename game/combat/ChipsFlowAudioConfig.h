@@ -13,6 +13,8 @@ public:
     float Duration() const { return duration; }
     float ExtraPitch() const { return extraPitch; }
     float MaxPitch() const { return maxPitch; }
+    /// How much higher each further merge of a chain begins.
+    float ChainPitch() const { return chainPitch; }
 
     // How much of the whole time passes before and after the sounds.
     float DelayBefore() const { return duration - DelayAfter(); }
@@ -23,10 +25,11 @@ private:
     float extraPitch = 0.05f;
     float maxPitch = 1.25f;
     float delayBeforeAfter = 0;  // -1: each sounds at the end of its share of the time, 1: at the beginning
+    float chainPitch = 0;
 
     BOOST_DESCRIBE_CLASS(
         ChipsFlowAudioConfig, (Orvex::MelodaneSystem::AudioConfig), (), (),
-        (duration, extraPitch, maxPitch, delayBeforeAfter))
+        (duration, extraPitch, maxPitch, delayBeforeAfter, chainPitch))
 };
 
 }  // namespace Audio

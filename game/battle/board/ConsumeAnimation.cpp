@@ -5,15 +5,14 @@
 #include "engine/scene/Copy.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
-#include "engine/values/Format.h"
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
-#include "framework/identity/IdentityManager.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/combat/Player.h"
+#include "game/combat/views/PlayerView.h"
 #include "ui/battle/GameHUD.h"
 
 namespace Contexts::Game {
@@ -50,9 +49,8 @@ glm::vec3 FindFlightEnd(glm::vec3 start, const Ref<Player>& collector, std::stri
         const auto spell = panel ? panel->IconPositionByID(chipId) : glm::vec3(0);
         if (spell != glm::vec3(0)) return spell;
     }
-    const auto figure = Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity(
-        "Players", Engine::Format("{0}", collector->PlayerType()), 0);
-    return figure ? figure->GetTransform().Position() : start;
+    const auto figure = collector->ViewComponent();
+    return figure ? figure->TargetTransform()->Position() : start;
 }
 
 /// The glow grows from the first chip to the last, the more of them there are.

@@ -19,7 +19,7 @@ void CharacterAbilityCaster::FireAbility(
 }
 
 Engine::Ref<Engine::Transform> CharacterAbilityCaster::GetCastingPoint(const std::string& id) const {
-    const auto* point = castingPoints.TryGetValue(id);
+    const auto* point = castingPoints.TryGet(id);
     return point ? *point : defaultCastingPoint;
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/motion/Animator.h"
 #include "engine/scene/Transform.h"
-#include "framework/containers/SerializableDictionary.h"
+#include "engine/values/OrderedMap.h"
 #include "game/combat/visuals/AbilityVisual.h"
 
 #include <memory>
@@ -33,7 +33,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    Orvex::Grimcase::SerializableDictionary<std::string, Engine::Ref<Engine::Transform>> castingPoints;
+    Engine::OrderedMap<std::string, Engine::Ref<Engine::Transform>> castingPoints;
     Engine::Ref<Engine::Transform> defaultCastingPoint;
     Engine::Ref<Engine::Animator> animator;
 

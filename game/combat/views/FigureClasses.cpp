@@ -2,7 +2,13 @@
 
 #include "engine/fields/ClassInfo.h"
 #include "game/combat/views/AnimatedVisual.h"
+#include "game/combat/views/AnimatorBehaviours.h"
 #include "game/combat/views/AnimatorIntParamSetter.h"
+#include "game/combat/views/ArenaSkinLoader.h"
+#include "game/combat/views/CameraShaker.h"
+#include "game/combat/views/DamageRecieveAnimator.h"
+#include "game/combat/views/GameCharacterEquipmentView.h"
+#include "game/combat/views/MeshBoneFollower.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/combat/visuals/AbilityUIVisualConfig.h"
 #include "game/combat/visuals/CastVisualConfigs.h"
@@ -15,4 +21,8 @@ void AddFigureClasses() {
         InstantImpactVisualConfig, ProjectileVisualConfig, AbilityUIVisualConfig>();
     Engine::Classes::Add<PlayerView, CharacterAbilityCaster, WinLoseCharacterAnimator>();
     Engine::Classes::Add<AnimatedVisual, StatusVisual, AnimatorIntParamSetter>();
+    Engine::Classes::Add<DamageRecieveAnimator, MeshBoneFollower>();
+    Engine::Classes::Add<ArenaSkinLoader, CameraShaker>();
+    Engine::Classes::Add<
+        IntRandomizerBehaviour, IntSetterBehaviour, ResetTriggerWhilePlayingBehaviour, WeightedAnimSwitchBehaviour>();
 }

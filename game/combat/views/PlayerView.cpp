@@ -9,7 +9,7 @@ namespace Contexts::Game {
 
 void PlayerView::SetCharacter(Configs::CharacterVariant newCharId) {
     charId = newCharId;
-    const auto* found = characters.TryGetValue(charId);
+    const auto* found = characters.TryGet(charId);
     const auto character = found ? *found : Engine::Ref<Engine::GameObject>();
     const std::string name = character ? character->Name() : "";
     const auto caster = character ? character->GetComponent<CharacterAbilityCaster>() : nullptr;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Transform.h"
-#include "framework/containers/SerializableDictionary.h"
+#include "engine/values/OrderedMap.h"
 #include "game/combat/configs/CharacterVariant.h"
 #include "game/combat/views/CharacterAbilityCaster.h"
 #include "game/combat/views/StatusVisual.h"
@@ -34,7 +34,7 @@ public:
 private:
     Engine::Ref<CharacterAbilityCaster> abilityCaster;
     Engine::Ref<WinLoseCharacterAnimator> winLoseAnimator;
-    Orvex::Grimcase::SerializableDictionary<Configs::CharacterVariant, Engine::Ref<Engine::GameObject>> characters;
+    Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<Engine::GameObject>> characters;
     bool moveWithPlayerView = false;  // stands below the figure instead of beside it
     Engine::OptionalRef<Engine::Transform> target;
 

@@ -1,0 +1,122 @@
+// casts: draws how casts look from launch to impact, a row each.
+
+#include "engine/assets/Assets.h"
+#include "engine/drawing/Drawing.h"
+#include "engine/drawing/Picture.h"
+#include "engine/frame/Program.h"
+#include "engine/frame/Screen.h"
+#include "engine/frame/Time.h"
+#include "engine/scene/Template.h"
+#include "game/app/Start.h"
+#include "game/combat/views/PlayerView.h"
+#include "game/combat/visuals/AbilityVisualConfig.h"
+
+#include <algorithm>
+#include <chrono>
+#include <exception>
+#include <iostream>
+#include <string>
+#include <vector>
+
+using namespace Engine;
+using Configs::Abilities::AbilityVisualConfig;
+using Contexts::Game::PlayerView;
+
+namespace {
+
+constexpr auto Help =
+    "casts [--from SECONDS] [--every SECONDS] CAST... OUT.png\n"
+    "Draws eight moments of each cast, named by its file below Effects/Casts/. \"+\" before it aims it at the caster,\n"
+    "\"<\" lets the rival cast.\n";
+
+constexpr double FrameTime = 1 / 60.0;
+constexpr int Moments = 8;
+constexpr glm::ivec2 Stage(540, 290);  // the part of the screen on which the figures stand
+constexpr int StageTop = 70;
+
+struct Order {
+    std::vector<std::string> casts;
+    std::string out;
+    double from = 0.1;
+    double every = 0.12;
+};
+
+void Copy(const Picture& screen, Picture& sheet, glm::ivec2 corner) {
+    for (int y = 0; y < Stage.y; ++y) {
+        std::copy_n(screen.At(0, StageTop + y), Stage.x * 4, sheet.At(corner.x, corner.y + y));
+    }
+}
+
+class Sheet {
+public:
+    explicit Sheet(const Order& order)
+        : order(order), picture({Stage.x * Moments, Stage.y * static_cast<int>(order.casts.size())}) {
+        Tessaril::AddClasses();
+        const auto view = Assets::Load<Template>("Battle/view")->Instantiate();
+        left = view->Find("player")->GetComponent<PlayerView>();
+        right = view->Find("rival")->GetComponent<PlayerView>();
+    }
+
+    Picture Draw() {
+        Wait(1);
+        for (std::size_t row = 0; row < order.casts.size(); ++row) {
+            Cast(order.casts[row]);
+            Wait(order.from);
+            for (int moment = 0; moment < Moments; ++moment) {
+                Copy(
+                    Drawing::TakePicture(Screen::Size()), picture, {moment * Stage.x, static_cast<int>(row) * Stage.y});
+                Wait(order.every);
+            }
+            Wait(1.5);
+        }
+        return std::move(picture);
+    }
+
+private:
+    void Cast(std::string name) {
+        const bool isRivals = name.starts_with('<');
+        if (isRivals) name.erase(0, 1);
+        const bool isForCaster = name.starts_with('+');
+        if (isForCaster) name.erase(0, 1);
+        const auto caster = isRivals ? right : left;
+        const auto target = isRivals == isForCaster ? right : left;
+        const auto tell = [name, start = Time::Now()] {
+            std::cout << name << " hits after " << std::chrono::duration<double>(Time::Now() - start).count() << " s\n";
+        };
+        const auto look = Assets::Load<AbilityVisualConfig>("Effects/Casts/" + name);
+        caster->AbilityCaster()->FireAbility(*look, target->TargetTransform(), tell);
+    }
+    void Wait(double seconds) {
+        for (; seconds > 0; seconds -= FrameTime) program.Frame(FrameTime);
+    }
+
+    const Order& order;
+    Program program{{.title = "casts", .size = glm::ivec2(Screen::Reference) / 2, .drawsFrames = false}};
+    Picture picture;
+    Ref<PlayerView> left, right;
+};
+
+}  // namespace
+
+int main(int count, char** words) try {
+    Order order;
+    for (int i = 1; i < count; ++i) {
+        const std::string word = words[i];
+        if ((word == "--from" || word == "--every") && i + 1 < count) {
+            (word == "--from" ? order.from : order.every) = std::stod(words[++i]);
+        } else {
+            order.casts.push_back(word);
+        }
+    }
+    if (order.casts.size() < 2) {
+        std::cerr << Help;
+        return 2;
+    }
+    order.out = order.casts.back();
+    order.casts.pop_back();
+    Sheet(order).Draw().SavePng(order.out);
+    return 0;
+} catch (const std::exception& error) {
+    std::cerr << error.what() << '\n';
+    return 1;
+}
