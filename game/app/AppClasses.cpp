@@ -6,6 +6,7 @@
 #include "game/app/installers/FirstPassInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
 #include "game/app/installers/PipkinInstaller.h"
+#include "game/app/installers/ServicesInstaller.h"
 #include "game/app/loaders/ContextLoader.h"
 #include "game/app/loaders/HoppingRow.h"
 #include "game/app/loaders/KernelLoader.h"
@@ -13,6 +14,8 @@
 #include "game/combat/views/FigureClasses.h"
 #include "game/meta/MetaClasses.h"
 #include "game/shared/ParticlesSystemsActivator.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/analytics/NuvraAppsFlyerAnalytics.h"
 #include "ui/battle/BattleScreenClasses.h"
 #include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
@@ -23,10 +26,14 @@ void AddAppClasses() {
     using namespace Configs::Features;
     using namespace Contexts::Kernel;
     Add<FeaturesLibrary, FeatureActivationByTutorTrigger, FeatureActivationyByMightTrigger>();
-    Add<Installers::FirstPassInstaller, Installers::PipkinInstaller, Installers::KernelEntryPoint>();
+    Add<Installers::FirstPassInstaller, Installers::ServicesInstaller, Installers::PipkinInstaller,
+        Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     Add<Contexts::ContextDoor>();
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
+
+    Add<Orvex::Adapters::Nuvra::NuvraAdapterSettings>();
+    Add<Orvex::Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalyticsSettings>();
 
     // Large areas keep lists of their own.
     AddBattleClasses();

@@ -6,6 +6,7 @@
 #include "framework/core/UnobservedTaskExceptionHandler.h"
 #include "framework/persistence/PersistentDataLifeCycle.h"
 #include "game/app/AppClasses.h"
+#include "services/analytics/NuvraAppsFlyerAnalytics.h"
 
 namespace Tessaril {
 
@@ -19,6 +20,7 @@ void Start() {
     AddClasses();
     Orvex::Core::Editor::UnobservedTaskExceptionHandler::RuntimeInitializeOnLoad();
     Orvex::PersistentData::PersistentDataLifeCycle::Register();
+    Orvex::Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerBridge::RuntimeInitializeOnLoad();
     Engine::Scenes::LoadAsync("Bootstrap").Forget();
 }
 

@@ -6,6 +6,8 @@
 #include "framework/core/IDisposable.h"
 #include "framework/wallet/Payout.h"
 #include "game/app/IController.h"
+#include "game/combat/configs/EquipSlotType.h"
+#include "game/meta/AnalyticsPersistentData.h"
 #include "game/meta/Currency.h"
 #include "services/analytics/AnalyticsParams.h"
 
@@ -16,6 +18,13 @@
 #include <string_view>
 
 namespace Contexts::Kernel::Controllers {
+
+class ArenasController;
+class CardsController;
+class CurrencyController;
+class DeckController;
+class EquipmentController;
+class HeroStatsController;
 
 /// Turns what happens in the game into analytics events and the player's properties. Their words stand in `Consts`.
 class AnalyticsController final : public Engine::Object,
@@ -72,6 +81,25 @@ public:
     void TrackTabClick(std::string_view contentId);
 
 private:
+    std::string GetCardIdWithLevel(const std::string& cardId, std::optional<int> grade = {}) const;
+    /// The worn spell of that colour or piece in that slot, as above; empty when there is none.
+    std::string GetSpelldWithLevel(std::string_view chipId) const;
+    std::string GetEquipIdWithLevel(Configs::Equipment::EquipSlotType slot) const;
+    void TrackMaxHpProperty();
+    void TrackLevelProperty();
+    void TrackArenaProperty();
+    void TrackArenaCupsProperty();
+    void TrackMightProperty();
+    void TrackArenaBattlesProperties();
+    void TrackUpgrade(std::string_view eventName, const std::string& cardId, int newGrade);
+
+    Engine::Ref<Persistent::AnalyticsPersistentDataProvider> persistentData;
+    Engine::Ref<DeckController> deckController;
+    Engine::Ref<CardsController> cardsController;
+    Engine::Ref<ArenasController> arenasController;
+    Engine::Ref<CurrencyController> currencyController;
+    Engine::Ref<HeroStatsController> heroStatsController;
+    Engine::Ref<EquipmentController> equipmentController;
     Orvex::Core::CompositeDisposable disposables;
 };
 

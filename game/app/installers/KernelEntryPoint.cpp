@@ -6,6 +6,8 @@
 #include "framework/time/LiveOpsScheduler.h"
 #include "framework/wallet/WalletManager.h"
 #include "game/app/DataProvidersLocator.h"
+#include "game/meta/AnalyticsController.h"
+#include "game/shared/Consts.h"
 
 namespace Contexts::Kernel::Installers {
 
@@ -21,6 +23,8 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     gameControllers = ControllersLocator::Singleton();
     co_await gameControllers->InitializeAsync();
     gameControllers->Start();
+    gameControllers->Get<Controllers::AnalyticsController>()->TrackFirstSessionStep(
+        std::string(Consts::Value::StepGdpr), true);
     co_await Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(GetNextScene());
 }
 

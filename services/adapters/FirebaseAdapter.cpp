@@ -1,0 +1,19 @@
+#include "services/adapters/FirebaseAdapter.h"
+
+#include "engine/values/Format.h"
+#include "services/sdk/Firebase.h"
+
+namespace Orvex::Adapters::Firebase {
+
+Engine::Task<> FirebaseAdapter::InitializeAsync(Engine::CancellationToken) {
+    return Initialize("FirebaseAdapter", &ResolveAsync);
+}
+
+Engine::Task<> FirebaseAdapter::ResolveAsync() {
+    const auto status = co_await Outside::Firebase::Instance().CheckAndFixDependenciesAsync();
+    if (status == Outside::DependencyStatus::Available) co_return;
+    throw Core::InitializationFailedException(
+        Engine::Format("{0}: Could not resolve all Firebase dependencies, Status={1}", "FirebaseAdapter", status));
+}
+
+}  // namespace Orvex::Adapters::Firebase

@@ -1,0 +1,20 @@
+#include "services/adapters/StelarAdapter.h"
+
+#include "engine/values/Format.h"
+#include "services/sdk/Stelar.h"
+
+namespace Orvex::Adapters::Stelar {
+
+Engine::Task<> StelarAdapter::InitializeAsync(Engine::CancellationToken) {
+    return Initialize("StelarAdapter", &StartServicesAsync);
+}
+
+Engine::Task<> StelarAdapter::StartServicesAsync() {
+    co_await Outside::Stelar::Instance().InitializeAsync();
+    const auto state = Outside::Stelar::Instance().State();
+    if (state == Outside::StelarState::Initialized) co_return;
+    throw Core::InitializationFailedException(
+        Engine::Format("{0}: Stelar services could not be initialized, State={1}", "StelarAdapter", state));
+}
+
+}  // namespace Orvex::Adapters::Stelar

@@ -1,0 +1,148 @@
+#include "services/analytics/FirebaseAnalytics.h"
+
+#include "engine/values/Characters.h"
+#include "engine/values/Format.h"
+#include "framework/core/Exceptions.h"
+#include "framework/core/Trace.h"
+#include "services/adapters/FirebaseAdapter.h"
+
+#include <algorithm>
+#include <array>
+#include <utility>
+
+namespace Orvex::Analytics::Firebase {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+using Engine::Format;
+using Outside::Firebase;
+
+constexpr std::string_view Tag = "FirebaseAnalytics";
+constexpr std::string_view Letters =
+    "may only contain alphanumeric characters and underscores, and must start with an "
+    "alphabetic character.";
+constexpr std::string_view Prefixes =
+    "The 'firebase_', 'google_' and 'ga_' prefixes are reserved and should not be used.";
+
+bool IsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
+
+/// A letter, and at least one more letter, digit or underscore.
+bool FitsPattern(std::string_view name) {
+    return name.size() > 1 && IsLetter(name[0]) &&
+           std::ranges::all_of(name, [](char c) { return IsLetter(c) || (c >= '0' && c <= '9') || c == '_'; });
+}
+
+bool IsReserved(std::string_view name) {
+    constexpr std::array reserved{"firebase_", "google_", "ga_"};
+    return std::ranges::any_of(reserved, [&](const char* prefix) { return name.starts_with(prefix); });
+}
+
+/// Keeps that many characters; false when it was no longer.
+bool Cut(std::string& text, int length) {
+    std::string_view rest = text;
+    for (int i = 0; i < length && !rest.empty(); ++i) Engine::TakeCharacter(rest);
+    if (rest.empty()) return false;
+    text.resize(text.size() - rest.size());
+    return true;
+}
+
+using Value = decltype(Firebase::Parameter::value);
+
+/// `place` tells messages where it stands.
+Value ConvertValue(const AnalyticsValue& value, std::string_view place) {
+    if (const auto* whole = std::get_if<std::int64_t>(&value.Get())) return *whole;
+    if (const auto* whole = std::get_if<std::uint64_t>(&value.Get())) {
+        if (std::in_range<std::int64_t>(*whole)) return static_cast<std::int64_t>(*whole);
+        throw OverflowException(Format("Value was either too large or too small for an Int64. {0}", place));
+    }
+    if (const auto* number = std::get_if<float>(&value.Get())) return double{*number};
+    if (const auto* number = std::get_if<double>(&value.Get())) return *number;
+    auto text = value.ToText();
+    const auto fullText = text;
+    if (Cut(text, FirebaseAnalytics::MaxParameterValueLength)) {
+        Trace::Fatal(
+            Tag, Format(
+                     "Parameter values can be up to {0} characters long. Trimmed to {0} characters. {1} Value: '{2}'.",
+                     FirebaseAnalytics::MaxParameterValueLength, place, fullText));
+    }
+    return text;
+}
+
+}  // namespace
+
+Engine::Task<> FirebaseAnalytics::InitializeAsync(Engine::CancellationToken token) {
+    return StartWith<Adapters::Firebase::FirebaseAdapter>(std::string(Tag), token);
+}
+
+void FirebaseAnalytics::SetUserId(const std::string& userId) {
+    WhenStarted([userId] { Firebase::Instance().SetUserId(userId); });
+}
+
+void FirebaseAnalytics::SetUserProperty(const std::string& propertyName, const AnalyticsValue& propertyValue) {
+    WhenStarted(
+        [propertyName, text = propertyValue.ToText()] { Firebase::Instance().SetUserProperty(propertyName, text); });
+}
+
+void FirebaseAnalytics::TrackEvent(const std::string& eventName, const AnalyticsParams& parameters) {
+    WhenStarted([eventName, parameters] { Log(eventName, parameters); });
+}
+
+void FirebaseAnalytics::Log(std::string eventName, const AnalyticsParams& parameters) {
+    if (eventName.empty()) {
+        throw ArgumentNullException("eventName", "FirebaseAnalytics: Event names cannot be null or empty.");
+    }
+    if (!FitsPattern(eventName)) {
+        throw ArgumentException(
+            Format("FirebaseAnalytics: Event names {0} Event name: '{1}'. Parameter: eventName", Letters, eventName));
+    }
+    if (IsReserved(eventName)) {
+        throw ArgumentException(
+            Format("FirebaseAnalytics: {0} Event name: '{1}'. Parameter: eventName", Prefixes, eventName));
+    }
+    const auto fullName = eventName;
+    if (Cut(eventName, MaxEventNameLength)) {
+        Trace::Fatal(
+            Tag, Format(
+                     "Event names can be up to {0} characters long. Trimmed to {0} characters. Event name: '{1}'.",
+                     MaxEventNameLength, fullName));
+    }
+    Firebase::Instance().LogEvent(eventName, Convert(eventName, parameters));
+}
+
+FirebaseAnalytics::Parameters FirebaseAnalytics::Convert(
+    const std::string& eventName, const AnalyticsParams& parameters) {
+    Parameters list;
+    for (const auto& [fullName, value] : parameters) {
+        const auto place = Format("Event name: '{0}'. Parameter name: '{1}'.", eventName, fullName);
+        if (list.size() == MaxParametersWithEachEvent) {
+            Trace::Fatal(
+                Tag,
+                Format(
+                    "Events can have up to {0} parameters. Event name: '{1}'.", MaxParametersWithEachEvent, eventName));
+            break;
+        }
+        if (fullName.empty()) {
+            Trace::Fatal(Tag, Format("Parameter name cannot be null or empty. Event name: '{0}'.", eventName));
+            continue;
+        }
+        if (!FitsPattern(fullName)) {
+            Trace::Fatal(Tag, Format("Parameter names {0} {1}", Letters, place));
+            continue;
+        }
+        if (IsReserved(fullName)) {
+            Trace::Fatal(Tag, Format("{0} {1}", Prefixes, place));
+            continue;
+        }
+        auto name = fullName;
+        if (Cut(name, MaxParameterNameLength)) {
+            Trace::Fatal(
+                Tag, Format(
+                         "Parameter names can be up to {0} characters long. Trimmed to {0} characters. {1}",
+                         MaxParameterNameLength, place));
+        }
+        list.push_back({std::move(name), ConvertValue(value, place)});
+    }
+    return list;
+}
+
+}  // namespace Orvex::Analytics::Firebase

@@ -1,0 +1,62 @@
+#include "services/analytics/NuvraAppsFlyerAnalytics.h"
+
+#include "engine/fields/JsonWriter.h"
+#include "engine/frame/Application.h"
+#include "framework/core/Trace.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/analytics/AnalyticsService.h"
+
+namespace Orvex::Analytics::Nuvra::AppsFlyer {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+using Adapters::Nuvra::NuvraAdapter;
+
+constexpr std::string_view Tag = "NuvraAppsFlyerAnalytics";
+
+std::string ToJson(const Outside::INuvraAppsFlyerDelegate::Data& data) {
+    Engine::JsonWriter json(true);
+    json.BeginObject();
+    for (const auto& [name, value] : data) {
+        json.Key(name);
+        value.IsNull() ? json.Null() : json.Value(value.ToText());
+    }
+    json.EndObject();
+    return std::move(json).Text();
+}
+
+void Write(std::string_view call, const Outside::INuvraAppsFlyerDelegate::Data& data) {
+    if (Trace::IsWritten(Core::Logging::LogLevel::Debug)) Trace::Debug(Tag, std::string(call) + ":\n" + ToJson(data));
+}
+
+}  // namespace
+
+Engine::Task<> NuvraAppsFlyerAnalytics::InitializeAsync(Engine::CancellationToken token) {
+    return StartWith<NuvraAdapter>(
+        std::string(Tag), token, [this] { Outside::Nuvra::Instance().SetDelegate(Engine::Ref(this)); });
+}
+
+void NuvraAppsFlyerAnalytics::TrackEvent(const std::string& eventName, const AnalyticsParams& parameters) {
+    WhenStarted([eventName, parameters] { Outside::Nuvra::Instance().TrackEvent(eventName, parameters); });
+}
+
+void NuvraAppsFlyerAnalytics::OnConversionDataSuccess(const Data& data) {
+    Write("OnConversionDataSuccess", data);
+    for (const auto* key : {"campaign", "af_status", "af_media_source"}) {
+        const auto found = data.find(key);
+        AnalyticsService::Singleton()->SetUserProperty(key, found == data.end() ? "" : found->second.ToText());
+    }
+}
+
+void NuvraAppsFlyerAnalytics::OnAppOpenAttribution(const Data& data) { Write("OnAppOpenAttribution", data); }
+
+void NuvraAppsFlyerBridge::RuntimeInitializeOnLoad() {
+    const auto settings = NuvraAppsFlyerAnalyticsSettings::Singleton();
+    auto parameters = std::make_shared<Outside::NuvraAppsFlyerParams>(settings->DevKey(), settings->AppId());
+    parameters->WaitForCustomerUserId = settings->WaitForCustomerUserId();
+    parameters->Debug = settings->Debug();
+    NuvraAdapter::AddExternalSettings(std::move(parameters));
+    Engine::Application::AtEnd(&NuvraAdapter::ClearExternalSettings);
+}
+
+}  // namespace Orvex::Analytics::Nuvra::AppsFlyer

@@ -1,0 +1,45 @@
+#pragma once
+
+#include "framework/core/PackageSettings.h"
+#include "services/analytics/AnalyticsPlatform.h"
+#include "services/sdk/Nuvra.h"
+
+#include <boost/describe/class.hpp>
+
+namespace Orvex::Analytics::Nuvra::AppsFlyer {
+
+class NuvraAppsFlyerAnalyticsSettings final : public Core::PackageSettings<NuvraAppsFlyerAnalyticsSettings> {
+public:
+    const std::string& DevKey() const { return devKey; }
+    const std::string& AppId() const { return appId; }
+    bool WaitForCustomerUserId() const { return waitForCustomerUserId; }
+    bool Debug() const { return debug; }
+
+private:
+    std::string devKey;
+    std::string appId;
+    bool waitForCustomerUserId = false;
+    bool debug = false;
+
+    BOOST_DESCRIBE_CLASS(
+        NuvraAppsFlyerAnalyticsSettings, (Engine::Asset), (), (), (devKey, appId, waitForCustomerUserId, debug))
+};
+
+/// Tells advertisers' attribution what happens, and everybody else where the player came from.
+class NuvraAppsFlyerAnalytics final : public AnalyticsPlatform, public Outside::INuvraAppsFlyerDelegate {
+public:
+    Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
+    void SetUserId(const std::string&) override {}
+    void SetUserProperty(const std::string&, const AnalyticsValue&) override {}
+    void TrackEvent(const std::string& eventName, const AnalyticsParams& parameters) override;
+
+    void OnConversionDataSuccess(const Data& data) override;
+    void OnAppOpenAttribution(const Data& data) override;
+};
+
+/// Lets attribution start together with the publisher's services. Runs when the program loads.
+namespace NuvraAppsFlyerBridge {
+void RuntimeInitializeOnLoad();
+}  // namespace NuvraAppsFlyerBridge
+
+}  // namespace Orvex::Analytics::Nuvra::AppsFlyer

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "services/analytics/AnalyticsPlatform.h"
+
+namespace Orvex::Analytics::Stelar {
+
+/// The engine vendor's platform: events only, whose parameters carry a prefix.
+class StelarAnalytics final : public AnalyticsPlatform {
+public:
+    Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
+    void SetUserId(const std::string&) override {}
+    void SetUserProperty(const std::string&, const AnalyticsValue&) override {}
+    void TrackEvent(const std::string& eventName, const AnalyticsParams& parameters) override;
+};
+
+}  // namespace Orvex::Analytics::Stelar

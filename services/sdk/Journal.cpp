@@ -1,0 +1,24 @@
+#include "services/sdk/Journal.h"
+
+#include "engine/frame/Application.h"
+
+#include <filesystem>
+#include <utility>
+
+namespace Outside {
+
+Journal::Journal() {
+    const auto folder = Engine::Application::DataFolder();
+    std::error_code failure;  // a journal that can't be written is no reason to disturb the game
+    std::filesystem::create_directories(folder, failure);
+    file.open(folder / "Analytics.jsonl");
+}
+
+void Journal::Add(std::string line) {
+    constexpr std::size_t Kept = 1000;
+    file << line << '\n' << std::flush;
+    lines.push_back(std::move(line));
+    if (lines.size() > Kept) lines.pop_front();
+}
+
+}  // namespace Outside

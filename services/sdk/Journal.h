@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/fields/JsonWriter.h"
+#include "framework/core/SingletonInstance.h"
+
+#include <deque>
+#include <fstream>
+#include <string>
+#include <string_view>
+#include <utility>
+
+namespace Outside {
+
+/// What the local services received since the program's start, one line of JSON each: the latest in memory, all of them
+/// in "Analytics.jsonl" in the player's folder.
+class Journal final : public Orvex::Core::SingletonOf<Journal> {
+public:
+    Journal();
+
+    void Add(std::string line);
+    /// `content` writes the members of the line's object.
+    template <class Content>
+    static void Write(std::string_view service, Content content) {
+        Engine::JsonWriter json(false);
+        json.BeginObject();
+        json.Key("to");
+        json.Value(service);
+        content(json);
+        json.EndObject();
+        Singleton()->Add(std::move(json).Text());
+    }
+    const std::deque<std::string>& Lines() const { return lines; }
+
+private:
+    std::deque<std::string> lines;
+    std::ofstream file;
+};
+
+}  // namespace Outside

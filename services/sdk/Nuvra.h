@@ -1,0 +1,75 @@
+#pragma once
+
+#include "engine/objects/Ref.h"
+#include "services/analytics/AnalyticsParams.h"
+#include "services/sdk/Outside.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace Outside {
+
+/// What the publisher's services start with.
+struct NuvraServiceParams {
+    enum class AndroidPlatform { Android = 1 };
+    struct AndroidOptions {
+        AndroidPlatform Platform = AndroidPlatform::Android;
+        bool DeferredPushStart = false;
+    };
+
+    std::string AppId;
+    std::string AppSecret;
+    AndroidOptions AndroidExtraOptions;
+    bool Debug = false;
+};
+
+/// The settings of a service that the publisher's start together with themselves.
+class NuvraExternalSDKSettings {
+public:
+    virtual ~NuvraExternalSDKSettings() = default;
+    /// For the log: whatever is secret stays out.
+    virtual std::string ToString() const = 0;
+    virtual std::string TypeName() const = 0;
+};
+
+class NuvraAppsFlyerParams final : public NuvraExternalSDKSettings {
+public:
+    NuvraAppsFlyerParams(std::string devKey, std::string appId) : DevKey(std::move(devKey)), AppId(std::move(appId)) {}
+
+    std::string ToString() const override;
+    std::string TypeName() const override { return "NuvraAppsFlyerParams"; }
+
+    std::string DevKey;
+    std::string AppId;
+    bool WaitForCustomerUserId = false;
+    bool Debug = false;
+};
+
+/// Hears where the player came from.
+class INuvraAppsFlyerDelegate {
+public:
+    using Data = std::map<std::string, Orvex::Analytics::AnalyticsValue>;
+
+    virtual ~INuvraAppsFlyerDelegate() = default;
+    virtual void OnConversionDataSuccess(const Data& data) = 0;
+    virtual void OnAppOpenAttribution(const Data& data) = 0;
+};
+
+class Nuvra : public Held<Nuvra> {
+public:
+    using ExternalSettings = std::vector<std::shared_ptr<const NuvraExternalSDKSettings>>;
+
+    virtual ~Nuvra() = default;
+    virtual void Initialize(const NuvraServiceParams& parameters, const ExternalSettings& others) = 0;
+    virtual bool IsInitialized() const = 0;
+
+    // The advertisers' attribution.
+    virtual void TrackEvent(const std::string& name, const Orvex::Analytics::AnalyticsParams& parameters) = 0;
+    virtual void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> receiver) = 0;
+
+    static std::unique_ptr<Nuvra> MakeLocal();
+};
+
+}  // namespace Outside

@@ -1,0 +1,169 @@
+#include "services/adapters/FirebaseAdapter.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/adapters/StelarAdapter.h"
+#include "services/analytics/AnalyticsService.h"
+#include "services/analytics/FirebaseAnalytics.h"
+#include "services/analytics/StelarAnalytics.h"
+#include "services/sdk/Stelar.h"
+#include "tests/framework/ServicesTest.h"
+
+#include <limits>
+
+namespace Orvex::Analytics {
+namespace {
+
+using Adapters::AdaptersService;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+
+using Sent = std::vector<Outside::Firebase::Parameter>;
+
+struct Heard {
+    std::vector<std::string> said;
+    std::vector<std::pair<std::string, Sent>> events;
+};
+
+class TestFirebase final : public Outside::Firebase {
+public:
+    TestFirebase(Heard& heard, Outside::DependencyStatus status) : heard(heard), status(status) {}
+
+    Engine::Task<Outside::DependencyStatus> CheckAndFixDependenciesAsync() override { return Answer(status); }
+    void SetUserId(const std::string& id) override { heard.said.push_back("user " + id); }
+    void SetUserProperty(const std::string& name, const std::string& value) override {
+        heard.said.push_back(name + "=" + value);
+    }
+    void LogEvent(const std::string& name, const Sent& parameters) override {
+        heard.events.emplace_back(name, parameters);
+    }
+
+private:
+    static Engine::Task<Outside::DependencyStatus> Answer(Outside::DependencyStatus status) {
+        co_await Engine::NextFrame();
+        co_return status;
+    }
+
+    Heard& heard;
+    Outside::DependencyStatus status;
+};
+
+class AnalyticsTest : public Orvex::ServicesTest {
+protected:
+    AnalyticsTest() {
+        Begin();
+        service = AnalyticsService::Singleton();
+    }
+
+    void StartFirebase(Outside::DependencyStatus status = Outside::DependencyStatus::Available) {
+        Outside::Firebase::SetInstance(std::make_unique<TestFirebase>(heard, status));
+        AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Firebase::FirebaseAdapter>().Forget();
+        service->InitializePlatformAsync<Firebase::FirebaseAnalytics>().Forget();
+    }
+    Sent SentOf(const AnalyticsParams& parameters) {
+        service->TrackEvent("an_event", parameters);
+        return heard.events.back().second;
+    }
+
+    Heard heard;
+    Engine::Ref<AnalyticsService> service;
+    const Engine::LogCapture errors;
+};
+
+TEST_F(AnalyticsTest, CallsWaitForThePlatformsStartInTheirOrder) {
+    StartFirebase();
+    service->SetUserId("older");
+    service->SetUserProperty("might", 12);
+    service->SetUserId("newer");
+    EXPECT_THAT(heard.said, IsEmpty());
+    Engine::RunFrame();
+    Engine::RunFrame();
+    EXPECT_THAT(heard.said, ElementsAre("user older", "might=12", "user newer"));
+}
+
+TEST_F(AnalyticsTest, AStrictPlatformGetsOnlyWhatItTakes) {
+    StartFirebase();
+    Engine::RunFrame();
+    Engine::RunFrame();
+    enum class Kind { Third = 3 };
+    const std::string umlauts = [] {
+        std::string text;
+        for (int i = 0; i < 101; ++i) text += "ä";
+        return text;
+    }();
+    EXPECT_EQ(
+        SentOf(
+            {{"whole", 3},
+             {"_bad", 1},
+             {"x", 1},
+             {"ga_mine", 1},
+             {"", 1},
+             {"kind", Kind::Third},
+             {"half", 2.5f},
+             {"yes", true},
+             {"nothing", {}},
+             {std::string(41, 'n'), "cut"},
+             {"long", umlauts}}),
+        (Sent{
+            {"whole", std::int64_t{3}},
+            {"kind", std::int64_t{3}},
+            {"half", 2.5},
+            {"yes", "True"},
+            {"nothing", ""},
+            {std::string(40, 'n'), "cut"},
+            {"long", umlauts.substr(0, 200)}}));
+
+    AnalyticsParams many({{"_skipped", 0}});
+    for (int i = 0; i < 26; ++i) many.Set("p" + std::to_string(i), i);
+    EXPECT_THAT(SentOf(many), SizeIs(25));
+
+    const auto before = heard.events.size();
+    for (const auto* name : {"", "a", "1st", "with space", "firebase_x", "google_x", "ga_x"}) service->TrackEvent(name);
+    service->TrackEvent("too_large", {{"value", std::numeric_limits<std::uint64_t>::max()}});
+    EXPECT_THAT(heard.events, SizeIs(before));
+    service->TrackEvent(std::string(41, 'e'));
+    EXPECT_EQ(heard.events.back().first, std::string(40, 'e'));
+}
+
+TEST_F(AnalyticsTest, AFailingFamilyLeavesTheOthersWorking) {
+    class Recorder final : public Outside::Stelar {
+    public:
+        explicit Recorder(std::vector<CustomEvent>& events) : events(events) {}
+        Engine::Task<> InitializeAsync() override { return {}; }
+        Outside::StelarState State() const override { return Outside::StelarState::Initialized; }
+        void StartDataCollection() override {}
+        void RecordEvent(const CustomEvent& event) override { events.push_back(event); }
+
+    private:
+        std::vector<CustomEvent>& events;
+    };
+    std::vector<Outside::Stelar::CustomEvent> recorded;
+    Outside::Stelar::SetInstance(std::make_unique<Recorder>(recorded));
+
+    StartFirebase(Outside::DependencyStatus::UnavailableUpdating);
+    AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Stelar::StelarAdapter>().Forget();
+    service->InitializePlatformAsync<Stelar::StelarAnalytics>().Forget();
+    Engine::RunFrame();
+    Engine::RunFrame();
+    service->TrackEvent("level_up", {{"id", 5}, {"none", {}}});
+    EXPECT_THAT(heard.events, IsEmpty());
+    ASSERT_THAT(recorded, SizeIs(1));
+    EXPECT_EQ(recorded[0].parameters[0].first, "orvex_id");
+    EXPECT_EQ(recorded[0].parameters[0].second, "5");
+    EXPECT_EQ(recorded[0].parameters[1].second, std::nullopt);
+    EXPECT_THAT(
+        errors.Texts(), testing::Contains(HasSubstr("FirebaseAdapter: Could not resolve all Firebase dependencies, "
+                                                    "Status=UnavailableUpdating")));
+
+    EXPECT_THROW(service->RegisterPlatform<Stelar::StelarAnalytics>(), AnalyticsPlatformAlreadyRegisteredException);
+    EXPECT_EQ(AdaptersService::Singleton()->GetAdapter<Adapters::Nuvra::NuvraAdapter>(), nullptr);
+}
+
+TEST(ExternalSettings, KeepTheirKeyOutOfTheLog) {
+    const Outside::NuvraAppsFlyerParams settings("the-key", "the-app");
+    EXPECT_THAT(settings.ToString(), HasSubstr("the-app"));
+    EXPECT_THAT(settings.ToString(), testing::Not(HasSubstr("the-key")));
+}
+
+}  // namespace
+}  // namespace Orvex::Analytics
