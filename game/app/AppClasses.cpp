@@ -11,6 +11,7 @@
 #include "game/app/loaders/HoppingRow.h"
 #include "game/app/loaders/KernelLoader.h"
 #include "game/battle/BattleClasses.h"
+#include "game/combat/CombatClasses.h"
 #include "game/combat/views/FigureClasses.h"
 #include "game/meta/MetaClasses.h"
 #include "game/shared/ParticlesSystemsActivator.h"
@@ -37,6 +38,7 @@ void AddAppClasses() {
 
     // Large areas keep lists of their own.
     AddBattleClasses();
+    AddCombatClasses();
     AddBattleScreenClasses();
     AddKitClasses();
     AddFigureClasses();

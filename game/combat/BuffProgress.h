@@ -13,11 +13,10 @@ namespace Contexts::Game {
 
 class Player;
 
-/// A buff on a player. Panels and locked spells refer to it too, so it may outlast its place on the player.
+/// A buff on a player. Whoever needs it shares it: it may leave the player while it still acts.
 class BuffProgress final : public std::enable_shared_from_this<BuffProgress> {
 public:
-    /// Made by `std::make_shared` only.
-    BuffProgress(
+    static std::shared_ptr<BuffProgress> Create(
         int grade, float multiplier, Engine::Ref<Player> owner, Engine::Ref<const Configs::Abilities::BuffConfig> buff,
         Engine::Ref<Player> caster);
 
@@ -38,10 +37,13 @@ public:
     Engine::Task<bool> TryApply();
 
 private:
+    BuffProgress() = default;
+    static Engine::Task<bool> Apply(std::shared_ptr<BuffProgress> progress);
+
     Engine::Ref<Player> owner;
     Engine::Ref<const Configs::Abilities::BuffConfig> buff;
-    int grade;
-    float multiplier;
+    int grade = 0;
+    float multiplier = 0;
     int remainingStepsCount = -1;
     Engine::Ref<Player> caster;
 };

@@ -129,7 +129,21 @@ protected:
     Orvex::Core::CompositeDisposable disposables;
 
 private:
+    Engine::Ref<const Configs::HeroLevelConfig> GetLevel(int index) const;
     void AddBuffs(int grade, float stackMultiplier, const Configs::Abilities::AbilityData& data);
+
+    // What waits stands on no player, so that it ends quietly with the battle.
+    static Engine::Task<int> LaunchReadyAbilities(Engine::Ref<Player> caster);
+    static Engine::Task<bool> LaunchStaff(Engine::Ref<Player> caster, float multiplier);
+    static Engine::Task<> Launch(
+        Engine::Ref<Player> caster, int grade, float stackMultiplier,
+        Engine::Ref<const Configs::Abilities::AbilityData> data);
+    static Engine::Task<> Cast(
+        Engine::Ref<Player> caster, int grade, float stackMultiplier,
+        std::vector<Engine::Ref<Configs::Abilities::ImpactionConfig>> impactions);
+    static Engine::Task<> Hit(
+        Engine::Ref<Player> taker, float total, Engine::Ref<Player> caster, float casted,
+        Engine::Ref<const DamageType> damageType);
 
     Controllers::PlayerType playerType = Controllers::PlayerType::None;
     std::string playerName;

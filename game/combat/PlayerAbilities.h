@@ -7,7 +7,6 @@
 #include "game/battle/rules/StackInfo.h"
 
 #include <map>
-#include <memory>
 #include <set>
 #include <string>
 #include <vector>
@@ -46,9 +45,9 @@ public:
     int GetGrade(Engine::Ref<const Configs::Abilities::DeckAbilityConfig> ability) const;
     int GetGrade(const std::string& abilityId) const;
 
-    // A locked spell takes no charge until everybody who locked it has let go.
-    void LockAbility(const std::string& abilityId, const std::shared_ptr<const void>& locker);
-    void UnlockAbility(const std::string& abilityId, const std::shared_ptr<const void>& locker);
+    // A locked spell takes no charge until everybody who locked it, told apart by address, has let go.
+    void LockAbility(const std::string& abilityId, const void* locker);
+    void UnlockAbility(const std::string& abilityId, const void* locker);
     bool IsLocked(const std::string& abilityId) const;
 
 private:
@@ -56,7 +55,7 @@ private:
     int activateChipsCount;
     Controllers::PlayerType ownerType;
     Engine::OrderedMap<std::string, int> abilitiesProgress;
-    std::map<std::string, std::set<std::shared_ptr<const void>>> abilityLockers;
+    std::map<std::string, std::set<const void*>> abilityLockers;
 };
 
 }  // namespace Contexts::Game

@@ -6,6 +6,7 @@
 
 #include <functional>
 #include <memory>
+#include <utility>
 #include <vector>
 
 namespace Configs::Abilities {
@@ -21,6 +22,7 @@ public:
     using Progress = std::shared_ptr<BuffProgress>;
     /// An empty one takes all.
     using Predicate = std::function<bool(const BuffProgress&)>;
+    static Predicate WithFlag(Configs::Abilities::BuffFlags flag);
 
     const std::vector<Progress>& Buffs() const { return buffs; }
     bool HasFlag(Configs::Abilities::BuffFlags flag) const;
@@ -29,14 +31,14 @@ public:
     /// Refused while another buff blocks those of its caster. Replaces an older one of the same configuration, unless
     /// that allows several.
     void Add(Progress data);
-    void Remove(const Progress& data);
+    void Remove(Progress data);
     void RemoveAll(const Predicate& match);
 
     // The turns: at the beginning of its owner's each buff acts, at the end each has one less to go.
-    Engine::Task<bool> ApplyAsync(Predicate match = {});
+    Engine::Task<bool> ApplyAsync(Predicate match = {}) { return Apply(this, std::move(match)); }
     void DecRemainingStepsCount();
     /// Lets them act as often as they still would, all at once.
-    Engine::Task<> ApplyAllStepsAsync(Predicate match = {});
+    Engine::Task<> ApplyAllStepsAsync(Predicate match = {}) { return ApplyAllSteps(this, std::move(match)); }
     void ForceChangeStepsCount(const Predicate& match, int diff);
     void RemoveExpiredBuffs();
 
@@ -53,6 +55,13 @@ public:
         float heal, Engine::Ref<const DamageType> healType, Engine::Ref<Player> healSource);
 
 private:
+    // What waits stands on no object of the battle, so that it ends quietly with it.
+    static Engine::Task<bool> Apply(Engine::Ref<PlayerBuffs> on, Predicate match);
+    static Engine::Task<> ApplyAllSteps(Engine::Ref<PlayerBuffs> on, Predicate match);
+    static Engine::Task<> Reflect(
+        Engine::Ref<PlayerBuffs> on, Progress progress, Engine::Ref<const DamageType> damageType,
+        Engine::Ref<Player> damageSource, float casted);
+
     std::vector<Progress> FindAll(const Predicate& match) const;
     void RemoveConsumedShields();
 

@@ -42,7 +42,9 @@ public:
 private:
     int ClampHealth(int health) const;
     void PublishHealth() const;
-    void PublishShields();
+    void PublishShield() const;
+    void PublishColoredShield() const;
+    void PublishAll() const;
 
     int maxHealth;
     int currentHealth;

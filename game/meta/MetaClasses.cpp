@@ -1,9 +1,6 @@
 #include "game/meta/MetaClasses.h"
 
 #include "engine/fields/ClassInfo.h"
-#include "game/combat/configs/AbilitiesLibrary.h"
-#include "game/combat/configs/BotNamesConfig.h"
-#include "game/combat/configs/HeroStatsLibrary.h"
 #include "game/meta/ArenasLibrary.h"
 #include "game/meta/BossArenaConfig.h"
 #include "game/meta/CardsLibrary.h"
@@ -19,12 +16,7 @@ void AddMetaClasses() {
     Engine::Classes::Add<Chests::ChestsLibrary, Chests::ChestSkinConfig, Chests::ChestContentConfig>();
     Engine::Classes::Add<ArenasLibrary, ArenaConfig, ArenaSkinConfig, BotConfig>();
     Engine::Classes::Add<BossArenasLibrary, BossArenaConfig, BossConfig, BossRewardsConfig>();
-    {
-        using namespace Equipment;
-        Engine::Classes::Add<EquipmentLibrary, HatConfig, HatGradeConfig, CapeConfig, CapeGradeConfig, StaffConfig>();
-    }
-    Engine::Classes::Add<AbilitiesLibrary, Abilities::DeckAbilityConfig, Abilities::StaffAbilityConfig>();
-    Engine::Classes::Add<HeroStatsLibrary, HeroLevelConfig, BotNamesConfig>();
+    Engine::Classes::Add<Equipment::EquipmentLibrary>();
     {
         using namespace Cards;
         Engine::Classes::Add<CardsLibrary, CardGradeConfig>();

@@ -68,9 +68,12 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         AbilityData, (Engine::Asset), (), (),
-        (cardId, icon, textTitle, textTarget, textValueType, textValue, textDuration, textImpact, textDescription,
-         bkgrColor))
+        (cardId, icon, uiVisualConfig, impactions, buffs, textTitle, textTarget, textValueType, textValue, textDuration,
+         textImpact, textDescription, bkgrColor))
 };
+
+/// The colour of whatever belongs to the ability; none without one.
+const std::string& TypeOf(const Engine::Ref<AbilityData>& owner);
 
 class AbilityActivateCondition {
 public:

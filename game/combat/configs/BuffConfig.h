@@ -11,7 +11,6 @@
 #include "game/shared/Lists.h"
 
 #include <map>
-#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
@@ -55,8 +54,8 @@ public:
         int grade, float multiplier, Engine::Ref<Contexts::Game::Player> owner,
         Engine::Ref<Contexts::Game::Player> caster) const;
     /// `visualsIndex` chooses among the looks of the status.
-    virtual void OnBuffAdded(const std::shared_ptr<Contexts::Game::BuffProgress>& data, int visualsIndex) const;
-    virtual void OnBuffRemoved(const std::shared_ptr<Contexts::Game::BuffProgress>& data) const;
+    virtual void OnBuffAdded(Contexts::Game::BuffProgress& data, int visualsIndex) const;
+    virtual void OnBuffRemoved(Contexts::Game::BuffProgress& data) const;
 
     virtual std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const;
     /// The numbers of its ability, for the hint.

@@ -43,4 +43,7 @@ constexpr BuffFlags operator&(BuffFlags a, BuffFlags b) {
     return static_cast<BuffFlags>(static_cast<int>(a) & static_cast<int>(b));
 }
 
+inline constexpr auto GoodForCaster = BuffFlags::Buff | BuffFlags::AppliesToCaster;
+inline constexpr auto BadForTarget = BuffFlags::Debuff | BuffFlags::AppliesToTarget;
+
 }  // namespace Configs::Abilities

@@ -72,4 +72,13 @@ private:
     BOOST_DESCRIBE_CLASS(GradedImpactionConfig, (ImpactionConfig), (), (), (grades))
 };
 
+/// An impaction whose table holds what it is mainly about: damage, or health.
+class AmountImpaction : public GradedImpactionConfig<float> {
+public:
+    std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const override;
+
+private:
+    BOOST_DESCRIBE_CLASS(AmountImpaction, (GradedImpactionConfig<float>), (), (), ())
+};
+
 }  // namespace Configs::Abilities

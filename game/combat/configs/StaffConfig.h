@@ -15,6 +15,9 @@ public:
 
     Engine::Ref<const Abilities::StaffAbilityConfig> StaffAbility() const { return staffAbility; }
 
+protected:
+    void OnLoaded() override;
+
 private:
     Engine::Ref<Abilities::StaffAbilityConfig> staffAbility;
 

@@ -1,0 +1,68 @@
+#include "game/combat/PlayerStaff.h"
+
+#include "framework/events/EventRouter.h"
+#include "game/battle/events/AbilityEvents.h"
+#include "game/combat/configs/AbilityData.h"
+
+#include <algorithm>
+
+namespace Contexts::Game {
+
+using Configs::Abilities::StaffAbilityConfig;
+using Orvex::EventRouting::EventRouter;
+
+PlayerStaff::PlayerStaff(Controllers::PlayerType ownerType, Engine::Ref<const StaffAbilityConfig> ability)
+    : ability(ability), ownerType(ownerType) {}
+
+void PlayerStaff::OnGridProccessingStarted() { collectedLayers.emplace_back(); }
+
+void PlayerStaff::Collect(const Controllers::LayerInfo& layerInfo) {
+    if (!ability) return;
+    if (collectedLayers.empty()) OnGridProccessingStarted();
+    collectedLayers.back().push_back(layerInfo);
+    EventRouter::Singleton()->Publish(GameEvents::StaffProgressChangedEvent{
+        ownerType, ability->Id(), CalcStaffProgress(), CalcStaffVisualProgress()});
+}
+
+float PlayerStaff::CalcTotal() const {
+    constexpr float ForEachFurtherLayer = 0.2f;
+    float total = 0;
+    for (const auto& pass : collectedLayers) {
+        int chips = 0;
+        for (const auto& layer : pass) chips += layer.ChipsCount;
+        const auto further = static_cast<float>(static_cast<int>(pass.size()) - 1);
+        total += static_cast<float>(chips) * (1 + ForEachFurtherLayer * further);
+    }
+    return total;
+}
+
+float PlayerStaff::CalcStaffProgress() const {
+    if (!ability) return 0;
+    return std::clamp(CalcTotal() / static_cast<float>(ability->StaffCondition().ChipsCount()), 0.0f, 1.0f);
+}
+
+float PlayerStaff::CalcStaffVisualProgress() const {
+    if (!ability) return 0;
+    const float total = CalcTotal();
+    const auto oneBefore = static_cast<float>(ability->StaffCondition().ChipsCount() - 1);
+    if (total > oneBefore) return 1;
+    return oneBefore > 0 ? total / oneBefore : 0;
+}
+
+bool PlayerStaff::IsStaffReady() const { return CalcStaffProgress() >= 1; }
+
+bool PlayerStaff::TryConsumeStaff(float& multiplier) {
+    multiplier = 0;
+    if (!IsStaffReady()) return false;
+    multiplier = CalcStaffProgress();
+    collectedLayers.clear();
+    EventRouter::Singleton()->Publish(GameEvents::StaffConsumedEvent{ownerType, ability->Id()});
+    return true;
+}
+
+void PlayerStaff::ForceChargeStaff() {
+    if (!ability || IsStaffReady()) return;
+    collectedLayers.push_back({{"FakeLayer", ability->StaffCondition().ChipsCount()}});
+}
+
+}  // namespace Contexts::Game
