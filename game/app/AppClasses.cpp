@@ -21,6 +21,7 @@
 #include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
 #include "ui/lobby/LobbyClasses.h"
+#include "ui/rewards/RewardsClasses.h"
 
 void AddAppClasses() {
     using Engine::Classes::Add;
@@ -44,5 +45,6 @@ void AddAppClasses() {
     AddFigureClasses();
     AddDeckClasses();
     AddLobbyClasses();
+    AddRewardsClasses();
     AddMetaClasses();
 }

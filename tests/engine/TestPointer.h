@@ -23,10 +23,12 @@ inline GameObject& Find(const std::string& name) {
 }
 
 /// The middle of an element, in the screen's pixels.
-inline glm::vec2 PlaceOf(const std::string& name) {
-    const auto& rectangle = *Find(name).GetRect();
+inline glm::vec2 PlaceOf(const GameObject& element) {
+    const auto& rectangle = *element.GetRect();
     return Screen::FromCanvas(glm::vec2(rectangle.TransformPoint(glm::vec3(rectangle.GetRectangle().Center(), 0))));
 }
+
+inline glm::vec2 PlaceOf(const std::string& name) { return PlaceOf(Find(name)); }
 
 inline void Send(InputEvent event) {
     Input::Post(std::move(event));

@@ -9,6 +9,7 @@
 #include "game/app/FeaturesController.h"
 #include "ui/lobby/actions/LobbyActions.h"
 #include "ui/lobby/actions/LobbyCardActions.h"
+#include "ui/lobby/actions/LobbyChestActions.h"
 #include "ui/lobby/actions/LobbyInitAction.h"
 #include "ui/lobby/actions/LobbyScheduledForms.h"
 #include "ui/lobby/actions/LobbyStartBattleAction.h"
@@ -60,6 +61,8 @@ void LobbyStateMachine::Build() {
             .Action<LobbyShowMatchmakingAction>()
             .Action<LobbyStartBattleAction>()
             .Action<LobbyCardChosenAction>()  // a card can be read and taken here too
+            .Action<LobbyShowChestOpenAction>()
+            .Action<LobbyShowChestRewardAction>()
             .Action<LobbyCheckArenaChangedAction>()
             .Action<LobbyShowScheduledFormsAsyncAction>()
         .StateEnd()

@@ -4,6 +4,7 @@
 #include "engine/drawing/Sprite.h"
 #include "engine/scene/GameObject.h"
 #include "game/shared/Localization.h"
+#include "ui/rewards/UIArenaChest.h"
 
 #include <string>
 #include <vector>
@@ -29,6 +30,9 @@ public:
     Engine::Ref<Engine::Sprite> Icon() const { return icon; }
     std::string Name() const { return GameUtils::SafeGetLocalizedString(nameText); }
 
+    /// How it stands in its slot in the lobby.
+    Engine::Ref<UI::UIArenaChest> ArenaChestPrefab() const { return arenaChestPrefab; }
+
     Engine::Ref<Engine::Sprite> SkinBottom() const { return animatedSkin.bottom; }
     Engine::Ref<Engine::Sprite> SkinClosedCapShade() const { return animatedSkin.closedCapShade; }
     Engine::Ref<Engine::Sprite> SkinClosedCap() const { return animatedSkin.closedCap; }
@@ -39,8 +43,9 @@ private:
     Engine::Ref<Engine::Sprite> icon;
     AnimatedChestSkin animatedSkin;
     Engine::LocalizedString nameText;
+    Engine::Ref<UI::UIArenaChest> arenaChestPrefab;
 
-    BOOST_DESCRIBE_CLASS(ChestSkinConfig, (Engine::Asset), (), (), (id, icon, animatedSkin, nameText))
+    BOOST_DESCRIBE_CLASS(ChestSkinConfig, (Engine::Asset), (), (), (id, icon, animatedSkin, nameText, arenaChestPrefab))
 };
 
 class ChestsLibrary final : public Engine::Asset {

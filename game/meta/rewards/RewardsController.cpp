@@ -5,6 +5,7 @@
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
+#include "framework/forms/FormManager.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/events/ResultEvents.h"
@@ -16,6 +17,9 @@
 #include "game/meta/rewards/CurrencyController.h"
 #include "game/shared/Consts.h"
 #include "game/shared/RandUtils.h"
+#include "ui/rewards/ChestRewardForm.h"
+#include "ui/rewards/FlyingIconsForm.h"
+#include "ui/rewards/SingleRewardForm.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -112,13 +116,35 @@ Task<> RewardsController::ShowAllAsync(std::vector<Shown> shown) {
     return Engine::WhenAll(std::move(windows));
 }
 
-Task<> RewardsController::ShowInTurnAsync(Shown) { return {}; }
+Task<> RewardsController::ShowInTurnAsync(Shown shown) {
+    const Engine::Completion<> over;
+    const auto before = std::exchange(lastShown, over.GetTask());
+    const Engine::Finally next([&] { over.Set(); });  // whatever becomes of this one
+    co_await before.Ended();
+    const auto window = OpenWindow(shown);
+    co_await Engine::Until([window] { return !window || !window->IsOpen(); });
+}
+
+Ref<Orvex::FormManagement::Form> RewardsController::OpenWindow(const Shown& shown) {
+    const auto forms = Orvex::FormManagement::FormManager::Singleton();
+    if (shown.chestSkinId) {
+        const auto form = forms->GetForm<UI::Forms::ChestRewardForm>();
+        if (form) form->OpenWithArg(*shown.chestSkinId, shown.rewards);
+        return form;
+    }
+    const auto form = forms->GetForm<UI::Forms::SingleRewardForm>();
+    const auto& [id, count] = *shown.rewards.begin();
+    if (form) form->OpenWithArgs(id, count);
+    return form;
+}
 
 void RewardsController::QueueSingleRewardForm(const std::string& reward, int count) {
     ShowInTurnAsync({.chestSkinId = {}, .rewards = {{reward, count}}}).Forget();
 }
 
-void RewardsController::ShowSingleRewardForm(const std::string&, int) {}
+void RewardsController::ShowSingleRewardForm(const std::string& reward, int count) {
+    OpenWindow({.chestSkinId = {}, .rewards = {{reward, count}}});
+}
 
 Task<> RewardsController::StartFlyIconsThenShowRewardsAsync(
     Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource) {
@@ -146,8 +172,12 @@ Task<> RewardsController::StartFlyIconsThenShowRewardsAsync(
     co_await ShowAllAsync(shown);
 }
 
-bool RewardsController::TryStartFlyIcon(const Configs::PredefinedRewardInfo&, Ref<Engine::GameObject>, Task<>&) {
-    return false;
+bool RewardsController::TryStartFlyIcon(
+    const Configs::PredefinedRewardInfo& reward, Ref<Engine::GameObject> from, Task<>& fly) {
+    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::FlyingIconsForm>();
+    if (!form) return false;
+    if (!form->IsOpen()) form->Open();
+    return form->TryAnimateIcon(reward.Variant.Id(), reward.Count, from, fly);
 }
 
 // Kinds.

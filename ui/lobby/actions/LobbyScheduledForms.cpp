@@ -7,18 +7,34 @@
 #include "game/app/ControllersLocator.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/ChestsController.h"
 #include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/LevelUpForm.h"
 #include "ui/lobby/forms/QuietForms.h"
+#include "ui/rewards/ChestOpenForm.h"
+#include "ui/rewards/ChestRewardForm.h"
+#include "ui/rewards/SingleRewardForm.h"
 
 namespace Contexts::Lobby::Actions {
 
 using Kernel::Controllers::ArenasController;
+using Kernel::Controllers::ChestsController;
 using Kernel::Controllers::HeroStatsController;
 using Orvex::EventRouting::EventRouter;
 using Orvex::FormManagement::FormManager;
+using UI::Forms::ChestOpenForm;
+using UI::Forms::ChestRewardForm;
 using UI::Forms::LevelUpForm;
 using UI::Forms::NewArenaForm;
+using UI::Forms::SingleRewardForm;
+
+namespace {
+
+Engine::Task<> WhileOpen(Engine::Ref<Orvex::FormManagement::Form> form) {
+    return Engine::Until([form] { return !form || !form->IsOpen(); });
+}
+
+}  // namespace
 
 void LobbyCheckArenaChangedAction::Enter() {
     ::Controllers::Get<ArenasController>()->CheckArenaChanged();
@@ -31,15 +47,19 @@ void LobbyShowScheduledFormsAsyncAction::Enter() {
 }
 
 void LobbyShowScheduledFormsAsyncAction::Exit() {
-    const auto levelUp = FormManager::Singleton()->GetForm<LevelUpForm>();
-    if (levelUp && levelUp->IsOpen()) levelUp->Close();
+    const auto close = []<class Form>(Engine::Ref<Form> form) {
+        if (form && form->IsOpen()) form->Close();
+    };
+    close(FormManager::Singleton()->GetForm<ChestOpenForm>());
+    close(FormManager::Singleton()->GetForm<LevelUpForm>());
     EventRouter::Singleton()->Publish(LobbyEvents::AllScheduledFormsClosedEvent());
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowScheduledFormsAsync() {
     using Self = LobbyShowScheduledFormsAsyncAction;
     const auto visit = EntryToken();
-    for (const Step step : {&Self::ShowNewArena, &Self::ShowLevelUp}) {
+    for (const Step step :
+         {&Self::ShowNewArena, &Self::OpenOrLoseExcessChests, &Self::ShowLevelUp, &Self::WaitForReward}) {
         const auto shown = (this->*step)();
         co_await shown.Ended();
         if (visit.IsCancelled()) co_return;
@@ -64,6 +84,25 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowNewArenaForm() {
     });
     co_await form->OpenAsync();
     co_await Engine::Delay(500);
+}
+
+Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
+    const auto chests = ::Controllers::Get<ChestsController>();
+    const auto visit = EntryToken();
+    const int count = chests->GetChestsCount();
+    for (int i = 0; i < count && !visit.IsCancelled(); ++i) {
+        Engine::Ref<const ChestsController::ChestSkinConfig> look;
+        if (!chests->TryGetChestSkinConfig(i, look)) chests->ApplyChestReward(i);  // nobody could ever tap it
+        if (chests->GetChestStatus(i) != ChestsController::ChestStatus::Excess) continue;
+        const auto form = FormManager::Singleton()->GetForm<ChestOpenForm>();
+        form->OpenWithArg(i);
+        co_await WhileOpen(form);
+        co_await WhileOpen(FormManager::Singleton()->GetForm<ChestRewardForm>());
+    }
+}
+
+Engine::Task<> LobbyShowScheduledFormsAsyncAction::WaitForReward() {
+    return WhileOpen(FormManager::Singleton()->GetForm<SingleRewardForm>());
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowLevelUp() {

@@ -22,7 +22,10 @@ class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAct
     Engine::Task<> ShowScheduledFormsAsync();
     Engine::Task<> ShowNewArena();
     Engine::Task<> ShowNewArenaForm();
+    /// One after the other: each is paid for or lost.
+    Engine::Task<> OpenOrLoseExcessChests();
     Engine::Task<> ShowLevelUp();
+    Engine::Task<> WaitForReward();
 };
 
 }  // namespace Contexts::Lobby::Actions

@@ -1,0 +1,191 @@
+#include "engine/assets/Assets.h"
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/files/WholeFile.h"
+#include "engine/scene/Template.h"
+#include "framework/events/EventRouter.h"
+#include "framework/identity/IdentityManager.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/lobby/LobbyEvents.h"
+#include "ui/rewards/ChestOpenForm.h"
+#include "ui/rewards/ChestRewardForm.h"
+#include "ui/rewards/SingleRewardForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using namespace Contexts::Kernel::Controllers;
+using namespace Engine::TestPointer;
+using testing::IsEmpty;
+
+class RewardScreensTest : public Tessaril::WholeGameTest {
+protected:
+    static auto Chests() { return ::Controllers::Get<ChestsController>(); }
+    static auto Rewards() { return ::Controllers::Get<RewardsController>(); }
+    static int Count(const std::string& id) {
+        return Orvex::Wallet::GetCount(*Orvex::Wallet::WalletManager::Singleton(), id);
+    }
+    /// The first arena's wooden, silver or golden one.
+    static int Add(int kind) {
+        const auto arena = ::Controllers::Get<ArenasController>()->GetArenaConfig(0);
+        return Chests()->AddChest(*arena->WinChests().at(kind).Content(), false);
+    }
+    static void Take(const std::string& form) {
+        Press(PlaceOf(*Find(form).Find("close button")));
+        Release();
+    }
+    /// What the player will have with all that is in the chest.
+    std::map<std::string, int> HasAll(int index) {
+        ChestsController::ChestData chest;
+        Chests()->TryGetChestData(index, chest);
+        std::map<std::string, int> expected;
+        for (const auto& [id, count] : chest.Rewards) expected[id] = Count(id) + count;
+        return expected;
+    }
+    static std::map<std::string, int> Now(const std::map<std::string, int>& ids) {
+        auto now = ids;
+        for (auto& [id, count] : now) count = Count(id);
+        return now;
+    }
+};
+
+TEST_F(RewardScreensTest, AChestIsPaidForOpenedItemByItemAndTaken) {
+    Add(1);
+    EXPECT_EQ(Words("arena chest", "timer label"), "15m");
+    Click("arena chest");
+    Wait();
+    ASSERT_TRUE(IsOpen<ChestOpenForm>());
+    EXPECT_EQ(Words("chest open form", "title"), "Silver chest");
+    auto expected = HasAll(0);
+    Click("open now");
+    Wait(0.5);
+    EXPECT_FALSE(IsOpen<ChestOpenForm>());
+    ASSERT_TRUE(IsOpen<ChestRewardForm>());
+    EXPECT_EQ(Now(expected), expected);
+    EXPECT_EQ(Chests()->GetChestStatus(0), ChestsController::ChestStatus::None);
+
+    Click("tap to continue");
+    for (std::size_t i = 0; i < expected.size(); ++i) {
+        EXPECT_TRUE(Find("rewarding group").IsActive()) << i;
+        Wait(1.6);
+        Click("next reward");
+        Wait(0.4);
+    }
+    EXPECT_TRUE(Find("result reward group").IsActive());
+    Take("chest reward form");
+    Wait();
+    EXPECT_FALSE(IsOpen<ChestRewardForm>());
+    EXPECT_EQ(Now(expected), expected);
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(RewardScreensTest, LeavingWhileAChestOpensLosesNothingAndPaysNothingTwice) {
+    for (const double moment : {0.1, 1.5, 3.0, 6.0}) {
+        const int index = Add(0);
+        Chests()->TrySpeedup(index);
+        const auto expected = HasAll(index);
+        Click("arena chest");
+        Wait(moment);
+        if (moment > 2) Click("tap to continue");
+        Wait(0.3);
+        StartAgain();
+        EXPECT_EQ(Now(expected), expected) << moment;
+        EXPECT_EQ(Chests()->GetChestStatus(index), ChestsController::ChestStatus::None) << moment;
+    }
+}
+
+TEST_F(RewardScreensTest, EveryKindOfRewardIsShownAndCanBeTaken) {
+    const std::vector<std::string> all{"Currency/Soft", "Currency/Hard",   "Currency/Portals_Entry_Token",
+                                       "Score/HeroExp", "Score/ArenaCups", "ignite",
+                                       "staff-ember",   "hat-straw",       "cape-travel"};
+    for (const auto& id : all) Rewards()->QueueSingleRewardForm(id, 3);
+    for (const auto& id : all) {
+        EXPECT_TRUE(IsOpen<SingleRewardForm>()) << id;
+        Take("single reward form");  // too early
+        Wait(1.2);
+        EXPECT_TRUE(IsOpen<SingleRewardForm>()) << id;
+        PressEscape();
+        Wait(0.1);
+    }
+    EXPECT_FALSE(IsOpen<SingleRewardForm>());
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(RewardScreensTest, ChestsWithoutAPlaceAreOpenedOrLostBeforeAnythingElse) {
+    for (int i = 0; i < 5; ++i) Add(0);
+    EXPECT_TRUE(Chests()->HasExcessChest());
+    StartAgain();
+    ASSERT_TRUE(IsOpen<ChestOpenForm>());
+    PressEscape();
+    ASSERT_TRUE(IsOpen<ChestOpenForm>());
+    Click("lose button");
+    Wait();
+    ASSERT_TRUE(IsOpen<ChestOpenForm>());
+    Click("open now");
+    Wait(0.5);
+    ASSERT_TRUE(IsOpen<ChestRewardForm>());
+    Click("open now button");
+    Wait(0.5);
+    Take("chest reward form");
+    Wait();
+    EXPECT_FALSE(IsOpen<ChestOpenForm>());
+    EXPECT_FALSE(Chests()->HasExcessChest());
+}
+
+TEST_F(RewardScreensTest, AWonChestFliesToItsSlotAndOneWithoutALookBlocksNone) {
+    program.reset();
+    Engine::WriteWholeFile(folder.path / "PersistentData/Chests.json", R"({"SlotsCount": 3, "Chests": [
+        {"SkinId": "forgotten", "Status": 3, "Rewards": {"Currency/Soft": 7}}]})");
+    StartAgain();
+    EXPECT_EQ(Count("Currency/Soft"), 107);
+    Add(1);
+    Rewards()->ApplyPvPWinReward();
+    EXPECT_EQ(Chests()->ChestToAnimateIndex(), 1);
+    using Orvex::EventRouting::EventRouter;
+    EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
+    EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::PvP});
+    const auto alpha = [] {
+        const auto chest =
+            Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("LobbyPvPForm", "UIArenaChest", 1);
+        return chest->GetComponent<Engine::CanvasGroup>()->Alpha();
+    };
+    EXPECT_EQ(alpha(), 0);
+    Wait(0.8);
+    EXPECT_TRUE(Find("flying chest").IsActiveInHierarchy());
+    Wait(1.5);
+    EXPECT_EQ(alpha(), 1);
+    EXPECT_EQ(Chests()->ChestToAnimateIndex(), -1);
+    EXPECT_ANY_THROW(Find("flying chest"));
+}
+
+TEST_F(RewardScreensTest, SeveralRewardsAlwaysComeToAnEnd) {
+    const auto layer = &Find("lobby moments");
+    const auto source = Engine::Assets::Load<Engine::Template>("Rewards/MultipleRewardForm");
+    source->Instantiate(layer);
+    Wait(0.1);
+    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<MultipleRewardForm>();
+    int ends = 0;
+    form->OpenWithRewards({}, [&] { ++ends; });
+    EXPECT_EQ(ends, 1);
+    Wait();
+    form->OpenWithRewards({{"Currency/Soft", 5}, {"ignite", 3}}, [&] { ++ends; });
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(ends, 1);
+        Wait(1.3);
+        Click("next button");
+        Wait(0.3);
+    }
+    EXPECT_EQ(ends, 2);
+    form->OpenWithRewards({{"ignite", 3}}, [&] { ++ends; });
+    Wait(0.2);
+    form->Close();
+    EXPECT_EQ(ends, 3);
+}
+
+}  // namespace
+}  // namespace UI::Forms

@@ -1,0 +1,23 @@
+#include "ui/lobby/actions/LobbyChestActions.h"
+
+#include "engine/frame/Log.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "ui/rewards/ChestOpenForm.h"
+#include "ui/rewards/ChestRewardForm.h"
+
+namespace Contexts::Lobby::Actions {
+
+void LobbyShowChestOpenAction::Answer(const LobbyEvents::ShowChestOpen& request) {
+    FormManager::Singleton()->GetForm<UI::Forms::ChestOpenForm>()->OpenWithArg(request.Index);
+}
+
+void LobbyShowChestRewardAction::Answer(const LobbyEvents::ShowChestReward& request) {
+    const auto chests = ::Controllers::Get<Kernel::Controllers::ChestsController>();
+    // A chest that can't be shown is the player's all the same.
+    Engine::Log::Guard(
+        [&] { FormManager::Singleton()->GetForm<UI::Forms::ChestRewardForm>()->OpenWithArg(request.Index); });
+    chests->ApplyChestReward(request.Index);
+}
+
+}  // namespace Contexts::Lobby::Actions

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/actions/LobbyActions.h"
+
+namespace Contexts::Lobby::Actions {
+
+/// Shows what is in a chest and what can be done with it.
+class LobbyShowChestOpenAction final : public LobbyRequestAction<LobbyEvents::ShowChestOpen> {
+    void Answer(const LobbyEvents::ShowChestOpen& request) override;
+};
+
+/// Opens a chest: the player gets what is in it, and then sees it.
+class LobbyShowChestRewardAction final : public LobbyRequestAction<LobbyEvents::ShowChestReward> {
+    void Answer(const LobbyEvents::ShowChestReward& request) override;
+};
+
+}  // namespace Contexts::Lobby::Actions

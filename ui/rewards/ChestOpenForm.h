@@ -1,0 +1,48 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/rewards/UIChestContentPanel.h"
+
+namespace UI::Forms {
+
+/// What is in a chest, and what can be done with it: wait, pay, or, if there is no place for it, pay or lose it.
+class ChestOpenForm final : public LobbyForm {
+public:
+    /// Throws when there is no such chest.
+    void OpenWithArg(int index);
+
+protected:
+    void FormOpening() override;
+
+private:
+    void ShowButtons();
+    void ShowTime();
+    void OpenNow();
+
+    Engine::Ref<Engine::Image> chestIcon;
+    Engine::Ref<Engine::Text> chestNameLabel;
+    Engine::Ref<Engine::Text> arenaIndexLabel;
+    Engine::Ref<Chests::UIChestContentPanel> chestContent;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> blackoutButton;
+    Engine::Ref<Engine::GameObject> openOrLose;
+    Engine::Ref<Engine::Button> loseButton;
+    Engine::Ref<Engine::Button> startOpenButton;
+    Engine::Ref<Engine::Text> durationLabel;
+    Engine::Ref<Engine::Button> openNowButton;
+    Engine::Ref<Engine::Text> priceLabel;
+    Engine::Ref<Engine::GameObject> progressTimer;
+    Engine::Ref<Engine::Text> progressTimerLabel;
+    Engine::Ref<Engine::GameObject> openBlocked;
+
+    int chestIndex = -1;
+
+    BOOST_DESCRIBE_CLASS(
+        ChestOpenForm, (LobbyForm), (), (),
+        (chestIcon, chestNameLabel, arenaIndexLabel, chestContent, closeButton, blackoutButton, openOrLose, loseButton,
+         startOpenButton, durationLabel, openNowButton, priceLabel, progressTimer, progressTimerLabel, openBlocked))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,70 @@
+#include "ui/rewards/FlyingIconsForm.h"
+
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "engine/tasks/Waits.h"
+#include "framework/audio/Melodane.h"
+#include "framework/identity/IdentityManager.h"
+#include "framework/wallet/WalletManager.h"
+#include "game/shared/Sounds.h"
+
+#include <array>
+
+namespace UI::Forms {
+namespace {
+
+using Engine::GameObject;
+using Engine::Ref;
+using Engine::Task;
+
+Ref<GameObject> FindTarget(const std::string& id) {
+    const auto target =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity("ResourceFlyTarget", id, 0);
+    return target ? Ref(&target->GetGameObject()) : Ref<GameObject>();
+}
+
+/// The counter feels what arrives.
+void Bounce(const Ref<GameObject>& target) {
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
+    if (!target) return;
+    Engine::Tween::Complete(target);
+    Engine::Tweens::PunchScale(target, glm::vec3(0.3f), 0.35f, 6, 0.5f).SetKey(target);
+}
+
+}  // namespace
+
+bool FlyingIconsForm::TryAnimateIcon(const std::string& id, int amount, const Ref<GameObject>& source, Task<>& fly) {
+    fly = {};
+    constexpr std::array Flying{"Currency/Hard", "Currency/Soft", "Score/HeroExp"};
+    if (std::ranges::find(Flying, id) == Flying.end()) return false;
+    const auto target = FindTarget(id);
+    if (!target || !target->IsActiveInHierarchy()) return false;
+    const auto config = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
+    fly = AnimateAnyIcon(source, target, amount, config ? config->Icon() : Ref<Engine::Sprite>());
+    return true;
+}
+
+Task<> FlyingIconsForm::AnimateAnyIcon(
+    const Ref<GameObject>& source, const Ref<GameObject>& target, int amount, const Ref<Engine::Sprite>& icon,
+    float delay) {
+    const auto flying = MakeIcon(source);
+    flying->Configure(icon, "x" + std::to_string(amount));
+    const auto flight = flying->StartFly(target->GetTransform().Position(), [target] { Bounce(target); });
+    return flight.SetDelay(delay).Ended();
+}
+
+Task<> FlyingIconsForm::AnimateCardIcon(const Ref<GameObject>& source, const std::string& cardId) {
+    const auto target = FindTarget("Deck");
+    if (!target) return {};
+    const auto flying = MakeIcon(source);
+    flying->Configure(cardId);
+    return flying->StartFly(target->GetTransform().Position(), [target] { Bounce(target); }).Ended();
+}
+
+Ref<FlyingIcon> FlyingIconsForm::MakeIcon(const Ref<GameObject>& source) {
+    const auto icon = Engine::Copy(flyingIconPrefab, &GetGameObject());
+    icon->GetTransform().SetPosition(source->GetTransform().Position());
+    return icon;
+}
+
+}  // namespace UI::Forms

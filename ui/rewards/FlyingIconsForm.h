@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "framework/forms/Form.h"
+#include "ui/rewards/FlyingIcon.h"
+
+#include <string>
+
+namespace UI::Forms {
+
+/// Where icons fly from what was won to its counter. Counters are found by the identity ("ResourceFlyTarget", id, 0).
+class FlyingIconsForm final : public Orvex::FormManagement::Form {
+public:
+    /// False when nothing of that kind flies, or its counter isn't on the screen. `fly` ends when it has arrived.
+    bool TryAnimateIcon(
+        const std::string& id, int amount, const Engine::Ref<Engine::GameObject>& source, Engine::Task<>& fly);
+    /// Anything to any place.
+    Engine::Task<> AnimateAnyIcon(
+        const Engine::Ref<Engine::GameObject>& source, const Engine::Ref<Engine::GameObject>& target, int amount,
+        const Engine::Ref<Engine::Sprite>& icon, float delay = 0);
+    /// A card to the deck.
+    Engine::Task<> AnimateCardIcon(const Engine::Ref<Engine::GameObject>& source, const std::string& cardId);
+
+private:
+    Engine::Ref<FlyingIcon> MakeIcon(const Engine::Ref<Engine::GameObject>& source);
+
+    Engine::Ref<FlyingIcon> flyingIconPrefab;
+
+    BOOST_DESCRIBE_CLASS(FlyingIconsForm, (Orvex::FormManagement::Form), (), (), (flyingIconPrefab))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,80 @@
+#include "ui/rewards/SingleRewardForm.h"
+
+#include "game/app/ControllersLocator.h"
+#include "game/meta/rewards/RewardsController.h"
+
+#include <utility>
+
+namespace UI::Forms {
+
+void SingleRewardForm::FormOpening() {
+    LobbyForm::FormOpening();
+    OnClick(closeButton, [this] {
+        Engine::Task<> flight;  // coins go to their purse
+        ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>()->TryStartFlyIcon(
+            {reward.Id, reward.Count}, &rewardInfo->GetGameObject(), flight);
+        Close();
+    });
+    TakeBackKey(closeButton);
+    closeButton->SetInteractable(false);
+}
+
+void SingleRewardForm::FormClosing() {
+    cts.Cancel();
+    LobbyForm::FormClosing();
+}
+
+void SingleRewardForm::OpenWithArgs(const std::string& rewardId, int count) {
+    reward = {rewardId, count};
+    Open();
+    cts.Cancel();
+    cts = {};
+    rewardInfo->ShowAsync(rewardId, count, closeButton, cts.Token()).Forget();
+}
+
+void MultipleRewardForm::FormOpening() {
+    LobbyForm::FormOpening();
+    OnClick(nextButton, [this] { TakeAsync(cts.Token()).Forget(); });
+    TakeBackKey(nextButton);
+    nextButton->SetInteractable(false);
+}
+
+void MultipleRewardForm::FormClosing() {
+    cts.Cancel();
+    LobbyForm::FormClosing();
+    Complete();
+}
+
+void MultipleRewardForm::OpenWithRewards(const std::vector<RewardInfo>& rewards, std::function<void()> onComplete) {
+    Complete();  // whoever asked before has waited long enough
+    Open();
+    cts.Cancel();
+    cts = {};
+    rewardsQueue = {};
+    for (const auto& reward : rewards) rewardsQueue.push(reward);
+    completeCallback = std::move(onComplete);
+    ShowNextAsync(cts.Token()).Forget();
+}
+
+Engine::Task<> MultipleRewardForm::ShowNextAsync(Engine::CancellationToken token) {
+    if (rewardsQueue.empty()) {
+        Complete();
+        Close();
+        co_return;
+    }
+    const auto reward = std::move(rewardsQueue.front());
+    rewardsQueue.pop();
+    co_await rewardInfo->ShowAsync(reward.Id, reward.Count, nextButton, token);
+}
+
+Engine::Task<> MultipleRewardForm::TakeAsync(Engine::CancellationToken token) {
+    nextButton->SetInteractable(false);
+    co_await rewardInfo->AnimateDissapper().Ended(token);
+    co_await ShowNextAsync(token);
+}
+
+void MultipleRewardForm::Complete() {
+    if (const auto callback = std::exchange(completeCallback, {})) callback();
+}
+
+}  // namespace UI::Forms

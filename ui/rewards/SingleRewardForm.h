@@ -1,0 +1,63 @@
+#pragma once
+
+#include "engine/tasks/Cancellation.h"
+#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/rewards/UIGenericSingleRewardInfo.h"
+
+#include <functional>
+#include <queue>
+#include <string>
+#include <vector>
+
+namespace UI::Forms {
+
+struct RewardInfo {
+    std::string Id;
+    int Count = 0;
+};
+
+/// Shows one reward that the player has got, until it is taken.
+class SingleRewardForm final : public LobbyForm {
+public:
+    void OpenWithArgs(const std::string& rewardId, int count);
+
+protected:
+    void FormOpening() override;
+    void FormClosing() override;
+
+private:
+    Engine::Ref<Chests::UIGenericSingleRewardInfo> rewardInfo;
+    Engine::Ref<Engine::Button> closeButton;
+
+    RewardInfo reward;
+    Engine::CancellationSource cts;
+
+    BOOST_DESCRIBE_CLASS(SingleRewardForm, (LobbyForm), (), (), (rewardInfo, closeButton))
+};
+
+/// Shows several, one after the other.
+class MultipleRewardForm final : public LobbyForm {
+public:
+    /// `onComplete` is always called, once: when all were seen, or when the form is closed before.
+    void OpenWithRewards(const std::vector<RewardInfo>& rewards, std::function<void()> onComplete);
+
+protected:
+    void FormOpening() override;
+    void FormClosing() override;
+
+private:
+    Engine::Task<> ShowNextAsync(Engine::CancellationToken token);
+    Engine::Task<> TakeAsync(Engine::CancellationToken token);
+    void Complete();
+
+    Engine::Ref<Chests::UIGenericSingleRewardInfo> rewardInfo;
+    Engine::Ref<Engine::Button> nextButton;
+
+    Engine::CancellationSource cts;
+    std::queue<RewardInfo> rewardsQueue;
+    std::function<void()> completeCallback;
+
+    BOOST_DESCRIBE_CLASS(MultipleRewardForm, (LobbyForm), (), (), (rewardInfo, nextButton))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/tasks/Cancellation.h"
+#include "engine/tasks/Task.h"
+#include "framework/core/CompositeDisposable.h"
+#include "ui/lobby/IFormPart.h"
+#include "ui/rewards/UIArenaChest.h"
+
+#include <vector>
+
+namespace UI {
+
+/// The place of one chest, and what is seen there while it is empty.
+class UIArenaChestSlot final : public Engine::Component {
+    BOOST_DESCRIBE_CLASS(UIArenaChestSlot, (Engine::Component), (), (), ())
+};
+
+/// The row of chests that the player has won. A tap asks for a chest's window, or opens it.
+class UIArenaChestsPanel final : public Engine::Component, public Forms::IFormPart {
+public:
+    void Show();
+    void Clear();
+
+    void OnFormOpening() override { Show(); }
+    void OnFormClosing() override { Clear(); }
+
+protected:
+    void OnDestroyed() override { Clear(); }
+
+private:
+    void CreateFrames(int count);
+    void CreateView(int index);
+    void RemoveView(int index);
+    void RefreshView(int index);
+    void RefreshTimer(int index);
+    Engine::Ref<UIArenaChest> View(int index) const;
+    static void OnChestClick(int index);
+
+    /// Brings the chest of the last battle to its slot.
+    Engine::Task<> FlyWonChestAsync(int index, Engine::CancellationToken token);
+    Engine::Ref<UIFlyingChest> TakeFlyingChest(int index);
+
+    std::vector<Engine::Ref<UIArenaChestSlot>> slots;  // the first is the pattern of the others
+    Engine::Ref<UIFlyingChest> flyingChestTemplate;
+
+    std::vector<Engine::Ref<UIArenaChest>> chestViews;
+    Orvex::Core::CompositeDisposable disposables;
+    Engine::CancellationSource cts;
+
+    BOOST_DESCRIBE_CLASS(UIArenaChestsPanel, (Engine::Component), (), (), (slots, flyingChestTemplate))
+};
+
+}  // namespace UI

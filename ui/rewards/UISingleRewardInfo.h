@@ -1,0 +1,42 @@
+#pragma once
+
+#include "engine/motion/ParticleSystem.h"
+#include "ui/rewards/UIGenericSingleRewardInfo.h"
+
+namespace UI::Chests {
+
+/// A reward that lands before the player.
+class UISingleRewardInfo final : public UIGenericSingleRewardInfo {
+public:
+    Engine::Tween AnimateApper() override;
+
+private:
+    Engine::Ref<Engine::RectTransform> movingRoot;
+    Engine::Ref<Engine::CanvasGroup> textBlock;
+    Engine::Ref<Engine::ParticleSystem> landingParticles;
+
+    BOOST_DESCRIBE_CLASS(
+        UISingleRewardInfo, (UIGenericSingleRewardInfo), (), (), (movingRoot, textBlock, landingParticles))
+};
+
+/// A reward that rises out of a chest.
+class UIChestRewardInfo final : public UIGenericSingleRewardInfo {
+public:
+    Engine::Tween AnimateApper() override;
+
+protected:
+    void OnCreated() override { restingPlace = movingRoot->AnchoredPosition(); }
+
+private:
+    Engine::Ref<Engine::RectTransform> movingRoot;
+    Engine::Ref<Engine::RectTransform> chestRoot;  // where it comes from
+    Engine::Ref<Engine::CanvasGroup> textBlock;
+    Engine::Ref<Engine::ParticleSystem> landingParticles;
+
+    glm::vec2 restingPlace{0};
+
+    BOOST_DESCRIBE_CLASS(
+        UIChestRewardInfo, (UIGenericSingleRewardInfo), (), (), (movingRoot, chestRoot, textBlock, landingParticles))
+};
+
+}  // namespace UI::Chests
