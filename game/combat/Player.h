@@ -121,6 +121,7 @@ protected:
     void Build(const PlayerInitializeArgs& args, const Configs::HeroLevelConfig& level, int activateChipsCount);
     virtual Engine::Ref<Player> GetTargetPlayer() const;
 
+    Engine::Ref<PlayerView> viewComponent;
     Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
     Engine::Ref<DataProviders::AbilitiesDataProvider> abilitiesDataProvider;
     Engine::Ref<DataProviders::HeroStatsDataProvider> heroStatsDataProvider;
@@ -155,7 +156,6 @@ private:
     Engine::Own<PlayerStaff> staffComponent;
     Engine::Own<PlayerHealth> healthComponent;
     Engine::Own<PlayerAbilities> abilitiesComponent;
-    Engine::Ref<PlayerView> viewComponent;
     Engine::CancellationSource life;
 };
 

@@ -84,6 +84,23 @@ void CheckGrades() {
     }
 }
 
+/// Effects have to know their ability: none of them answers what its own ability has done.
+void CheckAbilities() {
+    using Configs::Abilities::BuffFlags;
+    for (const auto& ability : All<Configs::Abilities::AbilityData>()) {
+        const auto checkOwner = [&](const auto& part) {
+            if (part->SourceAbility() != ability) Report(*ability, "\"" + part->Name() + "\" has another owner");
+        };
+        std::ranges::for_each(ability->Impactions(), checkOwner);
+        std::ranges::for_each(ability->Buffs(), checkOwner);
+        for (const auto& buff : ability->Buffs()) {
+            const bool countsTurns = !buff->HasFlag(BuffFlags::ManualStepsDec);
+            if (!buff->HasFlag(BuffFlags::AppliesToCaster) || !countsTurns || buff->Duration() != 1) continue;
+            Report(*ability, "\"" + buff->Name() + "\" is gone at the end of the turn in which it is cast");
+        }
+    }
+}
+
 void CheckLevels() {
     for (const auto& library : All<Configs::HeroStatsLibrary>()) {
         const auto exp = [](const auto& level) { return level->RequiredExp(); };
@@ -98,6 +115,7 @@ std::vector<std::string> FindContentProblems() {
     problems.clear();
     CheckRewards();
     CheckGrades();
+    CheckAbilities();
     CheckLevels();
     return problems;
 }

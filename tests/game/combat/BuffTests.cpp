@@ -1,0 +1,189 @@
+#include "game/battle/events/AbilityEvents.h"
+#include "game/combat/configs/buffs/LastingBuffs.h"
+#include "game/combat/configs/buffs/ValueBuffs.h"
+#include "game/combat/configs/impactions/DamageImpactions.h"
+#include "game/combat/configs/impactions/HelpImpactions.h"
+#include "tests/game/combat/SparringTest.h"
+
+namespace Contexts::Game {
+namespace {
+
+using namespace Configs::Abilities;
+using Engine::Ref;
+using testing::ElementsAre;
+
+/// Marks its owner, and may do anything that flags can.
+using Mark = AddFlagDebuff;
+
+class BuffTest : public SparringTest {
+protected:
+    Ref<Mark> NewMark(BuffFlags flags, int duration = 3, int order = 0) {
+        return New<Mark>(
+            std::pair("addFlags", flags), std::pair("duration", duration), std::pair("applicationOrder", order));
+    }
+    /// A turn up to the casting of spells, and its end.
+    static void BeginTurn(Ref<Fighter> of) { of->BuffsComponent()->ApplyAsync().Forget(); }
+    static void EndTurn(Ref<Fighter> of) { of->BuffsComponent()->DecRemainingStepsCount(); }
+    static void PlayTurn(Ref<Fighter> of) {
+        BeginTurn(of);
+        EndTurn(of);
+    }
+    static std::vector<int> Steps(Ref<Fighter> of) {
+        std::vector<int> steps;
+        for (const auto& buff : of->BuffsComponent()->Buffs()) steps.push_back(buff->RemainingStepsCount());
+        return steps;
+    }
+};
+
+TEST_F(BuffTest, DurationsCountTheTurnsOfWhoCarriesThem) {
+    const auto mark = NewMark(BuffFlags::None);
+    for (int duration = 1; duration <= 4; ++duration) {
+        for (const bool isOnOneself : {true, false}) {
+            Meet({}, {});
+            Engine::SetField(*mark, "duration", duration);
+            const auto owner = isOnOneself ? player : rival;
+            BeginTurn(player);
+            Put(mark, owner, player);
+            EndTurn(player);
+            int ownersTurns = 0, othersTurns = 0;
+            for (int turn = 0; turn < 12; ++turn) {
+                const auto current = turn % 2 == 0 ? rival : player;
+                BeginTurn(current);
+                if (!owner->BuffsComponent()->Buffs().empty()) ++(current == owner ? ownersTurns : othersTurns);
+                EndTurn(current);
+            }
+            const int expected = isOnOneself ? duration - 1 : duration;
+            EXPECT_EQ(ownersTurns, expected) << duration << isOnOneself;
+            EXPECT_EQ(othersTurns, duration - 1) << duration << isOnOneself;
+        }
+    }
+}
+
+TEST_F(BuffTest, WhatActsEachTurnActsAsOftenAsItLasts) {
+    const auto burn = New<DamageOverTimeDebuff>(std::pair("grades", std::vector{8.0f}), std::pair("duration", 3));
+    const auto regrowth = New<HealOverTimeBuff>(std::pair("grades", std::vector{10.0f}), std::pair("duration", 4));
+    player->HealthComponent()->ForceSetHealth(500);
+    rival->BuffsComponent()->Add(BuffProgress::Create(0, 2, rival, burn, player));
+    Put(regrowth, player, player);
+    EndTurn(player);
+    for (int round = 0; round < 6; ++round) {
+        PlayTurn(rival);
+        PlayTurn(player);
+    }
+    EXPECT_EQ(Health(rival), 1000 - 3 * 16);
+    EXPECT_EQ(Health(player), 500 + 3 * 10);
+}
+
+TEST_F(BuffTest, IceCountsBlowsAndOthersStayForEver) {
+    const auto ice = New<IceArmorBuff>(std::pair("grades", std::vector{0.1f}), std::pair("duration", 2));
+    const auto endless = NewMark(BuffFlags::None, 0);
+    Put(ice, rival, rival);
+    Put(endless, rival, rival);
+    for (int i = 0; i < 5; ++i) PlayTurn(rival);
+    EXPECT_THAT(Steps(rival), ElementsAre(2, -1));
+    const auto blow = New<DamageImpaction>(std::pair("owner", Spell("red")));
+    Hit(rival, 10, 1, *blow);
+    EXPECT_THAT(Steps(rival), ElementsAre(1, -1));
+    Hit(rival, 10, 1, *blow);
+    Hit(rival, 10, 1, *blow);  // spent, but it leaves only when the turn looks after it
+    EXPECT_THAT(Steps(rival), ElementsAre(0, -1));
+    EXPECT_EQ(Health(player), 997);
+    EndTurn(rival);
+    EXPECT_THAT(Steps(rival), ElementsAre(-1));
+}
+
+TEST_F(BuffTest, ARecastReplacesUnlessSeveralAreAllowed) {
+    std::vector<std::string> told;
+    Hear<GameEvents::BuffAddedEvent>([&](const auto& event) { told.push_back("+" + event.Progress->Buff()->Name()); });
+    Hear<GameEvents::BuffRemovedEvent>([&](const auto&) { told.push_back("-"); });
+    const auto shield = Graded<ShieldBuff>(50);
+    Put(shield, player, player);
+    player->BuffsComponent()->Add(BuffProgress::Create(0, 2, player, shield, player));
+    EXPECT_THAT(told, ElementsAre("+", "-", "+"));
+    EXPECT_EQ(player->HealthComponent()->Shield(), 100);
+
+    const auto several = NewMark(BuffFlags::AllowMultiple);
+    Put(several, player, player);
+    Put(several, player, player);
+    EXPECT_EQ(player->BuffsComponent()->Buffs().size(), 3u);
+}
+
+TEST_F(BuffTest, TheyStandInTheirOrderAndEqualsAsTheyCame) {
+    std::vector<std::shared_ptr<BuffProgress>> put;
+    for (const int order : {5, 0, 5, -1, 0, 5}) put.push_back(Put(NewMark(BuffFlags::None, 3, order), player, player));
+    EXPECT_THAT(player->BuffsComponent()->Buffs(), ElementsAre(put[3], put[1], put[4], put[0], put[2], put[5]));
+}
+
+TEST_F(BuffTest, SomeKeepOthersAway) {
+    int blocked = 0;
+    Hear<GameEvents::BuffBlockedEvent>([&](const auto&) { ++blocked; });
+    const auto count = [&] { return player->BuffsComponent()->Buffs().size(); };
+    Put(New<SongOfForestBuff>(), player, player);
+    Put(NewMark(BuffFlags::None), player, rival);
+    EXPECT_EQ(count(), 1u);
+    const auto stubborn = NewMark(BuffFlags::BlockBuffsCastedBySelf);
+    Put(stubborn, player, player);
+    Put(stubborn, player, player);
+    EXPECT_EQ(count(), 2u);
+    EXPECT_EQ(blocked, 2);
+}
+
+TEST_F(BuffTest, ShieldsLeaveWithTheirLastPoint) {
+    const auto blow = New<DamageImpaction>();
+    Put(Graded<ShieldBuff>(50), player, player);
+    const auto colored = New<ColoredShieldBuff>(
+        std::pair("grades", std::vector{20.0f}), std::pair("randomTypes", std::vector<std::string>{""}));
+    Put(colored, player, player);
+    EXPECT_THAT(log.Texts().back(), " buffAnimatorIndex not found for ``");
+    Hit(player, 30, 1, *blow);
+    EXPECT_EQ(player->BuffsComponent()->Buffs().size(), 1u);
+    EXPECT_EQ(player->HealthComponent()->Shield(), 40);
+    Hit(player, 40, 1, *blow);
+    EXPECT_TRUE(player->BuffsComponent()->Buffs().empty());
+    EXPECT_EQ(Health(player), 1000);
+}
+
+TEST_F(BuffTest, SpellsStretchStripAndSpeedUp) {
+    const auto cast = [&](const ImpactionConfig& impaction) {
+        EXPECT_TRUE(impaction.ApplyAsync(0, 1, player, rival).IsEnded());
+    };
+    const auto burn = New<DamageOverTimeDebuff>(std::pair("grades", std::vector{8.0f}), std::pair("duration", 3));
+    const auto shortBurn = New<DamageOverTimeDebuff>(std::pair("grades", std::vector{1.0f}), std::pair("duration", 1));
+    Put(burn, rival, player);
+    Put(shortBurn, rival, player);
+    Put(New<SongOfForestBuff>(), player, player);
+
+    cast(*New<AddDebuffStepsImpaction>(std::pair("grades", std::vector{1})));
+    cast(*New<AddBuffStepsImpaction>(std::pair("grades", std::vector{2})));
+    EXPECT_THAT(Steps(rival), ElementsAre(4, 2));
+    EXPECT_THAT(Steps(player), ElementsAre(3));
+
+    cast(*New<ApplyAllDotImpaction>());
+    EXPECT_EQ(Health(rival), 1000 - 4 * 9);  // the shorter one burns along
+    EXPECT_THAT(Steps(rival), ElementsAre());
+
+    Put(New<SongOfForestBuff>(), rival, rival);
+    Put(NewMark(BuffFlags::None), rival, rival);
+    cast(*New<ClearBuffsImpaction>());
+    EXPECT_THAT(Steps(rival), ElementsAre(3));
+    Put(NewMark(BuffFlags::None), player, player);
+    cast(*New<AntidoteImpaction>());
+    EXPECT_THAT(Steps(player), ElementsAre(3));
+    cast(*New<AddBuffStepsImpaction>(std::pair("grades", std::vector{-3})));
+    EXPECT_THAT(Steps(player), ElementsAre());
+}
+
+TEST_F(BuffTest, CursesMakeJudgementHarder) {
+    const auto judgement = New<CustomDamageImpaction>(
+        std::pair("requiredFlags", BuffFlags::Curse), std::pair("grades", std::vector{CustomDamageGrade{100, 1.8f}}));
+    judgement->ApplyAsync(0, 1, player, rival).Forget();
+    Put(NewMark(BuffFlags::Fury), rival, player);
+    judgement->ApplyAsync(0, 1, player, rival).Forget();
+    EXPECT_EQ(Health(rival), 800);
+    Put(NewMark(BuffFlags::Curse), rival, player);
+    judgement->ApplyAsync(0, 1, player, rival).Forget();
+    EXPECT_EQ(Health(rival), 620);
+}
+
+}  // namespace
+}  // namespace Contexts::Game

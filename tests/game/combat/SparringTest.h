@@ -1,0 +1,75 @@
+#pragma once
+
+#include "game/combat/configs/AbilityData.h"
+#include "game/combat/configs/BuffConfig.h"
+#include "game/combat/configs/ImpactionConfig.h"
+#include "tests/engine/SetField.h"
+#include "tests/framework/ServicesTest.h"
+#include "tools/spells/Sparring.h"
+
+#include <optional>
+#include <string>
+#include <utility>
+#include <vector>
+
+namespace Contexts::Game {
+
+/// Two players with 1000 health, to whom anything can happen that a test makes up.
+class SparringTest : public Orvex::ServicesTest {
+protected:
+    SparringTest() {
+        Begin();
+        level = Engine::Make<Configs::HeroLevelConfig>();
+        heroes = Engine::Make<Configs::HeroStatsLibrary>();
+        Engine::SetField(*heroes, "levels", std::vector<Engine::Ref<Configs::HeroLevelConfig>>{level});
+        Meet({}, {});
+    }
+
+    void Meet(PlayerInitializeArgs playerArgs, PlayerInitializeArgs rivalArgs) {
+        sparring.reset();
+        sparring.emplace(std::move(playerArgs), std::move(rivalArgs), *heroes);
+        player = sparring->player;
+        rival = sparring->rival;
+    }
+
+    /// A configuration as a file would describe it.
+    template <class T, class... Values>
+    Engine::Ref<T> New(std::pair<const char*, Values>... fields) {
+        auto made = Engine::Make<T>();
+        (Engine::SetField(*made, fields.first, fields.second), ...);
+        configs.push_back(std::move(made));
+        return static_cast<T*>(configs.back().Get());
+    }
+    template <class T>
+    Engine::Ref<T> Graded(float value, Engine::Ref<Configs::Abilities::AbilityData> owner = {}) {
+        return New<T>(std::pair("grades", std::vector{value}), std::pair("owner", owner));
+    }
+    /// An ability of that colour, to own effects.
+    Engine::Ref<Configs::Abilities::AbilityData> Spell(const std::string& colour) {
+        return New<Configs::Abilities::StaffAbilityConfig>(std::pair("impactionType", colour));
+    }
+
+    std::shared_ptr<BuffProgress> Put(
+        Engine::Ref<Configs::Abilities::BuffConfig> buff, Engine::Ref<Fighter> on, Engine::Ref<Fighter> caster) {
+        const auto progress = BuffProgress::Create(0, 1, on, buff, caster);
+        on->BuffsComponent()->Add(progress);
+        return progress;
+    }
+    /// Ends at once unless it waits for game time.
+    void Hit(
+        Engine::Ref<Fighter> taker, float damage, float multiplier, const Configs::Abilities::ImpactionConfig& by) {
+        const auto& caster = taker == player ? rival : player;
+        const auto hit = taker->ModifiyAndApplyDamageAsync(damage, multiplier, caster, &by);
+        EXPECT_TRUE(hit.IsEnded() && !hit.HasFailed());
+    }
+    static int Health(Engine::Ref<Fighter> of) { return of->HealthComponent()->CurrentHealth(); }
+
+    std::vector<Engine::Own<Engine::Asset>> configs;
+    Engine::Own<Configs::HeroLevelConfig> level;
+    Engine::Own<Configs::HeroStatsLibrary> heroes;
+    std::optional<Sparring> sparring;
+    Engine::Ref<Fighter> player, rival;
+    const Engine::LogCapture log;
+};
+
+}  // namespace Contexts::Game

@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/assets/Assets.h"
+#include "game/combat/Player.h"
+#include "game/combat/configs/AbilitiesDataProvider.h"
+#include "game/combat/configs/HeroStatsLibrary.h"
+
+namespace Contexts::Game {
+
+/// A player without a battle around it: no board, no turns, and no figure unless it is given one.
+class Fighter final : public Player {
+public:
+    Fighter(const PlayerInitializeArgs& args, const Configs::HeroStatsLibrary& heroes) {
+        Build(args, *heroes.Levels().at(static_cast<std::size_t>(args.HeroLevel)), 10);
+    }
+
+    void Face(Engine::Ref<Player> other) { opponent = other; }
+    void Show(Engine::Ref<PlayerView> view) { viewComponent = view; }
+    void Know(Engine::Ref<DataProviders::AbilitiesDataProvider> abilities) { abilitiesDataProvider = abilities; }
+
+protected:
+    Engine::Ref<Player> GetTargetPlayer() const override { return opponent; }
+
+private:
+    Engine::Ref<Player> opponent;
+};
+
+/// Two of them, facing each other.
+struct Sparring {
+    Sparring(PlayerInitializeArgs playerArgs, PlayerInitializeArgs rivalArgs, const Configs::HeroStatsLibrary& heroes) {
+        using enum Controllers::PlayerType;
+        playerArgs.PlayerType = rivalArgs.Target = LocalPlayer;
+        rivalArgs.PlayerType = playerArgs.Target = RemotePlayer;
+        player = Engine::Make<Fighter>(playerArgs, heroes);
+        rival = Engine::Make<Fighter>(rivalArgs, heroes);
+        player->Face(rival);
+        rival->Face(player);
+    }
+
+    Engine::Own<Fighter> player;
+    Engine::Own<Fighter> rival;
+};
+
+}  // namespace Contexts::Game
