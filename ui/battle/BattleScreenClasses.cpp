@@ -5,15 +5,20 @@
 #include "ui/battle/GameHUD.h"
 #include "ui/battle/GiveUpConfirmationForm.h"
 #include "ui/battle/ResultsForm.h"
+#include "ui/battle/UIComboNumberVisuals.h"
 #include "ui/battle/UIDamageCounter.h"
+#include "ui/battle/UIPlayerInfoPanel.h"
 #include "ui/battle/UIStacksRefreshButton.h"
-#include "ui/battle/UITurnPlayerPlate.h"
 #include "ui/battle/UITurnTimerLabel.h"
 #include "ui/battle/WinLoseForm.h"
 
 void AddBattleScreenClasses() {
     using namespace UI;
-    Engine::Classes::Add<
-        GameHUD, GameHUDPvE, UIAbilitiesPanel, UITurnPlayerPlate, UITurnTimerLabel, UIStacksRefreshButton>();
-    Engine::Classes::Add<FlyInfoForm, UIFlyInfo, UIDamageCounter, GiveUpConfirmationForm, WinLoseForm, ResultsForm>();
+    using Engine::Classes::Add;
+    Add<GameHUD, GameHUDPvE, UITurnPlayerPlate, UITurnTimerLabel, UIStacksRefreshButton, UIComboNumberVisuals>();
+    Add<UIAbilitiesPanel, UIAbilityItem, UIStaffIcon>();
+    Add<UIPlayerInfoPanel, UIPlayerInfoTooltip, UIBuffsPanel, UIBuffItem, UIRingParts>();
+    Add<FlyInfoForm, UIFlyInfo, UIDamageCounter>();
+    Add<WinLoseForm, UIWinLoseScreen, ResultsForm, UIResultsScreen, UIPlayerResultsPanel>();
+    Add<GiveUpConfirmationForm>();
 }

@@ -1,21 +1,40 @@
 #pragma once
 
+#include "engine/canvas/Button.h"
+#include "framework/core/CompositeDisposable.h"
 #include "framework/forms/Form.h"
+#include "game/battle/PlayerType.h"
 #include "ui/battle/UIAbilitiesPanel.h"
+#include "ui/battle/UITurnPlayerPlate.h"
+
+#include <map>
 
 namespace UI {
 
-/// All that is shown around the board while a duel lasts.
+/// All that is shown around the board while a duel lasts. Its parts listen to the battle's events by themselves.
 class GameHUD : public Orvex::FormManagement::Form {
 public:
     Engine::Ref<UIAbilitiesPanel> AbilitiesPanel() const { return abilitiesPanel; }
     Engine::Ref<UIAbilitiesPanel> EnemyAbilitiesPanel() const { return enemyAbilitiesPanel; }
 
+protected:
+    void FormOpening() override;
+    void FormOpened() override;
+    void FormClosing() override;
+
 private:
+    void ShowTurn(Contexts::Game::Controllers::PlayerType side) const;
+
+    std::map<Contexts::Game::Controllers::PlayerType, Engine::Ref<UITurnPlayerPlate>> playerPlates;
+    Engine::Ref<Engine::Button> giveUpButton;
     Engine::Ref<UIAbilitiesPanel> abilitiesPanel;
     Engine::Ref<UIAbilitiesPanel> enemyAbilitiesPanel;
 
-    BOOST_DESCRIBE_CLASS(GameHUD, (Orvex::FormManagement::Form), (), (), (abilitiesPanel, enemyAbilitiesPanel))
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        GameHUD, (Orvex::FormManagement::Form), (), (),
+        (playerPlates, giveUpButton, abilitiesPanel, enemyAbilitiesPanel))
 };
 
 /// The one of a boss fight.

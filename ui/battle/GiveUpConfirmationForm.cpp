@@ -1,15 +1,21 @@
 #include "ui/battle/GiveUpConfirmationForm.h"
 
+#include "framework/events/EventRouter.h"
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
+#include "game/battle/events/ResultEvents.h"
 
 namespace UI {
 
 void GiveUpConfirmationForm::FormOpening() {
     ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(closeButton, disposables);
-    for (const auto& button : {closeButton, blackoutButton, cancelButton, confirmButton}) {
+    for (const auto& button : {closeButton, blackoutButton, cancelButton}) {
         disposables.Add(button->Clicked().Subscribe(this, [this] { Close(); }));
     }
+    disposables.Add(confirmButton->Clicked().Subscribe(this, [this] {
+        Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::GiveUpConfirmedEvent());
+        Close();
+    }));
 }
 
 void GiveUpConfirmationForm::FormClosing() { disposables.Dispose(); }

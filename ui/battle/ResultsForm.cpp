@@ -1,13 +1,76 @@
 #include "ui/battle/ResultsForm.h"
 
+#include "engine/canvas/Canvas.h"
+#include "engine/scene/Copy.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/BackButtonController.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/events/ResultEvents.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/Layouts.h"
+
 namespace UI {
 
-void ResultsForm::OpenWithArgs(bool) { Open(); }
+using namespace Contexts::Kernel::Controllers;
+using Contexts::Game::Controllers::PlayerType;
 
-void ResultsForm::FormOpened() {
-    disposables.Add(closeButton->Clicked().Subscribe(this, [this] { Close(); }));
+void ResultsForm::OpenWithArgs(bool localPlayerWin) {
+    ::Controllers::Get<BackButtonController>()->AddHandler(closeButton, disposables);
+    closeButton->GetGameObject().SetActive(false);
+    resultsScreen->ConfigureView(localPlayerWin);
+    localPlayerResults->Init(PlayerType::LocalPlayer, localPlayerWin);
+    ShowRewards(localPlayerWin);
+    ShowChest();
+    Open();  // last: without an animation it is open when this returns
+    GameUtils::ForceRebuildLayouts(GetGameObject());
 }
 
-void ResultsForm::FormClosing() { disposables.Dispose(); }
+void ResultsForm::ShowRewards(bool win) const {
+    const auto arena = ::Controllers::Get<ArenasController>()->GetArenaConfig();
+    const auto show = [win](UIResourcePanel& panel, int count) {
+        panel.GetGameObject().SetActive(win && count > 0);
+        panel.SetCount(count);
+    };
+    rewardPanel->SetActive(win);
+    show(*hardPanel, arena->WinRewardHard());
+    show(*softPanel, arena->WinRewardSoft());
+    show(*expPanel, ::Controllers::Get<RewardsController>()->LastWinExp());
+}
+
+void ResultsForm::ShowChest() {
+    const int index = ::Controllers::Get<RewardsController>()->LastPvPChestIndex().value_or(-1);
+    chestGroup->SetActive(index >= 0);
+    flyingChest = {};
+
+    const auto chests = ::Controllers::Get<ChestsController>();
+    Engine::Ref<const Configs::Chests::ChestSkinConfig> skin;
+    if (!chests->TryGetChestSkinConfig(index, skin)) return;
+    chestIcon->SetSprite(skin->Icon());
+
+    // One that found no free slot has nowhere to fly to.
+    ChestsController::ChestStatus status;
+    if (!chests->TryGetChestStatus(index, status) || status == ChestsController::ChestStatus::Excess) return;
+    flyingChest = Engine::Copy(flyingChestTemplate, chestGroup);
+    flyingChest->Init(skin->Icon());
+    chests->RegisterFlyingChest(flyingChest);
+}
+
+void ResultsForm::FormOpened() {
+    closeButton->Clicked().Subscribe(this, [this] {
+        Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::ResultsConfirmedEvent());
+        Close();
+    });
+    closeButton->GetGameObject().SetActive(true);
+}
+
+void ResultsForm::FormClosing() {
+    // The chest outlives the form: the lobby lets it fly on.
+    if (flyingChest)
+        flyingChest->GetGameObject().SetParent(&Engine::Canvas::Of(chestIcon->GetGameObject())->GetGameObject());
+    disposables.Dispose();
+    closeButton->Clicked().Clear();
+}
 
 }  // namespace UI

@@ -3,6 +3,8 @@
 #include "engine/canvas/Button.h"
 #include "framework/core/CompositeDisposable.h"
 #include "framework/forms/Form.h"
+#include "ui/battle/UIPlayerResultsPanel.h"
+#include "ui/battle/UIWinLoseScreen.h"
 
 namespace UI {
 
@@ -17,11 +19,16 @@ protected:
     void FormClosing() override;
 
 private:
-    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<UIWinLoseScreen> winLoseScreen;
+    Engine::Ref<UIPlayerResultsPanel> localPlayerResults;
+    Engine::Ref<UIPlayerResultsPanel> remotePlayerResults;
+    Engine::Ref<Engine::Button> closeButton;  // hidden until everything is shown
 
     Orvex::Core::CompositeDisposable disposables;
 
-    BOOST_DESCRIBE_CLASS(WinLoseForm, (Orvex::FormManagement::Form), (), (), (closeButton))
+    BOOST_DESCRIBE_CLASS(
+        WinLoseForm, (Orvex::FormManagement::Form), (), (),
+        (winLoseScreen, localPlayerResults, remotePlayerResults, closeButton))
 };
 
 }  // namespace UI

@@ -1,0 +1,43 @@
+#include "ui/battle/GameHUD.h"
+
+#include "framework/events/EventRouter.h"
+#include "game/app/BackButtonController.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/battle/events/ResultEvents.h"
+#include "game/battle/events/TurnEvents.h"
+
+namespace UI {
+
+using namespace Contexts::Game::GameEvents;
+using Contexts::Game::Controllers::GameController;
+using Contexts::Game::Controllers::PlayerType;
+using Contexts::Kernel::Controllers::BackButtonController;
+using Orvex::EventRouting::EventRouter;
+
+void GameHUD::FormOpening() {
+    EventRouter::Singleton()->Subscribe<TurnChangedEvent>(
+        this, [this](const TurnChangedEvent& event) { ShowTurn(event.CurrentTurn); }, disposables);
+    ::Controllers::Get<BackButtonController>()->AddHandler(giveUpButton, disposables);
+    const auto gameController = ::Controllers::Get<GameController>();
+    abilitiesPanel->Init(gameController->LocalPlayer());
+    enemyAbilitiesPanel->Init(gameController->RemotePlayer());
+}
+
+void GameHUD::FormOpened() {
+    disposables.Add(giveUpButton->Clicked().Subscribe(
+        this, [] { EventRouter::Singleton()->Publish(ShowGiveUpConfirmationEvent()); }));
+}
+
+void GameHUD::FormClosing() {
+    abilitiesPanel->Dispose();
+    enemyAbilitiesPanel->Dispose();
+    disposables.Dispose();
+}
+
+void GameHUD::ShowTurn(PlayerType side) const {
+    for (const auto& [player, plate] : playerPlates) plate->Hide();
+    if (const auto plate = playerPlates.find(side); plate != playerPlates.end()) plate->second->AnimateShow();
+}
+
+}  // namespace UI

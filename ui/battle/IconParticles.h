@@ -1,0 +1,26 @@
+#pragma once
+
+#include "engine/motion/ParticleSystem.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/Transform.h"
+#include "game/shared/Hierarchy.h"
+
+namespace UI::IconParticles {
+
+// An icon has them only where its ability brings some.
+
+/// Puts a copy of the template in the place of the last one.
+inline void Replace(
+    Engine::Ref<Engine::ParticleSystem>& shown, Engine::Ref<Engine::ParticleSystem> source,
+    const Engine::Transform& root) {
+    GameUtils::SafeDestroyGo(shown);
+    shown = source ? Engine::Copy(source, &root.GetGameObject()) : nullptr;
+}
+inline void Play(Engine::Ref<Engine::ParticleSystem> particles) {
+    if (particles) particles->Play();
+}
+inline void Stop(Engine::Ref<Engine::ParticleSystem> particles) {
+    if (particles) particles->Stop();
+}
+
+}  // namespace UI::IconParticles

@@ -1,0 +1,36 @@
+#include "ui/battle/PlayerStanding.h"
+
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/combat/Player.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/HeroStatsController.h"
+#include "game/shared/AttributeTexts.h"
+#include "game/shared/RandUtils.h"
+
+namespace UI {
+
+using namespace Contexts::Kernel::Controllers;
+using Configs::Abilities::AttrShowMode;
+using Contexts::Game::Controllers::GameController;
+using Contexts::Game::Controllers::PlayerType;
+
+namespace {
+
+int Cups(PlayerType side) {
+    const auto arenas = ::Controllers::Get<ArenasController>();
+    if (side == PlayerType::LocalPlayer) return arenas->GetCupsCount();
+    const auto arena = arenas->GetArenaConfig();
+    return RandUtils::RangeInclusive(arena->RequiredCups(), arena->MaxCups());
+}
+
+}  // namespace
+
+PlayerStanding::PlayerStanding(PlayerType side) {
+    const auto player = ::Controllers::Get<GameController>()->GetPlayer(side);
+    level = ::Controllers::Get<HeroStatsController>()->GetLevelNameShort(player->HeroLevel());
+    cups = GameUtils::FormatAttrValue(static_cast<float>(Cups(side)), AttrShowMode::RawInt);
+    might = GameUtils::FormatAttrValue(player->EquipComponent()->MightMul(), AttrShowMode::MultipierPercents);
+}
+
+}  // namespace UI

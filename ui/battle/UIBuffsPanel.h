@@ -1,0 +1,41 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "game/battle/PlayerType.h"
+#include "game/battle/events/AbilityEvents.h"
+#include "game/shared/SimplePool.h"
+#include "ui/battle/UIBuffItem.h"
+#include "ui/kit/UITooltip.h"
+
+#include <map>
+#include <optional>
+
+namespace UI {
+
+/// The buffs on one player: the good ones first, the bad ones last. A tap explains one.
+class UIBuffsPanel final : public Engine::Component {
+public:
+    void Init(Contexts::Game::Controllers::PlayerType owner);
+    void Dispose() { disposables.Dispose(); }
+    void DisablePlaceholders() const;
+
+private:
+    using Progress = decltype(Contexts::Game::GameEvents::BuffAddedEvent::Progress);
+
+    void Add(const Progress& progress);
+    void Remove(const Progress& progress);
+    void Explain(const Progress& progress, const UIBuffItem& item) const;
+
+    Engine::Ref<UIBuffItem> itemTemplate;
+    Engine::Ref<Engine::GameObject> root;
+    Engine::Ref<UITooltipWithHeader> tooltip;
+
+    Contexts::Game::Controllers::PlayerType ownerType = Contexts::Game::Controllers::PlayerType::None;
+    Orvex::Core::CompositeDisposable disposables;
+    std::map<Progress, Engine::Ref<UIBuffItem>> items;
+    std::optional<SimplePool<UIBuffItem>> itemsPool;
+
+    BOOST_DESCRIBE_CLASS(UIBuffsPanel, (Engine::Component), (), (), (itemTemplate, root, tooltip))
+};
+
+}  // namespace UI

@@ -1,0 +1,49 @@
+#include "ui/battle/UIPlayerResultsPanel.h"
+
+#include "game/app/ControllersLocator.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/combat/Player.h"
+#include "game/combat/configs/HeroStatsDataProvider.h"
+#include "game/combat/views/PlayerView.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/AttributeTexts.h"
+#include "ui/battle/BattleTexts.h"
+#include "ui/battle/PlayerStanding.h"
+
+namespace UI {
+
+using namespace Contexts::Kernel::Controllers;
+using Configs::Abilities::AttrShowMode;
+using Contexts::Game::Controllers::GameController;
+using Contexts::Game::Controllers::PlayerType;
+
+namespace {
+
+int ChangeOfCups(PlayerType side, bool isWinner) {
+    const auto arena = ::Controllers::Get<ArenasController>()->GetArenaConfig();
+    if (isWinner) return arena->WinRewardCups();
+    if (side != PlayerType::LocalPlayer) return arena->LoseCups();
+    return ::Controllers::Get<RewardsController>()->LastLoseCups();
+}
+
+}  // namespace
+
+void UIPlayerResultsPanel::Init(PlayerType side, bool isWinner) {
+    const auto player = ::Controllers::Get<GameController>()->GetPlayer(side);
+    const PlayerStanding standing(side);
+    playerName->SetText(player->PlayerName());
+    playerLevelLabel->SetText(standing.level);
+    totalCupsLabel->SetText(standing.cups);
+    heroPowerLabel->SetText(standing.might);
+    deltaCupsLabel->SetText(
+        GameUtils::FormatAttrDiff(static_cast<float>(ChangeOfCups(side, isWinner)), AttrShowMode::RawInt));
+
+    const auto heroes = ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>();
+    BattleTexts::ShowAvatar(
+        *avatar, side == PlayerType::RemotePlayer ? heroes->BotAvatars() : heroes->Avatars(), side,
+        player->ViewComponent()->CharId());
+}
+
+}  // namespace UI
