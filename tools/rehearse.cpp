@@ -5,6 +5,8 @@
 #include "engine/frame/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/values/Random.h"
+#include "framework/wallet/WalletManager.h"
+#include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/Start.h"
 
 #include <cstdlib>
@@ -25,6 +27,7 @@ constexpr auto Help =
     "  wait SECONDS\n"
     "  press X Y, move X Y, release X Y    the pointer, in canvas units from the middle\n"
     "  picture FILE.png [WIDTH HEIGHT]\n"
+    "  give ID NUMBER                      to the player's purse: Currency/Soft, or fragments of a card\n"
     "  chance NUMBER                       other stacks, other boards; before anything else\n";
 
 constexpr double FrameTime = 1 / 60.0;
@@ -62,6 +65,13 @@ void Do(Program& program, const std::string& step) {
         glm::ivec2 size(0);
         if (!(words >> size.x >> size.y)) size = Screen::Reference;
         Drawing::TakePicture(size).SavePng(file);
+    } else if (what == "give") {
+        std::string id;
+        int number = 0;
+        words >> id >> number;
+        if (!TryAddCount(*Orvex::Wallet::WalletManager::Singleton(), id, number)) {
+            throw std::invalid_argument("The player can't have any \"" + id + "\"");
+        }
     } else if (what == "chance") {
         int seed = 0;
         words >> seed;

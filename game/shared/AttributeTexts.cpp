@@ -32,7 +32,7 @@ std::string FormatAttrDiff(float diff, AttrShowMode mode) {
             return Format("{0:+#.##;-#.##;0;}", diff);
         case AttrShowMode::RawPercents:
         case AttrShowMode::MultipierPercents:
-            return Format("{0:+#.#;-#.#;0}%", diff * 100);
+            return Format("{0:+0.#;-0.#;0}%", diff * 100);
         default:
             return Format("{0}", diff);
     }

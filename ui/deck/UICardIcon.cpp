@@ -41,10 +41,12 @@ void UICardIcon::UpdateView() {
     levelLabel->SetEnabled(grade >= 0);
     const bool isGrey = forceGrayscale || (grade < 0 && !cardId.empty());
     iconImage->SetMaterial(isGrey ? grayscale : Engine::Ref<Engine::Material>());
-    frameImage->SetSprite(cards->GetMinimalFrame(cardId, forceGrade.value_or(-1) >= 0));
+    const bool isFound = forceGrade.value_or(-1) >= 0;
+    frameImage->SetSprite(isLarge ? cards->GetFrame(cardId, isFound) : cards->GetMinimalFrame(cardId, isFound));
     const auto card = cards->TryGetCardConfig(cardId);
     iconImage->SetEnabled(card || defaultIcon);
     iconImage->SetSprite(card ? card->Icon() : defaultIcon);
+    iconImage->SetAlpha(card ? 1 : 0.4f);  // nothing is there yet
 }
 
 void UICardIcon::OnClick(const Engine::PointerEvent&) {

@@ -44,6 +44,7 @@ private:
     Engine::Ref<Engine::Image> frameImage;
     Engine::Ref<Engine::Text> levelLabel;
     Engine::Ref<Engine::CanvasGroup> group;
+    bool isLarge = false;  // it lies in a card's frame, which needs a plate instead of a slot
 
     std::string cardId;
     std::optional<int> forceGrade;
@@ -53,7 +54,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         UICardIcon, (Engine::Component), (), (),
-        (clickSound, iconImage, defaultIcon, grayscale, frameImage, levelLabel, group))
+        (clickSound, iconImage, defaultIcon, grayscale, frameImage, levelLabel, group, isLarge))
 };
 
 }  // namespace UI

@@ -2,21 +2,68 @@
 
 #include "engine/frame/Log.h"
 #include "engine/scene/GameObject.h"
+#include "framework/audio/Melodane.h"
+#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
-#include "game/meta/CardConfigs.h"
 #include "game/meta/CardsController.h"
+#include "ui/deck/CardHelpers.h"
+#include "ui/lobby/LobbyEvents.h"
 
 namespace UI {
 
-void UICardInfo::Init(const std::string& id, bool, bool forceShowUnlocked) {
+using Contexts::Kernel::Controllers::CardsController;
+
+void UICardInfo::Init(const std::string& id, bool showsEquippedMark, bool showsUnlocked) {
     cardId = id;
-    const auto cards = ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>();
-    const auto card = cards->TryGetCardConfig(id);
+    needShowEquippedMark = showsEquippedMark;
+    forceShowUnlocked = showsUnlocked;
+    upgradeBadge->Init(id);
+    fragmentsProgress->Init(id);
+    const auto card = ::Controllers::Get<CardsController>()->TryGetCardConfig(id);
     if (!card) return Engine::Log::Error("CardConfig with id `" + id + "` not found");
     iconImage->SetSprite(card->Icon());
     iconGrayscaleImage->SetSprite(card->Icon());
-    iconGrayscaleImage->GetGameObject().SetActive(!forceShowUnlocked && !cards->IsFound(id));
-    frameImage->SetSprite(cards->GetFrame(id, forceShowUnlocked));
+    isDeckCard = card->SlotType() == Configs::Equipment::EquipSlotType::Deck;
+    UpdateView();
+    UpdateEquippedMark();
+}
+
+void UICardInfo::OnEnabled() {
+    auto& router = *Orvex::EventRouting::EventRouter::Singleton();
+    router.Subscribe<LobbyEvents::CardFragmentsChanged>(
+        this,
+        [this](const LobbyEvents::CardFragmentsChanged& event) {
+            if (event.CardId == cardId) UpdateView();
+        },
+        disposable);
+    router.Subscribe<LobbyEvents::DeckSlotChanged>(
+        this, [this](const LobbyEvents::DeckSlotChanged& event) { OnSlotChanged(true, event.AbilityId); }, disposable);
+    router.Subscribe<LobbyEvents::EquipSlotChanged>(
+        this, [this](const LobbyEvents::EquipSlotChanged& event) { OnSlotChanged(false, event.EquipId); }, disposable);
+    if (cardId.empty()) return;
+    UpdateView();
+    UpdateEquippedMark();
+}
+
+void UICardInfo::UpdateView() {
+    const auto cards = ::Controllers::Get<CardsController>();
+    iconGrayscaleImage->GetGameObject().SetActive(!forceShowUnlocked && !cards->IsFound(cardId));
+    frameImage->SetSprite(cards->GetFrame(cardId));
+}
+
+void UICardInfo::UpdateEquippedMark() {
+    upgradeBadge->GetGameObject().SetActive(needShowEquippedMark);
+    equippedMark->GetGameObject().SetActive(needShowEquippedMark && IsCardEquipped(cardId));
+}
+
+/// Only the card that comes and the one that goes have to look.
+void UICardInfo::OnSlotChanged(bool ofDeck, const std::string& newId) {
+    if (ofDeck == isDeckCard && (newId == cardId || equippedMark->GetGameObject().IsActive())) UpdateEquippedMark();
+}
+
+void UICardInfo::OnClick(const Engine::PointerEvent&) {
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(clickSound);
+    OnClickCard(*this);
 }
 
 }  // namespace UI

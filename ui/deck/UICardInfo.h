@@ -1,27 +1,54 @@
 #pragma once
 
 #include "engine/canvas/Image.h"
+#include "engine/input/PointerHandlers.h"
+#include "engine/objects/Signal.h"
+#include "framework/audio/AudioId.h"
+#include "framework/core/CompositeDisposable.h"
+#include "ui/deck/UICardFragmentsProgress.h"
+#include "ui/deck/UICardUpgradeBadges.h"
 
 #include <string>
 
 namespace UI {
 
-/// A card as big as in the collection: picture and frame; grey while it hasn't been found.
-class UICardInfo final : public Engine::Component {
+/// A card as a player collects it: grey until it is found, with its fragments, and marks when it is in use or can be
+/// upgraded. It follows the card by itself.
+class UICardInfo final : public Engine::Component, public Engine::IClickHandler {
 public:
-    /// `forceShowUnlocked` shows it in its colours even so.
+    /// Rewards show their cards without marks, and unlocked whether the player has them or not.
     void Init(const std::string& cardId, bool needShowEquippedMark, bool forceShowUnlocked);
-
     const std::string& CardId() const { return cardId; }
 
+    Engine::Signal<UICardInfo&> OnClickCard;
+    void OnClick(const Engine::PointerEvent&) override;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { disposable.Dispose(); }
+
 private:
+    void UpdateView();
+    void UpdateEquippedMark();
+    void OnSlotChanged(bool ofDeck, const std::string& newId);
+
+    Orvex::MelodaneSystem::AudioId clickSound;
     Engine::Ref<Engine::Image> iconImage;
     Engine::Ref<Engine::Image> iconGrayscaleImage;
     Engine::Ref<Engine::Image> frameImage;
+    Engine::Ref<UICardFragmentsProgress> fragmentsProgress;
+    Engine::Ref<Engine::Image> equippedMark;
+    Engine::Ref<UICardUpgradeAvailableBadge> upgradeBadge;
 
     std::string cardId;
+    bool needShowEquippedMark = false;
+    bool forceShowUnlocked = false;
+    bool isDeckCard = true;
+    Orvex::Core::CompositeDisposable disposable;
 
-    BOOST_DESCRIBE_CLASS(UICardInfo, (Engine::Component), (), (), (iconImage, iconGrayscaleImage, frameImage))
+    BOOST_DESCRIBE_CLASS(
+        UICardInfo, (Engine::Component), (), (),
+        (clickSound, iconImage, iconGrayscaleImage, frameImage, fragmentsProgress, equippedMark, upgradeBadge))
 };
 
 }  // namespace UI

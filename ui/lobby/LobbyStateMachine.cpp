@@ -7,6 +7,7 @@
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
+#include "ui/deck/LobbyDeckForm.h"
 #include "ui/lobby/actions/LobbyActions.h"
 #include "ui/lobby/actions/LobbyCardActions.h"
 #include "ui/lobby/actions/LobbyChestActions.h"
@@ -30,7 +31,7 @@ using Orvex::EventRouting::EventRouter;
 
 void LobbyStateMachine::Build() {
     using LobbyBankAction = LobbyTabAction<LobbyTabType::Bank, CurrencyCountForm>;
-    using LobbyDeckAction = LobbyTabAction<LobbyTabType::Deck, HeroStatsForm, CurrencyCountForm>;
+    using LobbyDeckAction = LobbyTabAction<LobbyTabType::Deck, LobbyDeckForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyPvPAction = LobbyTabAction<LobbyTabType::PvP, LobbyPvPForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyClansAction = LobbyTabAction<LobbyTabType::Clans, LobbyClansForm>;
     using LobbyPvEAction = LobbyTabAction<LobbyTabType::PvE, LobbyLockedPvEForm>;
@@ -55,12 +56,15 @@ void LobbyStateMachine::Build() {
         .StateBegin(States::Deck)
             .Action<LobbyDeckAction>()
             .Action<LobbyCardChosenAction>()
+            .Action<LobbyShowCardUpgradeAction>()
+            .Action<LobbyShowSelectedCardAction>()
         .StateEnd()
         .StateBegin(States::PvP)
             .Action<LobbyPvPAction>()
             .Action<LobbyShowMatchmakingAction>()
             .Action<LobbyStartBattleAction>()
             .Action<LobbyCardChosenAction>()  // a card can be read and taken here too
+            .Action<LobbyShowCardUpgradeAction>()
             .Action<LobbyShowChestOpenAction>()
             .Action<LobbyShowChestRewardAction>()
             .Action<LobbyCheckArenaChangedAction>()

@@ -31,6 +31,7 @@ TEST(GameUtils, WritesAttributesAsTheirModeWantsIt) {
         {0.15f, RawPercents, "15%", "+15%"},
         {-0.05f, RawPercents, "-5%", "-5%"},
         {0, RawPercents, "0%", "0%"},
+        {0.003f, RawPercents, "0.3%", "+0.3%"},
         {1.25f, MultipierPercents, "25%", "+125%"},
         {0.9f, MultipierPercents, "-10%", "+90%"},
         {0.5f, None, "0.5", "0.5"},

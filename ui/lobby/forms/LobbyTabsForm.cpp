@@ -30,7 +30,6 @@ void LobbyTabsForm::FormOpening() {
 void LobbyTabsForm::LockClosedTabs() {
     const auto features = ::Controllers::Get<Contexts::Kernel::Controllers::FeaturesController>();
     tabController->SetTabLocked(IdOf(LobbyTabType::Bank), !features->IsEnabledFeature(FeatureId::Bank));
-    tabController->SetTabLocked(IdOf(LobbyTabType::Deck), true);  // until there is a form for the cards
 }
 
 void LobbyTabsForm::OnTabChanged(const std::string& tabId) {

@@ -1,0 +1,117 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/motion/ParticleSystem.h"
+#include "engine/motion/Sequence.h"
+#include "engine/values/OrderedMap.h"
+#include "game/shared/AttributeTexts.h"
+#include "ui/deck/UICardFragmentsProgress.h"
+#include "ui/deck/UICardIcon.h"
+#include "ui/kit/UIUpgradeableParamPanel.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+#include <functional>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace UI::Forms {
+
+/// A card's window, whatever the card brings: what it does at its grade, what the next grade changes, and the way
+/// there. An upgrade is celebrated in the open window. Without `showUpgrade` it can only be read.
+class AItemUpgradeFormBase : public LobbyForm {
+protected:
+    /// One of the item's values: its panel, and what fills that with the values of the present grades.
+    struct Attribute {
+        Engine::Ref<UIUpgradeableParamPanel> Panel;
+        std::function<void()> Show;
+    };
+
+    virtual std::string CardId() const = 0;
+    virtual bool IsSpell() const { return false; }
+    /// The colour that its upgrade shines in; may be empty.
+    virtual std::string GetImpaction() const = 0;
+    /// Title, description and colour.
+    virtual void SetupHead() = 0;
+    /// In the order in which they glow.
+    virtual std::vector<Attribute> Attributes() = 0;
+
+    void Show(int curGrade, int nextGrade, float mightMul, bool showUpgrade);
+    void FormOpening() override;
+    void FormClosing() override;
+
+    void SetTexts(std::string title, std::string description);
+    /// Hidden without a colour.
+    void SetElements(const std::vector<std::string>& elements);
+    using AttrShowMode = Configs::Abilities::AttrShowMode;
+    /// What the next grade changes of a value; marked where that is a gain.
+    void SetDifference(UIUpgradeableParamPanel& panel, float diff, AttrShowMode mode, bool isGain) const;
+    /// An attribute that is a plain number at both grades. Hidden where it changes nothing for its wearer.
+    Attribute Number(const Engine::Ref<UIUpgradeableParamPanel>& panel, float cur, float next, AttrShowMode mode);
+
+    int curGrade = 0;
+    int nextGrade = 0;
+    float mightMul = 1;
+
+private:
+    void SetupAll();
+    void SetupCard();
+    void SetupPanels();
+    void SetupButtons();
+    void SetupMightBonus();
+    void Upgrade();
+    void OnGradeChanged();
+    Engine::Sequence AnimateCard();
+    Engine::Sequence AnimateUpdatePanels();
+    Engine::Sequence AnimateMightBonus();
+
+    Engine::Ref<UICardIcon> spellCard;
+    Engine::Ref<UICardIcon> equipCard;
+    Engine::Ref<UICardFragmentsProgress> fragmentsProgress;
+    glm::vec4 normalPanel{1};
+    glm::vec4 upgradedPanel{1};
+    Engine::Ref<Engine::GameObject> buttonsPanel;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> blackoutButton;
+    Engine::Ref<Engine::Button> selectButton;
+    Engine::Ref<Engine::Button> upgradeButton;
+    Engine::Ref<Engine::Text> upgradeButtonLabel;
+    Engine::Ref<Engine::Text> upgradePriceLabel;
+    Engine::Ref<Engine::Text> titleLabel;
+    Engine::Ref<Engine::Text> descriptionLabel;
+    Engine::Ref<Engine::GameObject> mightBonusPanel;
+    Engine::Ref<Engine::Text> mightBonusLabel;
+    Engine::Ref<Engine::Image> mightBonusGlow;
+    Engine::OrderedMap<std::string, Engine::Ref<Engine::ParticleSystem>> cardEffects;
+    Engine::Ref<Engine::ParticleSystem> defaultEffect;
+    Engine::Ref<Engine::Transform> CardTransformRoot;
+    Engine::Ref<UIParamPanel> elementPanel;
+
+    bool showUpgrade = false;
+    Engine::Sequence upgradeTween;
+
+    BOOST_DESCRIBE_CLASS(
+        AItemUpgradeFormBase, (LobbyForm), (), (),
+        (spellCard, equipCard, fragmentsProgress, normalPanel, upgradedPanel, buttonsPanel, closeButton, blackoutButton,
+         selectButton, upgradeButton, upgradeButtonLabel, upgradePriceLabel, titleLabel, descriptionLabel,
+         mightBonusPanel, mightBonusLabel, mightBonusGlow, cardEffects, defaultEffect, CardTransformRoot, elementPanel))
+};
+
+template <class TItem>
+class AItemUpgradeForm : public AItemUpgradeFormBase {
+public:
+    /// `curGrade` and `nextGrade` are what it compares; both are the same where there is nothing to gain.
+    void OpenWithArg(Engine::Ref<const TItem> shown, int curGrade, int nextGrade, float mightMul, bool showUpgrade) {
+        item = shown;
+        Show(curGrade, nextGrade, mightMul, showUpgrade);
+    }
+
+protected:
+    std::string CardId() const override { return item->Id(); }
+
+    Engine::Ref<const TItem> item;
+
+    BOOST_DESCRIBE_CLASS(AItemUpgradeForm, (AItemUpgradeFormBase), (), (), ())
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,72 @@
+#include "ui/deck/ItemUpgradeForms.h"
+
+#include "game/app/DataProvidersLocator.h"
+#include "game/meta/CardsDataProvider.h"
+#include "game/shared/Localization.h"
+
+namespace UI::Forms {
+
+using Configs::Abilities::AbilityAttr;
+using Configs::Abilities::AttrShowMode;
+using GameUtils::SafeGetLocalizedString;
+
+bool AbilityUpgradeForm::IsSpell() const {
+    return static_cast<bool>(item.As<const Configs::Abilities::DeckAbilityConfig>());
+}
+
+void AbilityUpgradeForm::SetupHead() {
+    const auto args = item->GetAllFormattedArgs(curGrade, mightMul);
+    const auto& element = item->ImpactionType();
+    SetTexts(SafeGetLocalizedString(item->TextTitle()), SafeGetLocalizedString(item->TextDescription(), args));
+    SetElements(element.empty() ? std::vector<std::string>() : std::vector{element});
+    targetPanel->SetActive(!item->TextTarget().IsEmpty());
+    if (!item->TextTarget().IsEmpty()) targetPanel->SetValue(SafeGetLocalizedString(item->TextTarget(), args));
+    targetPanel->SetUpgradeActive(false);
+    valuePanel->SetHeader(item->TextValueType().IsEmpty() ? "" : SafeGetLocalizedString(item->TextValueType()));
+}
+
+std::vector<AbilityUpgradeForm::Attribute> AbilityUpgradeForm::Attributes() {
+    const auto attribute = [this](const auto& panel, AbilityAttr attr, const Engine::LocalizedString& text) {
+        return Attribute{panel, [this, panel, attr, &text] { ShowAttribute(*panel, attr, text); }};
+    };
+    return {
+        attribute(valuePanel, AbilityAttr::Value, item->TextValue()),
+        attribute(impactPanel, AbilityAttr::Impact, item->TextImpact()),
+        attribute(durationPanel, AbilityAttr::Duration, item->TextDuration()),
+    };
+}
+
+void AbilityUpgradeForm::ShowAttribute(
+    UIUpgradeableParamPanel& panel, AbilityAttr attr, const Engine::LocalizedString& text) {
+    panel.SetActive(!text.IsEmpty());
+    if (text.IsEmpty()) return;
+    panel.SetValue(SafeGetLocalizedString(text, item->GetAllFormattedArgs(curGrade, mightMul)));
+    AttrShowMode mode{}, nextMode{};
+    const auto cur = item->GetAttr(attr, curGrade, mightMul, mode);
+    const auto next = item->GetAttr(attr, nextGrade, mightMul, nextMode);
+    const float diff = cur && next ? *next - *cur : 0;
+    SetDifference(panel, diff, mode, diff > 0);
+    panel.SetGlowColor(DataProviders::Get<DataProviders::CardsDataProvider>()->GetBkgrColor(item->ImpactionType()));
+}
+
+std::vector<HatUpgradeForm::Attribute> HatUpgradeForm::Attributes() {
+    const auto& cur = item->GetGradeConfig(curGrade);
+    const auto& next = item->GetGradeConfig(nextGrade);
+    const auto health = [](const auto& grade) { return static_cast<float>(grade.AddMaxHealth()); };
+    return {
+        Number(addMaxHealthPanel, health(cur), health(next), AttrShowMode::RawInt),
+        Number(stackDamagePanel, cur.ChipStackDamageMul(), next.ChipStackDamageMul(), AttrShowMode::MultipierPercents),
+    };
+}
+
+std::vector<CapeUpgradeForm::Attribute> CapeUpgradeForm::Attributes() {
+    const auto& cur = item->GetGradeConfig(curGrade);
+    const auto& next = item->GetGradeConfig(nextGrade);
+    const auto health = [](const auto& grade) { return static_cast<float>(grade.AddMaxHealth()); };
+    return {
+        Number(addMaxHealthPanel, health(cur), health(next), AttrShowMode::RawInt),
+        Number(stackResistPanel, cur.ChipStackResist(), next.ChipStackResist(), AttrShowMode::RawPercents),
+    };
+}
+
+}  // namespace UI::Forms

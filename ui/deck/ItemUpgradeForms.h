@@ -1,0 +1,67 @@
+#pragma once
+
+#include "game/combat/configs/AbilityData.h"
+#include "game/combat/configs/CapeConfig.h"
+#include "game/combat/configs/HatConfig.h"
+#include "ui/deck/AItemUpgradeForm.h"
+
+namespace UI::Forms {
+
+/// A spell, or the power of a staff.
+class AbilityUpgradeForm final : public AItemUpgradeForm<Configs::Abilities::AbilityData> {
+    bool IsSpell() const override;
+    std::string GetImpaction() const override { return item->ImpactionType(); }
+    void SetupHead() override;
+    std::vector<Attribute> Attributes() override;
+    void ShowAttribute(
+        UIUpgradeableParamPanel& panel, Configs::Abilities::AbilityAttr attr, const Engine::LocalizedString& text);
+
+    Engine::Ref<UIUpgradeableParamPanel> targetPanel;
+    Engine::Ref<UIUpgradeableParamPanel> valuePanel;
+    Engine::Ref<UIUpgradeableParamPanel> impactPanel;
+    Engine::Ref<UIUpgradeableParamPanel> durationPanel;
+
+    BOOST_DESCRIBE_CLASS(
+        AbilityUpgradeForm, (AItemUpgradeForm<Configs::Abilities::AbilityData>), (), (),
+        (targetPanel, valuePanel, impactPanel, durationPanel))
+};
+
+/// Something to wear.
+template <class TItem>
+class AEquipmentUpgradeForm : public AItemUpgradeForm<TItem> {
+protected:
+    std::string GetImpaction() const override {
+        const auto& elements = this->item->ImpactionTypes();
+        return elements.empty() ? std::string() : elements.front();
+    }
+    void SetupHead() override {
+        this->SetTexts(this->item->TitleText(), this->item->DescriptionText());
+        this->SetElements(this->item->ImpactionTypes());
+    }
+
+    BOOST_DESCRIBE_CLASS(AEquipmentUpgradeForm, (AItemUpgradeForm<TItem>), (), (), ())
+};
+
+class HatUpgradeForm final : public AEquipmentUpgradeForm<Configs::Equipment::HatConfig> {
+    std::vector<Attribute> Attributes() override;
+
+    Engine::Ref<UIUpgradeableParamPanel> addMaxHealthPanel;
+    Engine::Ref<UIUpgradeableParamPanel> stackDamagePanel;
+
+    BOOST_DESCRIBE_CLASS(
+        HatUpgradeForm, (AEquipmentUpgradeForm<Configs::Equipment::HatConfig>), (), (),
+        (addMaxHealthPanel, stackDamagePanel))
+};
+
+class CapeUpgradeForm final : public AEquipmentUpgradeForm<Configs::Equipment::CapeConfig> {
+    std::vector<Attribute> Attributes() override;
+
+    Engine::Ref<UIUpgradeableParamPanel> addMaxHealthPanel;
+    Engine::Ref<UIUpgradeableParamPanel> stackResistPanel;
+
+    BOOST_DESCRIBE_CLASS(
+        CapeUpgradeForm, (AEquipmentUpgradeForm<Configs::Equipment::CapeConfig>), (), (),
+        (addMaxHealthPanel, stackResistPanel))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/canvas/Toggle.h"
+#include "engine/input/PointerHandlers.h"
+#include "engine/values/OrderedMap.h"
+#include "ui/deck/ASelectCardsPanel.h"
+#include "ui/kit/UITabController.h"
+#include "ui/lobby/LobbyTabType.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+#include <set>
+#include <string>
+
+namespace UI::Forms {
+
+/// The player's cards: a list for each kind, which can be narrowed down to one colour. Above them stands the hero with
+/// what is in use.
+class LobbyDeckForm final : public LobbyForm, public Engine::IPressHandler {
+public:
+    using TabType = DeckTabType;
+
+    /// A press beside the popup of a card closes it.
+    void OnPress(const Engine::PointerEvent&) override { CloseSelectedCard(); }
+
+protected:
+    void FormOpening() override;
+    void FormClosing() override;
+
+private:
+    void OnTabChanged(const std::string& tabName);
+    /// Empty for all colours.
+    void OnElementToggleChanged(const std::string& element);
+    void ClearSelectedImpactonType();
+    /// Offers only colours that the list has.
+    void SetActiveToggles(const std::set<std::string>& activeElements);
+    static void CloseSelectedCard();
+
+    Engine::Ref<UISelectAbilitiesPanel> spellsPanel;
+    Engine::Ref<UISelectEquipmentPanel> staffPanel;
+    Engine::Ref<UISelectEquipmentPanel> hatsPanel;
+    Engine::Ref<UISelectEquipmentPanel> capesPanel;
+    Engine::Ref<UITabController> tabController;
+    Engine::OrderedMap<Engine::Ref<Engine::Toggle>, std::string> elementToggles;
+
+    BOOST_DESCRIBE_CLASS(
+        LobbyDeckForm, (LobbyForm), (), (),
+        (spellsPanel, staffPanel, hatsPanel, capesPanel, tabController, elementToggles))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,85 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/scene/RectTransform.h"
+#include "framework/core/CompositeDisposable.h"
+#include "ui/deck/UICardInfo.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+#include <string>
+
+namespace UI {
+
+/// A card that has been tapped, over its place in a list, with what can be done to it. `Base` says how it comes and
+/// goes.
+template <class Base>
+class ASelectedCard : public Base {
+protected:
+    /// Throws for what is no card. `pivot` is where it goes, if anywhere.
+    void Show(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
+    /// Lets its buttons work until `until` is disposed.
+    void Connect(Orvex::Core::CompositeDisposable& until);
+    virtual void Leave() = 0;
+
+    void ShowUpgrade();
+
+    Engine::Ref<UICardInfo> spellCard;
+    Engine::Ref<UICardInfo> equipCard;
+
+private:
+    void Choose();
+
+    Engine::Ref<Engine::Text> titleLabel;
+    Engine::Ref<Engine::RectTransform> popupRoot;
+    Engine::Ref<Engine::Button> upgradeButton;
+    Engine::Ref<Engine::Button> infoButton;
+    Engine::Ref<Engine::Button> chooseButton;
+    Engine::Ref<Engine::Image> equippedMark;
+
+    std::string cardId;
+
+    BOOST_DESCRIBE_CLASS(
+        ASelectedCard, (Base), (), (spellCard, equipCard),
+        (titleLabel, popupRoot, upgradeButton, infoButton, chooseButton, equippedMark))
+};
+
+/// The same as a panel that switches itself on and off.
+class UISelectedCard final : public ASelectedCard<Engine::Component> {
+public:
+    void OpenWithArg(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
+    void Close() { GetGameObject().SetActive(false); }
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { disposables.Dispose(); }
+
+private:
+    void Leave() override { Close(); }
+
+    Engine::Ref<Engine::Button> closeButton;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(UISelectedCard, (ASelectedCard<Engine::Component>), (), (), (closeButton))
+};
+
+}  // namespace UI
+
+namespace UI::Forms {
+
+/// The popup in the deck's lists.
+class SelectedCardForm final : public ASelectedCard<LobbyForm> {
+public:
+    void OpenWithArg(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
+
+protected:
+    void FormOpening() override;
+
+private:
+    void Leave() override { Close(); }
+
+    BOOST_DESCRIBE_CLASS(SelectedCardForm, (ASelectedCard<LobbyForm>), (), (), ())
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "game/combat/configs/EquipSlotType.h"
+#include "ui/kit/UIBadgeView.h"
+
+#include <optional>
+#include <string>
+
+namespace UI {
+
+/// Base of the badges that tell of cards for which the player has all that their next grade takes. They follow the
+/// fragments and the coins.
+class ACardUpgradeBadge : public Engine::Component {
+protected:
+    /// Whether fragments of this card change what it says.
+    virtual bool IsAbout(const std::string& cardId) const = 0;
+    /// Empty when there is nothing to tell.
+    virtual std::string Value() const = 0;
+
+    void UpdateBadgeView(bool instant);
+    void OnEnabled() override;
+    void OnDisabled() override { disposables.Dispose(); }
+
+private:
+    Engine::Ref<UIBadgeView> badgeView;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(ACardUpgradeBadge, (Engine::Component), (), (), (badgeView))
+};
+
+/// Marks one card.
+class UICardUpgradeAvailableBadge final : public ACardUpgradeBadge {
+public:
+    void Init(const std::string& cardId);
+    const std::string& CardId() const { return cardId; }
+
+private:
+    bool IsAbout(const std::string& id) const override { return id == cardId; }
+    std::string Value() const override;
+
+    std::string cardId;
+
+    BOOST_DESCRIBE_CLASS(UICardUpgradeAvailableBadge, (ACardUpgradeBadge), (), (), ())
+};
+
+/// Counts the cards, those of one kind or all.
+class UIHasCardsUpgradeBadge final : public ACardUpgradeBadge {
+private:
+    bool IsAbout(const std::string&) const override { return true; }
+    std::string Value() const override;
+
+    std::optional<Configs::Equipment::EquipSlotType> slotType;
+
+    BOOST_DESCRIBE_CLASS(UIHasCardsUpgradeBadge, (ACardUpgradeBadge), (), (), (slotType))
+};
+
+}  // namespace UI

@@ -1,0 +1,82 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/Tween.h"
+#include "engine/tasks/Task.h"
+#include "framework/core/CompositeDisposable.h"
+#include "game/shared/AttributeTexts.h"
+
+#include <string>
+#include <vector>
+
+namespace UI {
+
+/// A change of health that rises from the hero and fades.
+class UIHealthChangedPanel final : public Engine::Component {
+public:
+    void Configure(int change);
+    /// Its object is gone at the end.
+    void Animate();
+
+protected:
+    void OnDestroyed() override { Engine::Tween::Kill(this); }
+
+private:
+    Engine::Ref<Engine::CanvasGroup> group;
+    Engine::Ref<Engine::Text> healthText;
+    Engine::Ref<Engine::Image> arrowUp;
+    Engine::Ref<Engine::Image> arrowDown;
+    glm::vec4 upColor{1};
+    glm::vec4 downColor{1};
+    glm::vec2 endPos{0};
+
+    BOOST_DESCRIBE_CLASS(
+        UIHealthChangedPanel, (Engine::Component), (), (),
+        (group, healthText, arrowUp, arrowDown, upColor, downColor, endPos))
+};
+
+/// The hero's health, and what hat and cape do for merges and against them. Changes are counted; those of an upgrade
+/// once its window is closed, so that the player sees them.
+class UIDeckHeroStatsView final : public Engine::Component {
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override;
+
+private:
+    /// What a hat or a cape is worth, on a ground in its colours.
+    struct Bonus {
+        Engine::Ref<Engine::GameObject> Root;  ///< hidden while nothing that is worn has such a bonus
+        Engine::Ref<Engine::Text> Count;
+        Engine::Ref<Engine::Image> Back;
+        Configs::Abilities::AttrShowMode Mode = Configs::Abilities::AttrShowMode::RawPercents;
+
+        float Shown = 0;
+        Engine::Tween Counting = {};
+
+        BOOST_DESCRIBE_CLASS(Bonus, (), (Root, Count, Back, Mode), (), ())
+    };
+
+    int CalcHealth() const;
+    void SetHpView(int health);
+    void AnimateHpView(int health);
+    void ProcessCurrentHatChanged(bool instant = false);
+    void ProcessCurrentCapeChanged(bool instant = false);
+    void Show(Bonus& bonus, float value, const std::vector<std::string>& elements, bool instant);
+    Engine::Task<> FollowUpgrade(std::string cardId);
+
+    Engine::Ref<Engine::Text> hpCount;
+    Bonus damage;
+    Bonus defence;
+    Engine::Ref<UIHealthChangedPanel> panel;
+
+    int prevHp = 0;
+    Engine::Tween hpTween;
+    bool scheduledCardUpgradeAnim = false;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(UIDeckHeroStatsView, (Engine::Component), (), (), (hpCount, damage, defence, panel))
+};
+
+}  // namespace UI

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/scene/RectTransform.h"
+#include "engine/values/OrderedMap.h"
+#include "framework/core/CompositeDisposable.h"
+#include "game/battle/PlayerType.h"
+#include "ui/deck/UICardIcon.h"
+
+#include <optional>
+#include <string>
+
+namespace Contexts::Game {
+class Player;
+}
+
+namespace UI {
+
+/// The place of one colour's spell.
+class UIDeckSlot final : public Engine::Component {
+public:
+    Engine::RectTransform& Root() const { return GetRect(); }
+
+    BOOST_DESCRIBE_CLASS(UIDeckSlot, (Engine::Component), (), (), ())
+};
+
+/// What one player casts: a spell for each colour, and the staff. In a battle it is what was brought there, otherwise
+/// the player's own deck. A tap leads to the card, or to where an empty place can be filled.
+class UIDeckSlotsPanel final : public Engine::Component {
+public:
+    using PlayerType = Contexts::Game::Controllers::PlayerType;
+
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override;
+
+private:
+    /// None outside of battles.
+    Engine::Ref<Contexts::Game::Player> Fighter() const;
+    Engine::OrderedMap<std::string, std::string> Deck() const;
+    void AddCardToSlot(const std::string& chipId, const std::string& abilityId);
+    void SetupStaff();
+    void ClearAll();
+    static void OnClickStaff(const UICardIcon& icon);
+
+    PlayerType playerType = PlayerType::LocalPlayer;
+    Engine::OrderedMap<std::string, Engine::Ref<UIDeckSlot>> slots;
+    Engine::Ref<UICardIcon> cardTemplate;
+    Engine::OptionalRef<UICardIcon> staffCard;
+    float cardScale = 0.75f;
+
+    Engine::OrderedMap<std::string, Engine::Ref<UICardIcon>> cards;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        UIDeckSlotsPanel, (Engine::Component), (), (), (playerType, slots, cardTemplate, staffCard, cardScale))
+};
+
+}  // namespace UI
