@@ -1,0 +1,121 @@
+#include "framework/identity/IdentityExtensions.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/DeckController.h"
+#include "game/meta/EquipmentController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/deck/ItemUpgradeForms.h"
+#include "ui/deck/LobbyDeckForm.h"
+#include "ui/deck/SelectedCardForm.h"
+#include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/PopupTextForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using namespace Contexts::Kernel::Controllers;
+using namespace Engine::TestPointer;
+using testing::ElementsAre;
+
+/// A player who has found a few cards more, in the cards' tab.
+class DeckTest : public Tessaril::WholeGameTest {
+protected:
+    DeckTest() {
+        for (const auto& [id, count] : {std::pair("ignite", 3), std::pair("meteor", 5), std::pair("hat-star", 30)}) {
+            Give(id, count);
+        }
+        Click("Deck");
+        Wait();
+    }
+    static void Give(const std::string& id, int count) {
+        AddCount(*Orvex::Wallet::WalletManager::Singleton(), id, count);
+    }
+    static Engine::Ref<UICardInfo> Card(const std::string& id) {
+        using namespace Orvex::IdentityManagement;
+        return GetIdentity<UICardInfo>(*IdentityManager::Singleton(), "LobbyDeckForm", id, 0);
+    }
+    void Tap(const std::string& id) {
+        const glm::vec2 middle = Card(id)->GetTransform().Position();
+        Press(Engine::Screen::FromCanvas(middle));
+        Release();
+        Wait(0.5);
+    }
+    void ClickIn(const std::string& form, const std::string& name) {
+        const auto& place = Find(form).Find(name)->GetTransform();
+        Press(Engine::Screen::FromCanvas(glm::vec2(place.Position())));
+        Release();
+        Wait(0.5);
+    }
+    /// The list as it is read, whatever the colours leave of it.
+    static std::vector<std::string> Shown(const std::string& list) {
+        std::vector<std::string> ids;
+        for (const auto& card : Find(list).GetComponentsInChildren<UICardInfo>()) ids.push_back(card->CardId());
+        return ids;
+    }
+};
+
+TEST_F(DeckTest, ListsTheBestFirstAndOneColourOnly) {
+    auto cards = Shown("spells panel");
+    ASSERT_EQ(cards.size(), 15);
+    cards.resize(6);
+    EXPECT_THAT(cards, ElementsAre("ignite", "meteor", "spark-storm", "drain", "mend", "water-shield"));
+
+    Click("fire");
+    EXPECT_THAT(Shown("spells panel"), ElementsAre("ignite", "meteor", "overload"));
+    Give("overload", 3);
+    EXPECT_THAT(Shown("spells panel"), ElementsAre("overload", "ignite", "meteor")) << "found in this moment";
+    Click("Capes");
+    Click("Spells");
+    EXPECT_EQ(Shown("spells panel").size(), 15) << "another tab begins with all colours";
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+TEST_F(DeckTest, TwoTapsEquip) {
+    const auto deck = ::Controllers::Get<DeckController>();
+    ::Controllers::Get<CardsController>()->ForceSetGrade("ignite", 0);
+    Tap("ignite");
+    EXPECT_TRUE(IsOpen<SelectedCardForm>());
+    Click("hero stats");
+    EXPECT_FALSE(IsOpen<SelectedCardForm>()) << "pressed beside it";
+    Tap("ignite");
+    ClickIn("selected card form", "choose button");
+    EXPECT_FALSE(IsOpen<SelectedCardForm>());
+    EXPECT_EQ(deck->GetCurrentDeck().at("CHIP_RED"), "ignite");
+    EXPECT_EQ(Find("fire slot").GetComponentInChildren<UICardIcon>()->CardId(), "ignite");
+    EXPECT_TRUE(Card("ignite")->GetGameObject().Find("equipped mark")->IsActive());
+    EXPECT_FALSE(Card("meteor")->GetGameObject().Find("equipped mark")->IsActive());
+}
+
+TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
+    const auto cards = ::Controllers::Get<CardsController>();
+    Click("Hats");
+    Tap("hat-star");
+    ASSERT_TRUE(IsOpen<HatUpgradeForm>());
+    const auto press = [&] { ClickIn("hat upgrade form", "upgrade button"); };
+    press();
+    EXPECT_EQ(cards->GetGrade("hat-star"), 0);
+    ClickIn("hat upgrade form", "select button");
+    EXPECT_EQ(Words("health", "value label"), "1220");
+
+    ClickIn("equip slots panel", "card");
+    press();
+    press();  // in the middle of the first one's celebration
+    EXPECT_EQ(cards->GetGrade("hat-star"), 1) << "the second one costs more than is left";
+    EXPECT_FALSE(IsOpen<HatUpgradeForm>());
+    EXPECT_TRUE(IsOpen<PopupTextForm>());
+    Wait();
+    EXPECT_EQ(Words("health", "value label"), "1230");
+
+    Give("Currency/Soft", 1000);
+    ClickIn("equip slots panel", "card");
+    press();
+    EXPECT_EQ(Words("health", "value label"), "1230") << "the player doesn't see it yet";
+    PressEscape();
+    Wait();
+    EXPECT_EQ(Words("health", "value label"), "1240");
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace UI::Forms
