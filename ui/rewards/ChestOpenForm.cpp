@@ -32,7 +32,7 @@ void ChestOpenForm::OpenWithArg(int index) {
         throw std::runtime_error("ChestConfig `" + chest.SkinId + "` not found");
     }
     chestIndex = index;
-    chestIcon->SetSprite(skin->Icon());
+    chestIcon->SetChestIcon(skin->Icon());
     chestNameLabel->SetText(skin->Name());
     const auto arenas = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>();
     arenaIndexLabel->SetText(arenas->GetFormattedArenaIndex(chest.AranaIndex.value_or(0) + 1));
@@ -44,6 +44,7 @@ void ChestOpenForm::OpenWithArg(int index) {
     ShowButtons();
     ShowTime();
     Open();
+    chestIcon->AnimatePop();
 }
 
 void ChestOpenForm::FormOpening() {

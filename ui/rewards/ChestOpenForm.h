@@ -1,8 +1,8 @@
 #pragma once
 
-#include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "ui/lobby/forms/LobbyForm.h"
+#include "ui/rewards/UIChestBig.h"
 #include "ui/rewards/UIChestContentPanel.h"
 
 namespace UI::Forms {
@@ -21,7 +21,7 @@ private:
     void ShowTime();
     void OpenNow();
 
-    Engine::Ref<Engine::Image> chestIcon;
+    Engine::Ref<UIChestBig> chestIcon;
     Engine::Ref<Engine::Text> chestNameLabel;
     Engine::Ref<Engine::Text> arenaIndexLabel;
     Engine::Ref<Chests::UIChestContentPanel> chestContent;

@@ -6,6 +6,7 @@
 #include "ui/rewards/FlyingIconsForm.h"
 #include "ui/rewards/SingleRewardForm.h"
 #include "ui/rewards/UIArenaChestsPanel.h"
+#include "ui/rewards/UIChestBig.h"
 #include "ui/rewards/UISingleRewardInfo.h"
 
 void AddRewardsClasses() {
@@ -16,5 +17,5 @@ void AddRewardsClasses() {
     Add<Chests::UIGenericSingleRewardInfo, Chests::UISingleRewardInfo, Chests::UIChestRewardInfo,
         Chests::UIChestContentPanel, Chests::UIChestContentSlot, Chests::UIChestRewardsPanel,
         Chests::UIChestRewardSlot>();
-    Add<FlyingIcon, UIArenaChest, UIArenaChestSlot, UIArenaChestsPanel, UIFlyingChest>();
+    Add<FlyingIcon, UIArenaChest, UIArenaChestSlot, UIArenaChestsPanel, UIFlyingChest, UIChestBig>();
 }

@@ -10,6 +10,7 @@
 #include "game/meta/rewards/ChestsController.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "game/meta/rewards/RewardsController.h"
+#include "tests/engine/SetField.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/lobby/LobbyEvents.h"
 #include "ui/rewards/ChestOpenForm.h"
@@ -161,6 +162,42 @@ TEST_F(RewardScreensTest, AWonChestFliesToItsSlotAndOneWithoutALookBlocksNone) {
     EXPECT_EQ(alpha(), 1);
     EXPECT_EQ(Chests()->ChestToAnimateIndex(), -1);
     EXPECT_ANY_THROW(Find("flying chest"));
+}
+
+TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
+    const auto coins = Engine::Make<Configs::ArenaProgressRewardConfig>();
+    const auto card = Engine::Make<Configs::ArenaProgressRewardConfig>();
+    using Configs::PredefinedRewardInfo;
+    using Orvex::Grimcase::SerializableNullable;
+    Engine::SetField(*coins, "predefinedReward", SerializableNullable(PredefinedRewardInfo{"Currency/Soft", 50}));
+    Engine::SetField(*card, "predefinedReward", SerializableNullable(PredefinedRewardInfo{"ignite", 3}));
+    const auto start = [&] {
+        const Engine::Ref<Engine::GameObject> icon = &Find("battle button");
+        Rewards()
+            ->StartFlyIconsThenShowRewardsAsync({card, coins}, {{"Currency/Soft", icon}, {"ignite", icon}}, "quest", "")
+            .Forget();
+        EXPECT_FALSE(icon->IsActive());
+        Wait(0.5);
+        EXPECT_FALSE(IsOpen<SingleRewardForm>());
+        EXPECT_EQ(Count("ignite") % 3, 0);
+    };
+    start();
+    EXPECT_EQ(Count("Currency/Soft"), 100);
+    Wait(2);
+    EXPECT_EQ(Count("Currency/Soft"), 150);
+    EXPECT_TRUE(IsOpen<SingleRewardForm>());
+    StartAgain();
+    EXPECT_EQ(Count("Currency/Soft"), 150);
+    start();
+    StartAgain();
+    EXPECT_EQ(Count("Currency/Soft"), 200);
+    EXPECT_EQ(Count("ignite"), 6);
+
+    // Without a purse on the screen the coins take the windows' road.
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
+    Rewards()->StartFlyIconsThenShowRewardsAsync({coins}, {{"Currency/Soft", &Find("Clans")}}, "quest", "").Forget();
+    EXPECT_EQ(Count("Currency/Soft"), 250);
+    EXPECT_TRUE(IsOpen<SingleRewardForm>());
 }
 
 TEST_F(RewardScreensTest, SeveralRewardsAlwaysComeToAnEnd) {

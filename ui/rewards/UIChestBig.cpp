@@ -1,0 +1,74 @@
+#include "ui/rewards/UIChestBig.h"
+
+#include "engine/motion/Tweens.h"
+#include "engine/scene/GameObject.h"
+
+namespace UI {
+
+namespace Tweens = Engine::Tweens;
+using Engine::Ease;
+
+void UIChestBig::Settle() {
+    Engine::Tween::Kill(tweenTarget);
+    icon->GetTransform().SetLocalEulerAngles({0, 0, 0});
+    icon->GetGameObject().GetRect()->SetAnchoredPosition({0, 0});
+    icon->GetTransform().SetLocalScale(1);
+    icon->SetAlpha(1);
+}
+
+Engine::Tween UIChestBig::AnimateAppear() {
+    Settle();
+    icon->GetTransform().SetLocalScale(1.5f);
+    group->SetAlpha(0);
+    Engine::Sequence appearing(tweenTarget);
+    appearing.AppendInterval(0.5f);
+    appearing.Append(Tweens::Scale(icon, 0.9f, 0.25f).SetEase(Ease::OutSine));
+    appearing.Join(Tweens::Alpha(group, 1, 0.15f).SetEase(Ease::Linear));
+    appearing.Append(Tweens::Scale(icon, 1.05f, 0.3f).SetEase(Ease::InOutSine));
+    appearing.Append(Tweens::Scale(icon, 1, 0.2f).SetEase(Ease::InOutSine));
+    return appearing;
+}
+
+Engine::Tween UIChestBig::AnimateIdle() {
+    Settle();
+    constexpr float Step = 0.75f;
+    Engine::Sequence breathing(tweenTarget);
+    for (const float scale : {1.1f, 0.9f, 1.1f, 0.9f, 1.1f, 0.9f}) {
+        breathing.Append(Tweens::Scale(icon, scale, Step).SetEase(Ease::InOutSine));
+    }
+    breathing.Insert(2 * Step, Tweens::PunchRotation(icon, {0, 0, 15}, Step));
+    return breathing.SetEndless();
+}
+
+Engine::Tween UIChestBig::AnimatePop() {
+    Settle();
+    Engine::Sequence jump(tweenTarget);
+    const auto add = [&](glm::vec3 scale, float height, float seconds, Ease ease) {
+        jump.Append(Tweens::Scale(icon, scale, seconds).SetEase(ease));
+        jump.Join(Tweens::AnchoredPosition(icon, {0, height}, seconds).SetEase(ease));
+    };
+    add({0.85f, 1.15f, 1}, 65, 0.09f, Ease::OutSine);
+    add({1.1f, 0.9f, 1}, -35, 0.2f, Ease::InOutSine);
+    add({1, 1, 1}, 0, 0.2f, Ease::InOutSine);
+    jump.OnComplete([this] { AnimateIdle(); });
+    return jump;
+}
+
+Engine::Tween UIChestBig::AnimateOpen() {
+    Settle();
+    Engine::Sequence opening(tweenTarget);
+    opening.Append(Tweens::Scale(icon, 1.2f, 0.2f).SetEase(Ease::OutSine));
+    opening.Append([this] {
+        if (openEffect) openEffect->Play();
+    });
+    opening.Append(Tweens::Scale(icon, 0.4f, 0.3f).SetEase(Ease::InSine));
+    opening.Join(Tweens::Alpha(icon, 0, 0.3f).SetEase(Ease::Linear));
+    return opening;
+}
+
+void UIChestBig::HideInstant() {
+    StopAnims();
+    GetGameObject().SetActive(false);
+}
+
+}  // namespace UI
