@@ -17,6 +17,7 @@
 #include "game/shared/ParticlesSystemsActivator.h"
 #include "services/adapters/NuvraAdapter.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
+#include "ui/arenas/ArenasScreenClasses.h"
 #include "ui/battle/BattleScreenClasses.h"
 #include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
@@ -40,6 +41,7 @@ void AddAppClasses() {
     // Large areas keep lists of their own.
     AddBattleClasses();
     AddCombatClasses();
+    AddArenasScreenClasses();
     AddBattleScreenClasses();
     AddKitClasses();
     AddFigureClasses();

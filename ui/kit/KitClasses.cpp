@@ -2,6 +2,8 @@
 
 #include "engine/fields/ClassInfo.h"
 #include "ui/kit/TextChangeAnim.h"
+#include "ui/kit/StackedGridLayout.h"
+#include "ui/kit/TiledLayout.h"
 #include "ui/kit/UIAnimatedTabButton.h"
 #include "ui/kit/UIAnimatedTooltip.h"
 #include "ui/kit/UIAutoScroller.h"
@@ -31,6 +33,7 @@ void AddKitClasses() {
         WinLoseFormAnim, TextChangeAnim>();
     Add<UIBadgeView, UITooltip, UITooltipWithHeader, UIAnimatedTooltip, UISimplePanelShowByButton, UIToggleGoActivator,
         UIAutoScroller, UIScalingContainer>();
+    Add<StackedGridLayout, StackedGridSizer, TiledLayout>();
     Add<UIResourcePanel, UICurrencyResourcePanel, UIParamPanel, UIUpgradeableParamPanel>();
     Add<Orvex::Visuals::UI::UIMeshGraphic, Orvex::Visuals::UI::UIMeshGraphicSliced>();
     Add<UIInteractableWatcher, UIButtonFontColorChanger, UIButtonFontMaterialChanger, UIButtonGraphicColorChanger,

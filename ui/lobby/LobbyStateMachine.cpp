@@ -7,6 +7,7 @@
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
+#include "ui/arenas/ArenaProgressForm.h"
 #include "ui/deck/LobbyDeckForm.h"
 #include "ui/lobby/actions/LobbyActions.h"
 #include "ui/lobby/actions/LobbyCardActions.h"
@@ -35,6 +36,7 @@ void LobbyStateMachine::Build() {
     using LobbyPvPAction = LobbyTabAction<LobbyTabType::PvP, LobbyPvPForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyClansAction = LobbyTabAction<LobbyTabType::Clans, LobbyClansForm>;
     using LobbyPvEAction = LobbyTabAction<LobbyTabType::PvE, LobbyLockedPvEForm>;
+    using LobbyArenaProgressAction = LobbyOpenFormAction<LobbyEvents::ShowArenaProgress, ArenaProgressForm>;
     using LobbyShowMatchmakingAction = LobbyOpenFormAction<LobbyEvents::ShowMatchmaking, MatchmakingForm>;
 
     // clang-format off
@@ -62,6 +64,7 @@ void LobbyStateMachine::Build() {
         .StateBegin(States::PvP)
             .Action<LobbyPvPAction>()
             .Action<LobbyShowMatchmakingAction>()
+            .Action<LobbyArenaProgressAction>()
             .Action<LobbyStartBattleAction>()
             .Action<LobbyCardChosenAction>()  // a card can be read and taken here too
             .Action<LobbyShowCardUpgradeAction>()

@@ -1,0 +1,47 @@
+#include "game/app/ControllersLocator.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/rewards/ArenaRewardsController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/arenas/ArenaProgressForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using namespace Contexts::Kernel::Controllers;
+using namespace Engine::TestPointer;
+
+class RoadOfCupsTest : public Tessaril::WholeGameTest {
+protected:
+    static void SetCups(int cups) { ::Controllers::Get<ArenasController>()->SetCups(cups); }
+    static int Ready() { return ::Controllers::Get<ArenaRewardsController>()->GetReadyRewardsCount(); }
+};
+
+TEST_F(RoadOfCupsTest, LeadsToWhatWaitsAndPaysItOnce) {
+    SetCups(70);
+    Wait();
+    EXPECT_EQ(Words("arena button", "number"), "2");
+    Click("progress button");
+    Wait(2);
+    EXPECT_TRUE(IsOpen<ArenaProgressForm>());
+    const auto cards = ::Controllers::Get<CardsController>();
+    EXPECT_EQ(Ready(), 2);
+    Press("claim button");
+    Release();
+    Press("claim button");
+    Release();
+    Wait(2);
+    EXPECT_EQ(Ready(), 1);
+    EXPECT_EQ(cards->GetCollectedFragments("hat-straw"), 3);
+    SetCups(2000);
+    Wait(3);
+    SetCups(9000);
+    PressEscape();
+    Wait();
+    Click("progress button");
+    Wait(3);
+    EXPECT_EQ(Complaints(), std::vector<std::string>());
+}
+
+}  // namespace
+}  // namespace UI::Forms

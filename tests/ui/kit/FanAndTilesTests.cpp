@@ -1,0 +1,75 @@
+#include "engine/canvas/Layout.h"
+#include "tests/engine/CanvasTest.h"
+#include "tests/engine/SetField.h"
+#include "ui/kit/StackedGridLayout.h"
+#include "ui/kit/TiledLayout.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace UI {
+namespace {
+
+using Engine::GameObject;
+
+class FanAndTilesTest : public Engine::CanvasTest {
+protected:
+    /// Where the items' middles lie, from their parent's pivot.
+    template <class Layout>
+    std::vector<glm::vec2> Arrange(glm::vec2 size, const std::vector<glm::vec2>& items, auto settings) {
+        const auto parent = GameObject::Create("layout", root);
+        parent->GetRect()->SetSizeDelta(size);
+        for (const auto& item : items) {
+            GameObject::Create("item", parent)->GetRect()->SetSizeDelta(item);
+        }
+        settings(*parent->AddComponent<Layout>());
+        Engine::Layout::RebuildNow(*parent->GetRect());
+        arranged = parent->GetRect()->Size();
+        std::vector<glm::vec2> places;
+        for (const auto& child : parent->Children()) places.emplace_back(child->GetTransform().LocalPosition());
+        return places;
+    }
+    std::vector<glm::vec2> Fan(float width, int count, int maxRows, Engine::Alignment alignment) {
+        return Arrange<StackedGridLayout>(
+            {width, 200}, std::vector<glm::vec2>(static_cast<std::size_t>(count), glm::vec2(100)), [&](auto& layout) {
+                Engine::SetField(layout, "maxRows", maxRows);
+                layout.SetChildAlignment(alignment);
+            });
+    }
+
+    glm::vec2 arranged{0};
+};
+
+using Places = std::vector<glm::vec2>;
+
+TEST_F(FanAndTilesTest, AFanOverlapsAsMuchAsItMust) {
+    using enum Engine::Alignment;
+    EXPECT_EQ(Fan(500, 3, 2, MiddleCenter), (Places{{-100, 0}, {0, 0}, {100, 0}}));
+    EXPECT_EQ(Fan(500, 3, 2, MiddleLeft), (Places{{-200, 0}, {-100, 0}, {0, 0}}));
+    const auto twelve = Fan(500, 12, 2, MiddleCenter);
+    EXPECT_EQ(twelve[0], glm::vec2(-200, 50));
+    EXPECT_EQ(twelve[1], glm::vec2(-120, 50));
+    EXPECT_EQ(twelve[11], glm::vec2(200, -50));
+    const auto five = Fan(300, 5, 4, MiddleCenter);  // three above two
+    EXPECT_EQ(five[2], glm::vec2(100, 50));
+    EXPECT_EQ(five[4], glm::vec2(50, -50));
+    // One row, or items wider than it, divide nothing by zero.
+    for (const auto& place : Fan(50, 2, 2, MiddleCenter)) EXPECT_TRUE(std::isfinite(place.x + place.y));
+    for (const auto& place : Fan(50, 2, 1, MiddleCenter)) EXPECT_TRUE(std::isfinite(place.x + place.y));
+}
+
+TEST_F(FanAndTilesTest, TilesGrowLineByLine) {
+    const auto plain = [](auto& layout) { Engine::SetField(layout, "spacing", 10.0f); };
+    EXPECT_EQ(Arrange<TiledLayout>({0, 300}, {{100, 100}}, plain), (Places{{50, -50}}));
+    EXPECT_EQ(arranged.x, 110);
+    // The second fills a line of its own; what comes later stays behind it.
+    EXPECT_EQ(
+        Arrange<TiledLayout>({0, 300}, {{100, 100}, {100, 300}, {100, 100}}, plain),
+        (Places{{50, -50}, {160, -150}, {270, -50}}));
+    // A long one takes two lines, beside which there is room.
+    EXPECT_EQ(
+        Arrange<TiledLayout>({0, 300}, {{160, 100}, {80, 100}, {80, 100}, {80, 100}}, plain)[3], glm::vec2(130, -150));
+}
+
+}  // namespace
+}  // namespace UI

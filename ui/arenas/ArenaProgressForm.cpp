@@ -1,0 +1,92 @@
+#include "ui/arenas/ArenaProgressForm.h"
+
+#include "engine/scene/Copy.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/ArenasDataProvider.h"
+#include "game/shared/Hierarchy.h"
+#include "game/shared/Layouts.h"
+#include "ui/lobby/LobbyEvents.h"
+
+namespace UI::Forms {
+
+using Contexts::Kernel::Controllers::ArenasController;
+
+void ArenaProgressForm::FormOpening() {
+    LobbyForm::FormOpening();
+    TakeBackKey(closeButton);
+    if (arenas.empty()) Build();
+    const auto controller = ::Controllers::Get<ArenasController>();
+    Hear<LobbyEvents::ArenaCupsChanged>([this, controller](const LobbyEvents::ArenaCupsChanged&) {
+        UpdateRewardStatuses();
+        progressBar->SetCurCups(controller->GetCupsCount());
+    });
+    Hear<LobbyEvents::ArenaProgressRewardApplied>(
+        [this](const LobbyEvents::ArenaProgressRewardApplied&) { UpdateRewardStatuses(); });
+    Closes(backButton);
+    Closes(closeButton);
+    OnClick(scrollUpButton, [this] { RequestAutoscroll(); });
+    OnClick(scrollDownButton, [this] { RequestAutoscroll(); });
+    UpdateRewardStatuses();
+    progressBar->SetCurCups(controller->GetCupsCount());
+    progressBar->SetBestCups(controller->GetBestCupsCount());
+    isLayoutsDirty = true;
+    isAutoscrollRequested = true;
+}
+
+void ArenaProgressForm::Build() {
+    GameUtils::DisableAllChildern(*arenasParent);
+    const auto& all = DataProviders::Get<DataProviders::ArenasDataProvider>()->GetLibrary()->Arenas();
+    for (std::size_t i = 0; i < all.size(); ++i) {
+        if (all[i]->RewardByCups().empty()) continue;
+        arenas.push_back(Engine::Copy(arenaPrefab, arenasParent));
+        arenas.back()->Init(all[i], static_cast<int>(i), i + 1 == all.size());
+    }
+    BuildBar();
+}
+
+void ArenaProgressForm::BuildBar() {
+    progressBar = Engine::Copy(progressBarPrefab, arenasParent);
+    for (std::size_t i = 0; i < arenas.size(); ++i) {
+        const auto& rewards = arenas[i]->RewardsPanel().Rewards();
+        for (const auto& [cups, reward] : rewards) {
+            const bool isFinal = reward == rewards.back().second;
+            progressBar->AddDegree(cups, &reward->GetRect(), isFinal ? finalDegreePrefab : rewardDegreePrefab);
+        }
+        const int required = i == 0 ? 0 : arenas[i]->ArenaConfig().RequiredCups();
+        progressBar->AddDegree(required, arenas[i]->AvailablePanel().DegreePivot(), emptyDegreePrefab);
+    }
+}
+
+void ArenaProgressForm::UpdateRewardStatuses() {
+    for (const auto& arena : arenas) arena->UpdateRewardStatuses();
+}
+
+void ArenaProgressForm::OnLateUpdate() {
+    if (!progressBar) return;
+    if (isLayoutsDirty) {
+        GameUtils::ForceRebuildLayouts(GetGameObject());
+        progressBar->UpdateDegreesPositions();
+        isLayoutsDirty = false;
+    }
+    const auto& window = arenasScroll->Viewport();
+    const auto here = progressBar->AutoScrollPivot();
+    const auto middle = here->TransformPoint({here->GetRectangle().Center(), 0});
+    const float height = window.InverseTransformPoint(middle).y - window.GetRectangle().Center().y;
+    scrollUpButton->GetGameObject().SetActive(height > window.Size().y / 2);
+    scrollDownButton->GetGameObject().SetActive(height < -window.Size().y / 2);
+    if (!isAutoscrollRequested) return;
+    isAutoscrollRequested = false;
+    scroller->RequestAutoScroll(FindScrollTarget());
+}
+
+/// What waits to be claimed, otherwise where the player is.
+Engine::Ref<Engine::RectTransform> ArenaProgressForm::FindScrollTarget() const {
+    for (const auto& arena : arenas) {
+        if (auto reward = arena->TryGetAvailableRewardTrfm()) return reward;
+    }
+    return progressBar->AutoScrollPivot();
+}
+
+}  // namespace UI::Forms
