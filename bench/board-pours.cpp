@@ -51,7 +51,7 @@ void ThreePours(benchmark::State& state) {
             const auto receiver = free[2 * i + (there ? 0 : 1)];
             const auto chips = giver->PopChips();
             receiver->PushChips(chips);
-            MoveChipsView(chips, receiver, grid);
+            MoveChipsView(chips, receiver, 0, grid);
         }
     };
     for (auto _ : state) {

@@ -1,7 +1,6 @@
 #include "game/app/AppClasses.h"
 
 #include "engine/fields/ClassInfo.h"
-#include "game/app/ContextDoor.h"
 #include "game/app/FeatureActivationTrigger.h"
 #include "game/app/installers/FirstPassInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
@@ -32,7 +31,6 @@ void AddAppClasses() {
     Add<Installers::FirstPassInstaller, Installers::ServicesInstaller, Installers::PipkinInstaller,
         Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
-    Add<Contexts::ContextDoor>();
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
 
     Add<Orvex::Adapters::Nuvra::NuvraAdapterSettings>();

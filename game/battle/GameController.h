@@ -1,23 +1,28 @@
 #pragma once
 
-#include "engine/objects/Object.h"
-#include "engine/objects/Ref.h"
+#include "engine/objects/Own.h"
 #include "framework/core/CompositeDisposable.h"
 #include "framework/core/IDisposable.h"
+#include "framework/outline/StateMachine.h"
 #include "game/app/IController.h"
-#include "game/battle/GameMode.h"
 #include "game/battle/GameStateMachineBlackboard.h"
-#include "game/battle/PlayerType.h"
+#include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/battle/events/PlayerEvents.h"
+#include "game/combat/Player.h"
 
 #include <memory>
 
-namespace Contexts::Game {
-class Player;
+namespace UI {
+class FlyInfoForm;
 }
 
 namespace Contexts::Game::Controllers {
 
 /// One battle: its two players, its turns, and who wins.
+///
+/// The turns are a state machine, which `CreateStateMachine` shows at a glance. What is done in its states lies in
+/// `game/battle/actions`; all of that shares one blackboard.
 class GameController final : public Engine::Object,
                              public ::Controllers::IController,
                              public ::Controllers::IUpdatableController,
@@ -26,8 +31,12 @@ public:
     using PlayerType = Controllers::PlayerType;
     using GameMode = Controllers::GameMode;
 
-    GameController(Engine::Ref<Player> player1, Engine::Ref<Player> player2, GameMode gameMode);
+    /// The local player comes first.
+    GameController(
+        Engine::Own<Player> player1, Engine::Own<Player> player2, PlayerInitializeArgs playerInitializeArgs1,
+        PlayerInitializeArgs playerInitializeArgs2, GameMode gameMode);
 
+    /// Begins the battle at once; the board and the hand are there already.
     Engine::Task<> InitializeAsync() override;
     void Update() override;
     void Dispose() override;
@@ -38,7 +47,7 @@ public:
     void SetSinglePlayerMode(bool value);
 
     /// Whose turn it is. Before the first one: the remote player.
-    PlayerType CurrentTurn() const;
+    PlayerType CurrentTurn() const { return CurrentPlayer()->PlayerType(); }
     Engine::Ref<Player> CurrentPlayer() const { return blackboard->CurrentPlayer; }
     Engine::Ref<Player> LocalPlayer() const { return blackboard->LocalPlayer; }
     Engine::Ref<Player> RemotePlayer() const { return blackboard->RemotePlayer; }
@@ -46,11 +55,29 @@ public:
     Engine::Ref<Player> GetPlayer(PlayerType playerType) const;
     /// None while the battle goes on.
     PlayerType Winner() const { return blackboard->Winner; }
+    /// For whoever watches the battle's stages.
+    Engine::Ref<Orvex::Outline::StateMachine> Turns() const { return fsm; }
 
 private:
+    Engine::Own<Orvex::Outline::StateMachine> CreateStateMachine() const;
+    void Subscribe();
+
+    void CheckPlayersAlive();
+    void OnGiveUp();
+
+    void CollectLayer(const GameEvents::LayerConsumedEvent& consumed);
+    void ShowDamage(const GameEvents::PlayerTakenDamageEvent& hit);
+    void ShowHeal(const GameEvents::PlayerHealedEvent& heal);
+
+    Engine::Ref<UI::FlyInfoForm> flyInfoForm;
+    Engine::Own<Orvex::Outline::StateMachine> fsm;
     std::shared_ptr<GameStateMachineBlackboard> blackboard;
     Orvex::Core::CompositeDisposable disposables;
     Engine::CancellationSource turnCancellationSource;
+    Engine::Own<Player> player1;
+    Engine::Own<Player> player2;
+    PlayerInitializeArgs playerInitializeArgs1;
+    PlayerInitializeArgs playerInitializeArgs2;
 };
 
 }  // namespace Contexts::Game::Controllers

@@ -1,15 +1,26 @@
 #include "game/battle/GameEntryPoint.h"
 
 #include "engine/tasks/Waits.h"
+#include "engine/values/Format.h"
 #include "framework/audio/Melodane.h"
+#include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
-#include "game/battle/PracticeTurns.h"
+#include "game/battle/GameController.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/GridSpawnController.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/battle/hand/StacksGeneratorController.h"
+#include "game/combat/LocalPlayer.h"
+#include "game/combat/bots/Bot.h"
+#include "game/combat/configs/BotNamesDataProvider.h"
 #include "game/meta/ArenasController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/DeckController.h"
+#include "game/meta/EquipmentController.h"
+#include "game/meta/HeroStatsController.h"
+#include "game/shared/Localization.h"
+#include "game/shared/RandUtils.h"
 #include "game/shared/Sounds.h"
 
 #include <utility>
@@ -17,15 +28,27 @@
 
 namespace Contexts::Game {
 
+using Configs::BotGender;
+using Configs::CharacterVariant;
 using ::Controllers::ControllersLocator;
+using ::Controllers::Get;
+using Controllers::PlayerType;
+using namespace Kernel::Controllers;
+
+namespace {
+
+CharacterVariant FindLook(BotGender gender) {
+    const bool isMale = gender == BotGender::Unknown ? RandUtils::Range01() > 0.5f : gender == BotGender::Male;
+    return isMale ? CharacterVariant::CharMale : CharacterVariant::CharFemale;
+}
+
+}  // namespace
 
 Engine::Task<> GameEntryPoint::InstallAsync() {
-    ::Controllers::Get<Kernel::Controllers::ArenasController>()->PrepareBattleStart();
+    Get<ArenasController>()->PrepareBattleStart();
     co_await RegisterControllersAsync();
-    musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
-    turns = Engine::Make<PracticeTurns>();
-    turns->PlayAsync().Forget();
     Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::GameInstalledEvent());
+    musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
 }
 
 Engine::Task<> GameEntryPoint::RegisterControllersAsync() {
@@ -34,6 +57,9 @@ Engine::Task<> GameEntryPoint::RegisterControllersAsync() {
     initialised.push_back(controllers->Register<Controllers::GridController>());
     initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
     initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());
+    initialised.push_back(controllers->Register(Engine::Make<Controllers::GameController>(
+        Engine::Make<LocalPlayer>(), Engine::Make<Bot>(), PrepareLocalPlayerArgs(), PrepareRemotePlayerArgs(),
+        Controllers::GameMode::PvP)));
     return Engine::WhenAll(std::move(initialised));
 }
 
@@ -42,10 +68,44 @@ void GameEntryPoint::UnregisterControllers() {
     controllers->Unregister<Controllers::GridController>();
     controllers->Unregister<Controllers::GridSpawnController>();
     controllers->Unregister<Controllers::StacksGeneratorController>();
+    controllers->Unregister<Controllers::GameController>();
+}
+
+PlayerInitializeArgs GameEntryPoint::PrepareLocalPlayerArgs() {
+    const auto hero = Get<HeroStatsController>();
+    return {
+        .PlayerType = PlayerType::LocalPlayer,
+        .CharId = hero->CurCharId(),
+        .PlayerName = hero->GetPlayerName(),
+        .HeroLevel = hero->CurLevel(),
+        .MightMul = Get<CardsController>()->GetMightMultiplier(),
+        .Equipment = Get<EquipmentController>()->GetCurrentEquipment(),
+        .Abilities = Get<DeckController>()->GetCurrentAbilities(),
+        .Target = PlayerType::RemotePlayer,
+    };
+}
+
+PlayerInitializeArgs GameEntryPoint::PrepareRemotePlayerArgs() {
+    const auto bot = Get<ArenasController>()->CurBot();
+    const auto random = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
+    const bool hasName = !bot->OverrideName().IsEmpty();
+    Orvex::Core::Logging::Trace::Debug<GameEntryPoint>(
+        Engine::Format("PrepareRemotePlayerArgs botConfig: {0} AI: {1}", bot->Name(), bot->AI()->Name()));
+    return {
+        .PlayerType = PlayerType::RemotePlayer,
+        .CharId = bot->OverrideCharId().value_or(FindLook(random.Gender)),
+        .OverrideMaxHP = bot->OverrideMaxHP(),
+        .PlayerName = hasName ? GameUtils::SafeGetLocalizedString(bot->OverrideName()) : random.Name,
+        .HeroLevel = bot->HeroLevel(),
+        .MightMul = bot->MightMul(),
+        .Equipment = bot->Equipment(),
+        .Abilities = bot->Abilities(),
+        .Target = PlayerType::LocalPlayer,
+        .BotData = bot->AI(),
+    };
 }
 
 Engine::Task<> GameEntryPoint::UninstallAsync() {
-    turns.Reset();
     UnregisterControllers();
     musicHandler.Dispose();
     return {};

@@ -1,14 +1,12 @@
 #pragma once
 
-#include "engine/objects/Own.h"
 #include "framework/audio/AudioSourceHandler.h"
 #include "framework/kernel/IInstaller.h"
+#include "game/combat/Player.h"
 
 #include <boost/describe/class.hpp>
 
 namespace Contexts::Game {
-
-class PracticeTurns;
 
 /// Sets a duel up and takes it down again.
 class GameEntryPoint final : public Orvex::Kernel::InstallerBehaviour {
@@ -19,8 +17,11 @@ public:
 private:
     static Engine::Task<> RegisterControllersAsync();
     static void UnregisterControllers();
+    /// The player's own hero, deck and equipment.
+    static PlayerInitializeArgs PrepareLocalPlayerArgs();
+    /// The rival whom the arena has chosen.
+    static PlayerInitializeArgs PrepareRemotePlayerArgs();
 
-    Engine::Own<PracticeTurns> turns;
     Orvex::MelodaneSystem::AudioSourceHandler musicHandler;
 
     BOOST_DESCRIBE_CLASS(GameEntryPoint, (Engine::Component), (), (), ())

@@ -42,6 +42,10 @@ inline void Release() { Release(Input::PointerPosition()); }
 inline void Press(const std::string& name) { Press(PlaceOf(name)); }
 inline void Move(const std::string& name) { Move(PlaceOf(name)); }
 inline void Release(const std::string& name) { Release(PlaceOf(name)); }
+inline void Click(const GameObject& element) {
+    Press(PlaceOf(element));
+    Release();
+}
 inline void Click(const std::string& name) {
     Press(name);
     Release();

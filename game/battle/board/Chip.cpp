@@ -30,7 +30,8 @@ Sequence Chip::ScaleTo(glm::vec3 from, glm::vec3 to, bool force) {
     return sequence;
 }
 
-Sequence Chip::MoveToCell(int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount) {
+Sequence Chip::MoveToCell(
+    int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float haste) {
     Engine::Tween::Kill(this);
     GetGameObject().SetParent(cell->ChipsRoot(), true);
     GetTransform().SetLocalScale(originScale);  // it may have been growing
@@ -48,14 +49,15 @@ Sequence Chip::MoveToCell(int startedIndex, int indexInStack, Engine::Ref<Cell> 
     const auto onEdge = glm::angleAxis(glm::radians(-90.0f), axis);
     const auto onOtherEdge = glm::angleAxis(glm::radians(90.0f), axis);
 
-    const float half = moveTime / 2;
+    const float seconds = moveTime / haste;
+    const float half = seconds / 2;
     Sequence sequence(this);
     sequence.Append(Tweens::AddLocalPosition(this, up * (peak - from.y), half).SetEase(inMoveCurve));
     sequence.Join(Tweens::LocalRotation(this, onEdge, half).SetEase(Ease::InQuad));
     sequence.Append([this, onOtherEdge] { GetTransform().SetLocalRotation(onOtherEdge); });
     sequence.Append(Tweens::AddLocalPosition(this, up * (landing - peak), half).SetEase(outMoveCurve));
     sequence.Join(Tweens::LocalRotation(this, level, half).SetEase(Ease::OutQuad));
-    sequence.Insert(0, Tweens::AddLocalPosition(this, across, moveTime).SetEase(Ease::InOutQuart));
+    sequence.Insert(0, Tweens::AddLocalPosition(this, across, seconds).SetEase(Ease::InOutQuart));
     return sequence;
 }
 

@@ -24,13 +24,16 @@ public:
     float Height() const { return height; }
     /// Chips a second: the pace at which the chips of one layer set off, over the layer from 0 to 1.
     const Engine::Curve& AnimationCurve() const { return animationCurve; }
+    /// How many times quicker than the first one the `move`th pour of a pass is.
+    float Haste(int move) const { return hasteByMove.Evaluate(static_cast<float>(move)); }
 
     // Forced: at once.
     Engine::Sequence Show(bool force);
     Engine::Sequence Hide(bool force);
     /// Flies into place `startedIndex + indexInStack` of the cell (0 is the bottom), above a stack that will have
     /// `totalChipsCount` chips, and turns over on its way.
-    Engine::Sequence MoveToCell(int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount);
+    Engine::Sequence MoveToCell(
+        int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float haste);
     /// Shrinks into a point of its parent's space and is gone.
     Engine::Sequence Consume(glm::vec3 target);
 
@@ -41,6 +44,7 @@ private:
     float topOffset = 2;
     float moveTime = 0.5f;
     Engine::Curve animationCurve;
+    Engine::Curve hasteByMove = Engine::Curve::Line(0, 1, 1, 1);
     Engine::Curve inMoveCurve;
     Engine::Curve outMoveCurve;
     float showHideDuration = 0.1f;
@@ -50,7 +54,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         Chip, (Engine::Component), (), (),
-        (height, topOffset, moveTime, animationCurve, inMoveCurve, outMoveCurve, showHideDuration))
+        (height, topOffset, moveTime, animationCurve, hasteByMove, inMoveCurve, outMoveCurve, showHideDuration))
 };
 
 }  // namespace Contexts::Game

@@ -17,6 +17,7 @@
 #include "game/battle/board/HexTilemap.h"
 #include "game/battle/board/InputRotator.h"
 #include "game/battle/board/SimpleChipCreator.h"
+#include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
 #include "game/battle/configs/GridData.h"
 #include "game/battle/events/GridEvents.h"
@@ -161,45 +162,55 @@ Engine::Task<GridController::Layers> GridController::StartProccess() {
     const Engine::Finally done([this] { isConditionsCheking = false; });
 
     const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
-    const auto player = battle ? battle->CurrentPlayer() : Ref<Player>();
+    striker = battle ? battle->CurrentPlayer() : Ref<Player>();
+    movesCount = 0;
 
     co_await fall.Ended();  // the last stack lies before its chips fly on
     while (!cellsToCheck.empty()) {
         const auto cell = cellsToCheck.front();
         cellsToCheck.pop_front();
-        co_await ExecuteStacking(cell, player);
+        co_await ExecuteStacking(cell);
         if (!cellsToCheck.empty()) continue;
-        const auto layers = co_await ExecuteConsuming(player);
+        const auto layers = co_await ExecuteConsuming();
         consumed.insert(consumed.end(), layers.begin(), layers.end());
     }
     co_return consumed;
 }
 
-Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started, Ref<Player> player) {
+Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
     if (!started) co_return;
     Merging merging;
     merging.Begin(*scheme, started->Data());
     while (merging.HasMove()) {
         co_await Engine::NextFrame();
         const auto move = merging.NextMove();  // only now: a stack may have come or gone in the meantime
-        if (move) co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell), player);
+        if (move) co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell));
     }
 }
 
-Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver, Ref<Player> player) {
+Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
     const auto views = giver->PopChips();
     receiver->PushChips(views);
-    const auto pour = MoveChipsView(views, receiver, this);  // first: the chips arrive whatever listeners do
+    const auto pour =
+        MoveChipsView(views, receiver, movesCount++, this);  // first: the chips arrive whatever listeners do
     EventRouter::Singleton()->Publish(GameEvents::MoveChipsEvent{
         .ChipsCount = receiver->GetFirstLayerCount(),
         .FromChipsCount = static_cast<int>(views.size()),
         .ChipId = receiver->GetFirstChip()->Id(),
-        .Player = player,
+        .Player = striker,
     });
-    co_await Engine::EndsWithin(LongestWait, pour.Ended());
+    const auto strike = StrikeAsync(receiver->GetFirstChip()->Id(), receiver->GetFirstLayerCount());
+    co_await Engine::EndsWithin(LongestWait, Engine::WhenAll(pour.Ended(), strike));
 }
 
-Engine::Task<GridController::Layers> GridController::ExecuteConsuming(Ref<Player> player) {
+Engine::Task<> GridController::StrikeAsync(std::string chipId, int chipsCount) {
+    const auto chip = DataProviders::Get<DataProviders::ChipsDataProvider>()->GetChipData(chipId);
+    if (!striker || !chip) co_return;
+    co_await striker->CastImpactions(
+        0, striker->StackDamageMul() * static_cast<float>(chipsCount), chip->StackImpactions());
+}
+
+Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {
     std::vector<CellData*> full;
     FindFullCells(*scheme, commonDataProvider->GetConsumingLayerCount(), full);
 
@@ -210,7 +221,7 @@ Engine::Task<GridController::Layers> GridController::ExecuteConsuming(Ref<Player
         const auto views = cell->PopChips();
         cellsToCheck.push_back(cell);
         layers.push_back({views.front()->Id(), static_cast<int>(views.size())});
-        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, player, this).Ended()));
+        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, striker, this).Ended()));
     }
     co_await Engine::WhenAll(std::move(animations));
     co_return layers;

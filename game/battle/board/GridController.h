@@ -78,10 +78,11 @@ private:
     Engine::Ref<Cell> CellOf(const CellData& data) const;
     ChipViews AddStack(const StackInfo& stack, Cell& cell);
 
-    // The player whose turn it is when a pass begins strikes with its merges and gets what is consumed.
-    Engine::Task<> ExecuteStacking(Engine::Ref<Cell> started, Engine::Ref<Player> player);
-    Engine::Task<> MoveLayer(Engine::Ref<Cell> giver, Engine::Ref<Cell> receiver, Engine::Ref<Player> player);
-    Engine::Task<Layers> ExecuteConsuming(Engine::Ref<Player> player);
+    Engine::Task<> ExecuteStacking(Engine::Ref<Cell> started);
+    Engine::Task<> MoveLayer(Engine::Ref<Cell> giver, Engine::Ref<Cell> receiver);
+    /// Whoever merges chips hits the rival, the harder the larger their layer has become.
+    Engine::Task<> StrikeAsync(std::string chipId, int chipsCount);
+    Engine::Task<Layers> ExecuteConsuming();
 
     Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
     Engine::Ref<const Configs::GridData> gridData;
@@ -89,7 +90,10 @@ private:
     std::shared_ptr<GridScheme> scheme;  // what lies where; each cell shows its own part
     Cells cells;                         // in the scheme's order
     std::deque<Engine::Ref<Cell>> cellsToCheck;
+    // The pass that runs.
     bool isConditionsCheking = false;
+    Engine::Ref<Player> striker;  // whose turn it is: its merges strike, and it gets what is consumed
+    int movesCount = 0;
     Engine::Tween fall;  // of the stack that was dropped last
 };
 

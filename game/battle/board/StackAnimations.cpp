@@ -50,14 +50,15 @@ float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_
     return shareOfBeat / std::max(pace.Evaluate(share), Slowest);
 }
 
-Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, Engine::TweenKey key) {
+Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, int move, Engine::TweenKey key) {
     Sequence sequence(key);
+    const float haste = views.front()->Haste(move);
     const int total = static_cast<int>(receiver->Chips().size());
     const int started = total - static_cast<int>(views.size());
     float at = 0;
     for (std::size_t i = 0; i < views.size(); ++i) {
-        sequence.Insert(at, views[i]->MoveToCell(started, static_cast<int>(i), receiver, total));
-        at += SecondsToNextChip(views[i]->AnimationCurve(), i, views.size());
+        sequence.Insert(at, views[i]->MoveToCell(started, static_cast<int>(i), receiver, total, haste));
+        at += SecondsToNextChip(views[i]->AnimationCurve(), i, views.size()) / haste;
     }
     return sequence;
 }

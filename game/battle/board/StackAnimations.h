@@ -17,7 +17,8 @@ using ChipViews = std::vector<Engine::Ref<Chip>>;
 enum class PushChipsAnimType { None = 0, ChainShow = 1, Grow = 2 };
 
 /// Pours chips, which the receiver already counts as its own, onto it one by one. The first one becomes the lowest.
-Engine::Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, Engine::TweenKey key);
+/// `move` counts the pours of a pass from 0: each is quicker than the one before.
+Engine::Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, int move, Engine::TweenKey key);
 
 /// Shows a new stack, given from the bottom up.
 Engine::Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, Engine::TweenKey key);

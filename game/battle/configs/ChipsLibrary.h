@@ -3,6 +3,7 @@
 #include "engine/assets/Asset.h"
 #include "engine/motion/ParticleSystem.h"
 #include "game/battle/board/Chip.h"
+#include "game/combat/configs/ImpactionConfig.h"
 
 #include <string>
 #include <vector>
@@ -38,6 +39,8 @@ public:
     bool IsActive() const { return isActive; }
     const std::string& Id() const { return id; }
     Engine::Ref<Contexts::Game::Chip> Template() const { return chipTemplate; }
+    /// What each merge of this colour does to the rival.
+    const std::vector<Engine::Ref<Abilities::ImpactionConfig>>& StackImpactions() const { return stackImpactions; }
     glm::vec4 CellColor() const { return cellColor; }
     Engine::Ref<const ChipConsumeVisualConfig> ConsumeVisualConfig() const { return consumeVisualConfig; }
 
@@ -45,11 +48,13 @@ private:
     bool isActive = true;
     std::string id;
     Engine::Ref<Contexts::Game::Chip> chipTemplate;
+    std::vector<Engine::Ref<Abilities::ImpactionConfig>> stackImpactions;
     glm::vec4 cellColor{1};
     Engine::OptionalRef<ChipConsumeVisualConfig> consumeVisualConfig;
 
     BOOST_DESCRIBE_CLASS(
-        ChipData, (Engine::Asset), (), (), (isActive, id, chipTemplate, cellColor, consumeVisualConfig))
+        ChipData, (Engine::Asset), (), (),
+        (isActive, id, chipTemplate, stackImpactions, cellColor, consumeVisualConfig))
 };
 
 }  // namespace Configs::Chips

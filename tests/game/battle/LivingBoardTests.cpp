@@ -1,37 +1,18 @@
-#include "engine/drawing/Camera.h"
 #include "engine/drawing/MeshRenderer.h"
-#include "engine/frame/Application.h"
-#include "engine/frame/Program.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/Transform.h"
-#include "engine/values/Random.h"
-#include "framework/events/EventRouter.h"
 #include "framework/identity/IdentityManager.h"
-#include "framework/kernel/KernelApplication.h"
-#include "game/app/ControllersLocator.h"
-#include "game/app/Start.h"
-#include "game/battle/board/Cell.h"
-#include "game/battle/board/Chip.h"
 #include "game/battle/board/ConsumeAnimation.h"
-#include "game/battle/board/GridController.h"
 #include "game/battle/board/GridSpawnController.h"
 #include "game/battle/events/GridEvents.h"
-#include "game/battle/events/HandEvents.h"
-#include "game/battle/events/TurnEvents.h"
-#include "game/battle/hand/StackView.h"
-#include "game/battle/hand/StacksGeneratorController.h"
-#include "tests/engine/TestPointer.h"
-#include "tests/engine/files/TestFolder.h"
+#include "tests/game/battle/DuelTest.h"
 
-#include <chrono>
 #include <stdexcept>
-#include <thread>
-
-#include <gmock/gmock.h>
 
 namespace Contexts::Game {
 namespace {
 
+using namespace Engine::TestPointer;
 using Controllers::GridController;
 using Controllers::GridSpawnController;
 using Controllers::StackInfo;
@@ -39,56 +20,19 @@ using Controllers::StacksGeneratorController;
 using Engine::Ref;
 using Orvex::EventRouting::EventRouter;
 
-/// The whole program on its board, played by the pointer.
-class LivingBoardTest : public testing::Test {
+/// The player alone, turn after turn, against a rival who takes it all.
+class LivingBoardTest : public DuelTest {
 protected:
     LivingBoardTest() {
-        Engine::Application::SetDataFolder(folder.path);
-        Engine::Random::Shared().Seed(4);
-        Tessaril::Start();
-        // Files are read in the background and take their own time.
-        for (int i = 0; i < 1000 && !Orvex::Kernel::KernelApplication::IsInitialized(); ++i) {
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));
-            program.Frame(0.02);
-        }
-        Wait(1);
-        Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget();
-        Wait(3);
+        BeginDuel(4);
+        Wait(2);
+        game->SetSinglePlayerMode(true);
+        Listen<GameEvents::PlayerTakenDamageEvent>([this](const auto&) {
+            const auto health = game->RemotePlayer()->HealthComponent();
+            health->ForceSetHealth(health->MaxHealth());
+        });
         grid = ::Controllers::Get<GridController>();
         hand = ::Controllers::Get<StacksGeneratorController>();
-    }
-
-    void Wait(double seconds) {
-        for (double time = 0; time < seconds; time += 1 / 30.0) program.Frame(1 / 30.0);
-    }
-
-    static glm::vec2 OnScreen(glm::vec3 place) { return Engine::Camera::Main()->WorldToScreenPoint(place); }
-    glm::vec2 OnScreen(const CellPosition& position) const { return OnScreen(grid->CellToWorld(position)); }
-
-    static Ref<StackView> ViewOf(int slot) {
-        for (const auto& scene : Engine::Scenes::Loaded()) {
-            for (const auto& root : scene->Roots()) {
-                for (const auto& view : root->GetComponentsInChildren<StackView>()) {
-                    if (view->SlotIndex() == slot) return view;
-                }
-            }
-        }
-        return {};
-    }
-
-    void Send(Engine::InputEvent event) {
-        Engine::Input::Post(std::move(event));
-        program.Frame(1 / 30.0);
-    }
-    /// Takes the slot's stack and holds it there.
-    void Drag(int slot, glm::vec2 to) {
-        const auto from = OnScreen(ViewOf(slot)->GetTransform().Position() + glm::vec3(0, 0.3f, 0));
-        Send(Engine::PointerPressed{from});
-        for (const float share : {0.2f, 0.6f, 1.0f}) Send(Engine::PointerMoved{glm::mix(from, to, share)});
-    }
-    void Drop(int slot, glm::vec2 to) {
-        Drag(slot, to);
-        Send(Engine::PointerReleased{to});
     }
 
     CellPosition FreeCell() const { return grid->GetFreeCells().front()->Data().Position; }
@@ -112,12 +56,8 @@ protected:
         }
     }
 
-    const Engine::TestFolder folder;
-    Engine::LogCapture log;
-    Engine::Program program{{.window = false}};
     Ref<GridController> grid;
     Ref<StacksGeneratorController> hand;
-    Orvex::Core::CompositeDisposable disposables;
 };
 
 TEST_F(LivingBoardTest, TakesStacksFromTheHand) {
@@ -127,7 +67,7 @@ TEST_F(LivingBoardTest, TakesStacksFromTheHand) {
     Drag(0, OnScreen(free));
     Wait(0.3);
     EXPECT_TRUE(IsLit(*grid->GetCell(free)));
-    Send(Engine::PointerReleased{OnScreen(free)});
+    Release(OnScreen(free));
     EXPECT_EQ(grid->GetCell(free)->Data().Chips, stack.Unroll());
     EXPECT_FALSE(hand->CurrentStacks().contains(0));
     Wait(0.3);
@@ -156,7 +96,7 @@ TEST_F(LivingBoardTest, ADragThatIsTakenAwayEndsCleanly) {
     Drag(0, OnScreen(free));
     EventRouter::Singleton()->Publish(GameEvents::TurnTimerOverEvent());
     EXPECT_EQ(ended, 1);
-    Send(Engine::PointerReleased{OnScreen(free)});
+    Release(OnScreen(free));
     EXPECT_TRUE(cell.IsFree());
 
     Wait(0.5);
@@ -179,9 +119,9 @@ TEST_F(LivingBoardTest, TurnsUnderThePointerAndComesToRestOnACorner) {
     const auto middle = OnScreen(CellPosition{0, 0});
     const auto east = OnScreen(CellPosition{2, 0});
     const auto northEast = OnScreen(CellPosition{1, 2});
-    Send(Engine::PointerPressed{east});
-    Send(Engine::PointerMoved{glm::mix(east, northEast, 0.8f)});
-    Send(Engine::PointerReleased{glm::mix(east, northEast, 0.8f)});
+    Press(east);
+    Move(glm::mix(east, northEast, 0.8f));
+    Release(glm::mix(east, northEast, 0.8f));
     Wait(2);
     EXPECT_NEAR(glm::distance(OnScreen(CellPosition{2, 0}), northEast), 0, 0.5);
     EXPECT_NEAR(glm::distance(OnScreen(CellPosition{0, 0}), middle), 0, 0.5);
@@ -328,9 +268,9 @@ TEST_F(LivingBoardTest, CarelessPlayMeetsNoDeadEnd) {
                 slot,
                 hasty.Range(0, 3) == 0 ? anywhere() : OnScreen(CellPosition{hasty.Range(-2, 2), hasty.Range(-2, 3)}));
         } else {
-            Send(Engine::PointerPressed{anywhere()});
-            Send(Engine::PointerMoved{anywhere()});
-            Send(Engine::PointerReleased{anywhere()});
+            Press(anywhere());
+            Move(anywhere());
+            Release(anywhere());
         }
         Wait(hasty.Range(0.0f, 1.7f));
     }

@@ -35,7 +35,7 @@ protected:
             if (Find("context loader").IsActive()) {
                 Wait(2);
             } else if (Context() == "Game") {
-                Click("leave");
+                LeaveDuel();
             } else {
                 PressEscape();
             }
@@ -51,8 +51,7 @@ TEST_F(RoundsTest, TenTimesThroughLobbyAndDuel) {
         Click("battle button");
         WaitForContext("Game");
         EXPECT_FALSE(IsOpen<MatchmakingForm>());
-        Click("leave");
-        WaitForContext("Lobby");
+        LeaveDuel();
         EXPECT_TRUE(IsOpen<LobbyPvPForm>());
     }
     EXPECT_THAT(Complaints(), IsEmpty());

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "game/battle/GameStateMachineBlackboard.h"
+
+/// What analytics hear of a duel.
+namespace Contexts::Game::Actions {
+
+void ReportBattleStart(const Controllers::GameStateMachineBlackboard& battle);
+void ReportBattleFinish(const Controllers::GameStateMachineBlackboard& battle);
+
+}  // namespace Contexts::Game::Actions

@@ -1,0 +1,15 @@
+#include "game/battle/actions/GameAction.h"
+
+namespace Contexts::Game::Actions {
+
+Engine::Task<> GameAction::GoOnAfterAsync(Engine::AnyTask work, Orvex::Outline::EventName event) {
+    const auto entry = EntryToken();
+    co_await work.Ended();
+    if (!entry.IsCancelled()) FireEventOrFinish(event);
+}
+
+bool GameAction::IsBossTurn() const {
+    return blackboard->GameMode == Controllers::GameMode::PvE && blackboard->CurrentPlayer == blackboard->RemotePlayer;
+}
+
+}  // namespace Contexts::Game::Actions

@@ -1,0 +1,39 @@
+#include "game/battle/actions/GameEntryAction.h"
+
+#include "engine/frame/Log.h"
+#include "engine/tasks/Waits.h"
+#include "framework/events/EventRouter.h"
+#include "framework/forms/FormManager.h"
+#include "game/battle/actions/BattleReport.h"
+#include "game/battle/events/TurnEvents.h"
+#include "ui/battle/GameHUD.h"
+
+namespace Contexts::Game::Actions {
+
+using Controllers::GameMode;
+using Controllers::PlayerType;
+
+void GameEntryAction::Enter() {
+    Engine::Log::Guard([this] { ReportBattleStart(*blackboard); });
+    const auto window = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::GameHUD>();
+    if (window) window->Open();
+    Finish();
+}
+
+void GameSetupTurnAction::Enter() {
+    const bool isRemoteNext =
+        blackboard->GameMode != GameMode::SinglePlayer && blackboard->CurrentPlayer == blackboard->LocalPlayer;
+    blackboard->CurrentPlayer = isRemoteNext ? blackboard->RemotePlayer : blackboard->LocalPlayer;
+    BeginTurnAsync().Forget();
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(
+        GameEvents::TurnChangedEvent{isRemoteNext ? PlayerType::RemotePlayer : PlayerType::LocalPlayer});
+}
+
+Engine::Task<> GameSetupTurnAction::BeginTurnAsync() {
+    co_await Engine::RealDelay(200, EntryToken());
+    if (IsBossTurn()) co_return FireEvent(Events::BuffProcessing);
+    ++blackboard->TurnsCount;
+    FireEvent(Events::GridCleanup);
+}
+
+}  // namespace Contexts::Game::Actions

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "game/battle/actions/GameAction.h"
+#include "game/battle/events/AbilityEvents.h"
+
+#include <vector>
+
+namespace DataProviders {
+class CommonDataProvider;
+}
+namespace Contexts::Game::Controllers {
+class GridController;
+class StacksGeneratorController;
+}  // namespace Contexts::Game::Controllers
+
+namespace Contexts::Game::Actions {
+
+/// The current player's move: so many stacks are dropped, until the time is over.
+class GameTurnProccessingAction final : public GameAction {
+public:
+    using GameAction::GameAction;
+
+protected:
+    void Awake() override;
+    void Enter() override;
+    void Exit() override;
+
+private:
+    void CountDrop();
+    Engine::Task<> SkipRestIfStuckAsync();
+    void EndMove();
+    Engine::Task<> EndMoveAsync();
+    void OnStaffClicked(const GameEvents::UIStaffClickedEvent& click);
+
+    Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
+    Engine::Ref<Controllers::GridController> gridController;
+    Engine::Ref<Controllers::StacksGeneratorController> stacksGeneratorController;
+    Orvex::Core::CompositeDisposable disposables;
+    std::vector<Engine::AnyTask> staffLaunches;
+    int stacksAppliedCount = 0;
+    bool isEnding = false;
+};
+
+/// Counts the seconds of a move down. Boss fights and lonely games have no such limit.
+class GameTurnTimerAction final : public GameAction {
+public:
+    using GameAction::GameAction;
+
+protected:
+    void Awake() override;
+    void Enter() override;
+    void Update() override;
+    void Exit() override;
+
+private:
+    Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
+    Orvex::Core::CompositeDisposable disposables;
+    float passedSec = 0;
+    int remainingSec = 0;
+};
+
+}  // namespace Contexts::Game::Actions

@@ -1,0 +1,66 @@
+#include "game/battle/actions/GridActions.h"
+
+#include "engine/tasks/Waits.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/board/GridController.h"
+#include "game/battle/board/GridSpawnController.h"
+#include "game/battle/configs/GridData.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/meta/ArenasController.h"
+
+namespace Contexts::Game::Actions {
+
+using Controllers::GridController;
+using Controllers::GridSpawnController;
+using Orvex::EventRouting::EventRouter;
+
+namespace {
+
+/// Time to see what was consumed.
+constexpr double PauseAfterConsuming = 300;
+
+}  // namespace
+
+void GameGridCleanupAction::Enter() { GoOnAfter(::Controllers::Get<GridSpawnController>()->CheckGridIsFullAsync()); }
+
+void GameScheduleStacksSpawnAction::Enter() {
+    Engine::Log::Guard([] { ::Controllers::Get<GridSpawnController>()->ScheduleStacksSpawn(); });
+    Finish();
+}
+
+void GameGridSpawnAction::Enter() {
+    // All layers of the turn charge the staff together, whichever pass consumes them.
+    blackboard->CurrentPlayer->StaffComponent()->OnGridProccessingStarted();
+    ::Controllers::Get<GridController>()->SetRotatorActive(false);
+    GoOnAfter(SpawnAsync());
+}
+
+Engine::Task<> GameGridSpawnAction::SpawnAsync() {
+    const auto spawns = ::Controllers::Get<GridSpawnController>();
+    co_await spawns->HandleSpawnAsync();
+    const auto grid = ::Controllers::Get<Kernel::Controllers::ArenasController>()->CurGrid();
+    if (grid->AutoMerge()) {
+        const auto consumed = co_await ::Controllers::Get<GridController>()->StartProccess();
+        if (!consumed.empty()) co_await Engine::Delay(PauseAfterConsuming);
+    }
+    co_await spawns->CheckGridIsEmptyAsync();
+}
+
+void GameGridSpawnAction::Exit() { ::Controllers::Get<GridController>()->SetRotatorActive(true); }
+
+void GameGridProccessingAction::Enter() { GoOnAfter(ProccessAsync()); }
+
+Engine::Task<> GameGridProccessingAction::ProccessAsync() {
+    EventRouter::Singleton()->Publish(GameEvents::GridProccessingStartedEvent());
+    const auto consumed = co_await ::Controllers::Get<GridController>()->StartProccess();
+    EventRouter::Singleton()->Publish(GameEvents::GridProccessingEndedEvent());
+    if (!consumed.empty()) co_await Engine::Delay(PauseAfterConsuming);
+}
+
+void GameLockGridRotationAction::Enter() {
+    ::Controllers::Get<GridController>()->SetRotatorActive(false);
+    Finish();
+}
+
+}  // namespace Contexts::Game::Actions

@@ -1,0 +1,37 @@
+#include "game/battle/actions/SpellActions.h"
+
+#include "engine/frame/Log.h"
+#include "engine/tasks/Waits.h"
+#include "framework/events/EventRouter.h"
+#include "game/battle/events/TurnEvents.h"
+
+namespace Contexts::Game::Actions {
+
+void GameBuffProccessingAction::Enter() {
+    GoOnAfter(
+        blackboard->CurrentPlayer->BuffsComponent()->ApplyAsync(),
+        IsBossTurn() ? Events::BossTurn : Events::TurnProccessing);
+}
+
+void GameAbilitiesProccessingAction::Enter() { GoOnAfter(LaunchAsync(blackboard->CurrentPlayer)); }
+
+Engine::Task<> GameAbilitiesProccessingAction::LaunchAsync(Engine::Ref<Player> player) {
+    const int launched = co_await player->TryLaunchAbilities();
+    if (launched > 0) co_await Engine::Delay(500);
+    player->DisposeAbilities();
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(
+        GameEvents::AbilitiesProccessingCompletedEvent{player->PlayerType(), launched});
+}
+
+void GameAbilitiesProccessingAction::Exit() { blackboard->CurrentPlayer->DisposeAbilities(); }
+
+void GameBuffDecStepAction::Enter() {
+    Engine::Log::Guard([this] { blackboard->CurrentPlayer->BuffsComponent()->DecRemainingStepsCount(); });
+    if (IsActive()) Finish();
+}
+
+void GameCheckingCompletionAction::Enter() {
+    FireEvent(blackboard->Winner == Controllers::PlayerType::None ? Events::SetupTurn : Events::BattleCompletion);
+}
+
+}  // namespace Contexts::Game::Actions

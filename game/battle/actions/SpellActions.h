@@ -1,0 +1,48 @@
+#pragma once
+
+#include "game/battle/actions/GameAction.h"
+
+/// What the current player's buffs and spells do in a turn.
+namespace Contexts::Game::Actions {
+
+/// The player's buffs act. Then a boss attacks, and everybody else moves.
+class GameBuffProccessingAction final : public GameAction {
+public:
+    using GameAction::GameAction;
+
+protected:
+    void Enter() override;
+};
+
+/// Casts the spells that were charged. What wasn't enough for one is lost.
+class GameAbilitiesProccessingAction final : public GameAction {
+public:
+    using GameAction::GameAction;
+
+protected:
+    void Enter() override;
+    void Exit() override;
+
+private:
+    Engine::Task<> LaunchAsync(Engine::Ref<Player> player);
+};
+
+/// The player's buffs have one step less to go.
+class GameBuffDecStepAction final : public GameAction {
+public:
+    using GameAction::GameAction;
+
+protected:
+    void Enter() override;
+};
+
+/// The next turn, unless somebody has won.
+class GameCheckingCompletionAction final : public GameAction {
+public:
+    using GameAction::GameAction;
+
+protected:
+    void Enter() override;
+};
+
+}  // namespace Contexts::Game::Actions

@@ -1,0 +1,131 @@
+#pragma once
+
+#include "engine/drawing/Camera.h"
+#include "engine/objects/Own.h"
+#include "engine/tasks/Waits.h"
+#include "engine/values/Random.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/board/Chip.h"
+#include "game/battle/board/GridController.h"
+#include "game/battle/events/HandEvents.h"
+#include "game/battle/events/ResultEvents.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/battle/hand/StackView.h"
+#include "game/battle/hand/StacksGeneratorController.h"
+#include "game/combat/bots/BotAIData.h"
+#include "game/meta/ArenasController.h"
+#include "tests/game/WholeGameTest.h"
+
+#include <algorithm>
+#include <string>
+
+namespace Contexts::Game {
+
+/// Plays the local player's moves as the rival plays its own.
+class Autopilot final : public Engine::Object {
+public:
+    Autopilot() {
+        Orvex::EventRouting::EventRouter::Singleton()->Subscribe<GameEvents::TurnStartedEvent>(
+            this, [this](const GameEvents::TurnStartedEvent& turn) {
+                if (turn.CurrentTurn == Controllers::PlayerType::LocalPlayer) Move().Forget();
+            });
+    }
+
+private:
+    Engine::Task<> Move() {
+        const auto bot = ::Controllers::Get<Kernel::Controllers::ArenasController>()->CurBot()->AI()->Create();
+        const auto turns = ::Controllers::Get<Controllers::GameController>()->Turns();
+        const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
+        const auto grid = ::Controllers::Get<Controllers::GridController>();
+        for (;;) {
+            co_await Engine::Delay(500);
+            if (!turns || turns->CurrentState()->Id() != "TurnProccessing") co_return;
+            const auto push = bot->TryGetNextPush(1);
+            if (!push) co_return;
+            const auto stack = hand->CurrentStacks().at(push->SlotIndex);
+            const auto place = grid->CellToWorld(push->Cell);
+            grid->TryPlaceStack(place, stack);
+            Orvex::EventRouting::EventRouter::Singleton()->Publish(
+                GameEvents::GeneratedStackDroppedEvent{push->SlotIndex});
+        }
+    }
+};
+
+/// The whole program in its duels, played by the pointer or by itself.
+class DuelTest : public Tessaril::WholeGameTest {
+protected:
+    void BeginDuel(unsigned seed) {
+        Engine::Random::Shared().Seed(seed);
+        Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget();
+        WaitForContext("Game");
+        game = ::Controllers::Get<Controllers::GameController>();
+    }
+    /// Until somebody has won.
+    void PlayOut() {
+        constexpr double Longest = 1800;
+        for (double time = 0; time < Longest && game->Winner() == Controllers::PlayerType::None; time += Step) {
+            program->Frame(Step);
+        }
+    }
+    static Orvex::Outline::StateMachine& Turns() { return *::Controllers::Get<Controllers::GameController>()->Turns(); }
+    static std::string Stage() { return Turns().CurrentState()->Id(); }
+    void WaitForTurn(Controllers::PlayerType player) {
+        for (int i = 0; i < 1000 && !(game->CurrentTurn() == player && Stage() == "TurnProccessing"); ++i) {
+            program->Frame(Step);
+        }
+        ASSERT_EQ(game->CurrentTurn(), player);
+    }
+    /// The time is over.
+    static void EndMove() { Publish(GameEvents::TurnTimerOverEvent()); }
+    static void DropAnywhere(const Controllers::StackInfo& stack) {
+        const auto grid = ::Controllers::Get<Controllers::GridController>();
+        grid->TryPlaceStack(grid->GetFreeCells().front()->GetTransform().Position(), stack);
+    }
+
+    // A hand on the pointer.
+    static glm::vec2 OnScreen(glm::vec3 place) { return Engine::Camera::Main()->WorldToScreenPoint(place); }
+    static glm::vec2 OnScreen(const CellPosition& position) {
+        return OnScreen(::Controllers::Get<Controllers::GridController>()->CellToWorld(position));
+    }
+    /// The slot's stack; none when it is empty.
+    static Engine::Ref<StackView> ViewOf(int slot) {
+        for (const auto& scene : Engine::Scenes::Loaded()) {
+            for (const auto& root : scene->Roots()) {
+                for (const auto& view : root->GetComponentsInChildren<StackView>()) {
+                    if (view->SlotIndex() == slot) return view;
+                }
+            }
+        }
+        return {};
+    }
+    /// Takes the slot's stack and holds it there.
+    static void Drag(int slot, glm::vec2 to) {
+        const auto from = OnScreen(ViewOf(slot)->GetTransform().Position() + glm::vec3(0, 0.3f, 0));
+        Engine::TestPointer::Press(from);
+        for (const float share : {0.2f, 0.6f, 1.0f}) Engine::TestPointer::Move(glm::mix(from, to, share));
+    }
+    static void Drop(int slot, glm::vec2 to) {
+        Drag(slot, to);
+        Engine::TestPointer::Release(to);
+    }
+
+    template <class Event, class Handler>
+    void Listen(Handler handler) {
+        Orvex::EventRouting::Subscribe<Event>(
+            *Orvex::EventRouting::EventRouter::Singleton(), [handler](const Event& event) { handler(event); },
+            disposables);
+    }
+    template <class Event>
+    static void Publish(const Event& event) {
+        Orvex::EventRouting::EventRouter::Singleton()->Publish(event);
+    }
+
+    static constexpr double Step = 1 / 30.0;
+    Engine::Ref<Controllers::GameController> game;
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+}  // namespace Contexts::Game

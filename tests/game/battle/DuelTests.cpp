@@ -1,0 +1,194 @@
+#include "engine/values/Format.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/combat/bots/SimplestBotAI.h"
+#include "tests/game/battle/DuelTest.h"
+
+#include <stdexcept>
+
+namespace Contexts::Game {
+namespace {
+
+using Controllers::PlayerType;
+using Controllers::StackInfo;
+using testing::HasSubstr;
+
+int Coins() { return GetCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Soft"); }
+
+TEST_F(DuelTest, GoesThroughTheStagesOfItsTurnsInOrder) {
+    std::vector<std::string> seen;
+    const auto tell = [&](std::string text) { seen.push_back(std::move(text)); };
+    Listen<GameEvents::GameInstalledEvent>(
+        [&](const auto&) { Turns().StateChanged.Subscribe([=](auto&, auto*, const auto& next) { tell(next.Id()); }); });
+    Listen<GameEvents::TurnChangedEvent>([=](const auto& e) { tell(Engine::Format("changed {0}", e.CurrentTurn)); });
+    Listen<GameEvents::TurnStartedEvent>([=](const auto& e) { tell(Engine::Format("started {0}", e.CurrentTurn)); });
+    Listen<GameEvents::TurnEndedEvent>([=](const auto& e) { tell(Engine::Format("ended {0}", e.CurrentTurn)); });
+    Listen<GameEvents::GridProccessingStartedEvent>([=](const auto&) { tell("merging"); });
+    Listen<GameEvents::GridProccessingEndedEvent>([=](const auto&) { tell("merged"); });
+    Listen<GameEvents::AbilitiesProccessingCompletedEvent>([=](const auto&) { tell("cast"); });
+
+    const auto autopilot = Engine::Make<Autopilot>();
+    BeginDuel(3);
+    const auto stagesOf = [](PlayerType player) {
+        const auto name = Engine::Format("{0}", player);
+        return std::vector<std::string>{
+            "SetupTurn",
+            "changed " + name,
+            "GridCleanup",
+            "ScheduleGridSpawn",
+            "BuffProccessing",
+            "TurnProccessing",
+            "started " + name,
+            "ended " + name,
+            "GridSpawn",
+            "GridProccessing",
+            "merging",
+            "merged",
+            "AbilitiesProccessing",
+            "cast",
+            "BuffDecStep",
+            "CheckingCompletion"};
+    };
+    std::vector<std::string> expected;
+    for (const auto player : {PlayerType::LocalPlayer, PlayerType::RemotePlayer, PlayerType::LocalPlayer}) {
+        std::ranges::copy(stagesOf(player), std::back_inserter(expected));
+    }
+    for (int i = 0; i < 3000 && std::ranges::count(seen, "CheckingCompletion") < 3; ++i) program->Frame(Step);
+    seen.resize(expected.size());
+    EXPECT_EQ(seen, expected);
+}
+
+TEST_F(DuelTest, WhatTheVeryFirstTurnConsumesChargesSpells) {
+    std::vector<std::string> collected;
+    Listen<GameEvents::LayerCollectedEvent>([&](const auto& e) {
+        collected.push_back(Engine::Format("{0} {1}", e.OwnerType, e.ConsumedLayer.ToString()));
+    });
+    BeginDuel(1);
+    DropAnywhere(StackInfo({{"CHIP_RED", 10}}));
+    EndMove();
+    Wait(4);
+    EXPECT_THAT(collected, testing::Contains("LocalPlayer 10xCHIP_RED"));
+}
+
+TEST_F(DuelTest, NobodyWaitsForDropsThatCannotBeMade) {
+    BeginDuel(1);
+    const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
+    hand->ClearGeneratedStacks();
+    DropAnywhere(StackInfo({{"CHIP_RED", 1}}));
+    EXPECT_EQ(Stage(), "TurnProccessing");
+    Wait(0.1);
+    EXPECT_NE(Stage(), "TurnProccessing");
+}
+
+TEST_F(DuelTest, ARivalWhoseTimeIsOverDropsNothingMore) {
+    int pushed = 0;
+    BeginDuel(1);
+    EndMove();
+    WaitForTurn(PlayerType::RemotePlayer);
+    Listen<GameEvents::GeneratedStackDroppedEvent>([&](const auto&) { ++pushed; });
+    Wait(0.1);
+    EndMove();
+    EXPECT_EQ(Stage(), "SetupTurn") << "without a drop there is nothing to merge";
+    Wait(5);
+    EXPECT_EQ(pushed, 0);
+    EXPECT_EQ(game->CurrentTurn(), PlayerType::LocalPlayer);
+}
+
+TEST_F(DuelTest, OneStepThatFailsFreezesNothing) {
+    BeginDuel(1);
+    Listen<GameEvents::GridProccessingStartedEvent>([](const auto&) { throw std::runtime_error("A broken step"); });
+    DropAnywhere(StackInfo({{"CHIP_RED", 1}}));
+    EndMove();
+    WaitForTurn(PlayerType::RemotePlayer);
+    EXPECT_THAT(Complaints(), testing::Contains(HasSubstr("A broken step")));
+}
+
+TEST_F(DuelTest, ADeathBeforeTheMoveLeavesNoMove) {
+    BeginDuel(1);
+    EndMove();
+    int moves = 0;
+    Listen<GameEvents::TurnStartedEvent>([&](const auto&) { ++moves; });
+    Turns().StateChanged.Subscribe([this](auto&, auto*, const auto& next) {
+        if (next.Id() == "BuffProccessing") game->RemotePlayer()->HealthComponent()->ForceSetHealth(0);
+    });
+    for (int i = 0; i < 300 && game->Winner() == PlayerType::None; ++i) program->Frame(Step);
+    EXPECT_EQ(game->Winner(), PlayerType::LocalPlayer);
+    Wait(1.5);
+    EXPECT_EQ(Stage(), "BattleCompletion");
+    EXPECT_EQ(moves, 0);
+}
+
+TEST_F(DuelTest, WhoGivesUpLosesAndComesHome) {
+    BeginDuel(1);
+    std::vector<PlayerType> ends;
+    Listen<GameEvents::GameEndedEvent>([&](const auto& e) { ends.push_back(e.Winner); });
+    Publish(GameEvents::GiveUpConfirmedEvent());
+    game->RemotePlayer()->HealthComponent()->ForceSetHealth(0);
+    EXPECT_EQ(game->Winner(), PlayerType::RemotePlayer) << "decided is decided";
+    LeaveDuel();
+    EXPECT_THAT(ends, testing::ElementsAre(PlayerType::RemotePlayer));
+}
+
+TEST_F(DuelTest, LeftAloneItGoesOnByItself) {
+    BeginDuel(1);
+    std::vector<PlayerType> turns;
+    Listen<GameEvents::TurnStartedEvent>([&](const auto& e) { turns.push_back(e.CurrentTurn); });
+    for (double time = 0; time < 600 && game->Winner() == PlayerType::None; time += Step) program->Frame(Step);
+    EXPECT_TRUE(turns.size() >= 14 || game->Winner() == PlayerType::RemotePlayer) << turns.size();
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+TEST_F(DuelTest, TheSimplestRivalSetsEqualBesideEqual) {
+    BeginDuel(1);
+    const auto grid = ::Controllers::Get<Controllers::GridController>();
+    const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
+    SimplestBotAI bot(grid, hand);
+    for (const auto& cell : grid->GetCells()) {
+        while (!cell->IsFree()) {
+            for (const auto& chip : cell->PopChips()) Engine::Destroy(&chip->GetGameObject());
+        }
+    }
+    const auto middle = grid->GetCell({0, 0});
+    grid->PushStackToCell(StackInfo({{"CHIP_RED", 2}}), middle, PushChipsAnimType::None).Forget();
+    hand->SetNextStacks(std::vector(30, StackInfo({{"CHIP_RED", 1}})));
+    hand->GenerateStacks();
+    for (int i = 0; i < 5; ++i) {
+        const auto cell = grid->GetCell(bot.TryGetNextPush(1)->Cell);
+        EXPECT_THAT(grid->GetNeighborsFirstChipIds(cell), testing::ElementsAre("CHIP_RED"));
+    }
+    hand->ClearGeneratedStacks();
+    EXPECT_EQ(bot.TryGetNextPush(1), std::nullopt);
+}
+
+TEST_F(DuelTest, APersonWinsByPointerAlone) {
+    Engine::TestPointer::Click("battle button");
+    WaitForContext("Game");
+    game = ::Controllers::Get<Controllers::GameController>();
+    const auto advisor = Engine::Make<Configs::SmartBotAIData>()->Create();
+    for (int i = 0; i < 2000 && game->Winner() == PlayerType::None; ++i) {
+        const bool isMyMove = game->CurrentTurn() == PlayerType::LocalPlayer && Stage() == "TurnProccessing";
+        const auto push = isMyMove ? advisor->TryGetNextPush(1) : std::nullopt;
+        if (push) Drop(push->SlotIndex, OnScreen(push->Cell));
+        Wait(0.5);
+    }
+    EXPECT_EQ(game->Winner(), PlayerType::LocalPlayer);
+    const int coins = Coins();
+    LeaveDuel();
+    EXPECT_GT(Coins(), coins);
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+TEST_F(DuelTest, EveryDuelFindsItsWinner) {
+    const auto autopilot = Engine::Make<Autopilot>();
+    for (unsigned seed = 1; seed <= 30; ++seed) {
+        BeginDuel(seed);
+        PlayOut();
+        ASSERT_NE(game->Winner(), PlayerType::None) << seed;
+        LeaveDuel();
+    }
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Contexts::Game
