@@ -14,11 +14,14 @@
 #include "game/battle/actions/ResultActions.h"
 #include "game/battle/actions/SpellActions.h"
 #include "game/battle/events/ResultEvents.h"
+#include "game/combat/configs/AbilitiesDataProvider.h"
 #include "ui/battle/FlyInfoForm.h"
 #include "ui/battle/GameHUD.h"
 #include "ui/battle/GiveUpConfirmationForm.h"
+#include "ui/deck/ItemUpgradeForms.h"
 
 #include <optional>
+#include <stdexcept>
 #include <utility>
 
 #include <glm/vec3.hpp>
@@ -147,6 +150,7 @@ void GameController::Subscribe() {
     router.Subscribe<GameEvents::PlayerTakenDamageEvent>(this, &GameController::ShowDamage, disposables);
     router.Subscribe<GameEvents::PlayerHealedEvent>(this, &GameController::ShowHeal, disposables);
     router.Subscribe<GameEvents::PlayerHealthUpdatedEvent>(this, &GameController::CheckPlayersAlive, disposables);
+    router.Subscribe<GameEvents::ShowAbilityInfoEvent>(this, &GameController::ShowAbility, disposables);
     router.Subscribe<GameEvents::ShowGiveUpConfirmationEvent>(
         this,
         [] {
@@ -212,6 +216,16 @@ void GameController::ShowDamage(const GameEvents::PlayerTakenDamageEvent& hit) {
 void GameController::ShowHeal(const GameEvents::PlayerHealedEvent& heal) {
     const auto figure = FindFigure(heal.Player);
     if (flyInfoForm && figure) flyInfoForm->ShowHealInfo(*figure, Engine::Format("+{0}", heal.HealAmount));
+}
+
+void GameController::ShowAbility(const GameEvents::ShowAbilityInfoEvent& request) {
+    const auto provider = ::DataProviders::Get<::DataProviders::AbilitiesDataProvider>();
+    const auto* ability = provider->AllAbilities().TryGet(request.AbilityId);
+    if (!ability) {
+        throw std::invalid_argument("DeckAbilityConfig with id `" + request.AbilityId + "` not found!");
+    }
+    const auto form = FormManager::Singleton()->GetForm<UI::Forms::AbilityUpgradeForm>();
+    if (form) form->OpenWithArg(*ability, request.Grade, request.Grade, request.MightMul, false);
 }
 
 }  // namespace Contexts::Game::Controllers

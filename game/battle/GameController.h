@@ -68,6 +68,7 @@ private:
     void CollectLayer(const GameEvents::LayerConsumedEvent& consumed);
     void ShowDamage(const GameEvents::PlayerTakenDamageEvent& hit);
     void ShowHeal(const GameEvents::PlayerHealedEvent& heal);
+    static void ShowAbility(const GameEvents::ShowAbilityInfoEvent& request);
 
     Engine::Ref<UI::FlyInfoForm> flyInfoForm;
     Engine::Own<Orvex::Outline::StateMachine> fsm;

@@ -6,7 +6,11 @@
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/configs/ChipsDataProvider.h"
+#include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/events/TurnEvents.h"
 #include "game/meta/ArenasController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "game/shared/Consts.h"
 #include "game/shared/RandUtils.h"
 #include "game/shared/Sounds.h"
 
@@ -17,6 +21,7 @@
 
 namespace Contexts::Game::Controllers {
 
+using Configs::Wallet::Currency;
 using Orvex::EventRouting::EventRouter;
 
 Engine::Task<> StacksGeneratorController::InitializeAsync() {
@@ -24,8 +29,17 @@ Engine::Task<> StacksGeneratorController::InitializeAsync() {
     const auto arenas = ::Controllers::Get<Kernel::Controllers::ArenasController>();
     stacksGeneratorData = arenas->GetArenaConfig()->StacksGenerator();
     SetStacksGenerator(stacksGeneratorData->StackGeneratorCreator(), chipsDataProvider->GetChipWieghts());
-    EventRouter::Singleton()->Subscribe<GameEvents::GeneratedStackDroppedEvent>(
+    auto& events = *EventRouter::Singleton();
+    events.Subscribe<GameEvents::GeneratedStackDroppedEvent>(
         this, &StacksGeneratorController::OnStackDropped, disposables);
+    events.Subscribe<GameEvents::TurnStartedEvent>(
+        this,
+        [this](const GameEvents::TurnStartedEvent& turn) { OfferRefresh(turn.CurrentTurn == PlayerType::LocalPlayer); },
+        disposables);
+    events.Subscribe<GameEvents::TurnEndedEvent>(this, [this] { OfferRefresh(false); }, disposables);
+    events.Subscribe<GameEvents::StacksRefreshClickedEvent>(this, &StacksGeneratorController::Refresh, disposables);
+    refreshHardPrice = DataProviders::Get<DataProviders::CommonDataProvider>()->StacksRefreshHardPriceStart();
+    OfferRefresh(false);
     co_return;
 }
 
@@ -90,6 +104,20 @@ void StacksGeneratorController::OnStackDropped(const GameEvents::GeneratedStackD
     const auto removed = currentStacks.extract(dropped.SlotIndex);
     if (!removed) return;
     EventRouter::Singleton()->Publish(GameEvents::GeneratedStackRemovedEvent{removed.key(), removed.mapped()});
+}
+
+void StacksGeneratorController::OfferRefresh(bool offered) {
+    const auto purse = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
+    canRefresh = offered && purse->IsEnough(Currency::Hard, refreshHardPrice);
+    EventRouter::Singleton()->Publish(GameEvents::StacksRefreshStatusEvent{canRefresh, refreshHardPrice});
+}
+
+void StacksGeneratorController::Refresh() {
+    const auto purse = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
+    if (!canRefresh || !purse->TrySpend(Currency::Hard, refreshHardPrice, Consts::Source::RerollHand, {})) return;
+    GenerateStacks();
+    refreshHardPrice += DataProviders::Get<DataProviders::CommonDataProvider>()->StacksRefreshHardPriceAdd();
+    OfferRefresh(false);
 }
 
 bool HasSeveralDifferentChips(const StacksGeneratorController::Stacks& stacks) {

@@ -45,6 +45,10 @@ public:
     void GenerateStacks();
     void ClearGeneratedStacks();
 
+    /// Once in each of its turns the local player may have another hand for gems, each time for more of them.
+    bool CanRefresh() const { return canRefresh; }
+    int RefreshHardPrice() const { return refreshHardPrice; }
+
     // For tutorials.
     void SetStacksGenerator(
         Engine::Ref<const Configs::Stacks::AStackGeneratorCreatorSO> creator, Configs::Stacks::ChipWeights chipWeights);
@@ -53,6 +57,8 @@ public:
 
 private:
     void FillSlots();
+    void Refresh();
+    void OfferRefresh(bool offered);
     void OnStackDropped(const GameEvents::GeneratedStackDroppedEvent& dropped);
 
     Engine::Ref<DataProviders::ChipsDataProvider> chipsDataProvider;
@@ -60,6 +66,8 @@ private:
     std::unique_ptr<Configs::Stacks::IStacksGenerator> stacksGenerator;
     Stacks currentStacks;
     std::deque<StackInfo> forceNextStacks;
+    bool canRefresh = false;
+    int refreshHardPrice = 0;
     Orvex::Core::CompositeDisposable disposables;
 };
 

@@ -3,6 +3,7 @@
 #include "game/battle/board/Cell.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/combat/bots/SimplestBotAI.h"
+#include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/battle/DuelTest.h"
 
 #include <stdexcept>
@@ -137,6 +138,25 @@ TEST_F(DuelTest, LeftAloneItGoesOnByItself) {
     for (double time = 0; time < 600 && game->Winner() == PlayerType::None; time += Step) program->Frame(Step);
     EXPECT_TRUE(turns.size() >= 14 || game->Winner() == PlayerType::RemotePlayer) << turns.size();
     EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+TEST_F(DuelTest, AnotherHandCostsGemsOnceATurn) {
+    BeginDuel(1);
+    const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
+    const auto purse = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
+    const auto gems = [&] { return purse->GetCount(Configs::Wallet::Currency::Hard); };
+    const int before = gems(), price = hand->RefreshHardPrice();
+    const auto dealt = hand->CurrentStacks();
+    for (int i = 0; i < 2; ++i) {
+        Engine::TestPointer::Click(*Engine::TestPointer::Find("stacks refresh").Find("button"));
+        Wait(1);
+    }
+    EXPECT_EQ(gems(), before - price);
+    EXPECT_NE(hand->CurrentStacks(), dealt);
+    EXPECT_GT(hand->RefreshHardPrice(), price);
+    EndMove();
+    WaitForTurn(PlayerType::RemotePlayer);
+    EXPECT_FALSE(hand->CanRefresh());
 }
 
 TEST_F(DuelTest, TheSimplestRivalSetsEqualBesideEqual) {
