@@ -14,4 +14,9 @@ struct TutorialCompletedEvent {
     Engine::Ref<Engine::Asset> Tutorial;
 };
 
+/// It couldn't go on, and has been given up.
+struct TutorialFailedEvent {
+    Engine::Ref<Engine::Asset> Tutorial;
+};
+
 }  // namespace Orvex::TutorialSystem

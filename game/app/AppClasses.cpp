@@ -16,6 +16,7 @@
 #include "game/shared/ParticlesSystemsActivator.h"
 #include "services/adapters/NuvraAdapter.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
+#include "tutorials/TutorialClasses.h"
 #include "ui/arenas/ArenasScreenClasses.h"
 #include "ui/battle/BattleScreenClasses.h"
 #include "ui/deck/DeckClasses.h"
@@ -47,4 +48,5 @@ void AddAppClasses() {
     AddLobbyClasses();
     AddRewardsClasses();
     AddMetaClasses();
+    AddTutorialClasses();
 }

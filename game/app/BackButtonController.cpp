@@ -15,6 +15,7 @@ namespace Contexts::Kernel::Controllers {
 using Orvex::Core::CompositeDisposable;
 using Orvex::Core::Disposable;
 using Orvex::TutorialSystem::TutorialCompletedEvent;
+using Orvex::TutorialSystem::TutorialFailedEvent;
 using Orvex::TutorialSystem::TutorialStartedEvent;
 
 class BackButtonController::BackButtonHandler final : public Disposable::Target {
@@ -39,6 +40,8 @@ Engine::Task<> BackButtonController::InitializeAsync() {
         this, [this](const TutorialStartedEvent& event) { LockBy(event.Tutorial); }, subscriptions);
     router.Subscribe<TutorialCompletedEvent>(
         this, [this](const TutorialCompletedEvent& event) { UnlockBy(event.Tutorial); }, subscriptions);
+    router.Subscribe<TutorialFailedEvent>(
+        this, [this](const TutorialFailedEvent& event) { UnlockBy(event.Tutorial); }, subscriptions);
     return {};
 }
 

@@ -5,15 +5,15 @@
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
 #include "game/app/IMight.h"
-#include "tutorials/ITutorialProgress.h"
 #include "tutorials/TutorialEvents.h"
+#include "tutorials/TutorialManager.h"
 #include "ui/lobby/LobbyEvents.h"
 
 namespace Configs::Features {
 
 using Contexts::Kernel::Controllers::FeaturesController;
 using Orvex::EventRouting::EventRouter;
-using Orvex::TutorialSystem::ITutorialProgress;
+using Orvex::TutorialSystem::TutorialManager;
 
 void FeatureActivationTrigger::Activate() const {
     const auto features = ::Controllers::Get<FeaturesController>();
@@ -21,7 +21,7 @@ void FeatureActivationTrigger::Activate() const {
 }
 
 void FeatureActivationByTutorTrigger::Setup() {
-    if (!::Controllers::Get<ITutorialProgress>()->IsTutorialExists(tutorialId)) {
+    if (!TutorialManager::Singleton()->IsTutorialExists(tutorialId)) {
         Orvex::Core::Logging::Trace::Fatal("Features", "Tutorial with id `" + tutorialId + "` does not exist!");
     }
     EventRouter::Singleton()->Subscribe<Orvex::TutorialSystem::TutorialCompletedEvent>(
@@ -30,7 +30,7 @@ void FeatureActivationByTutorTrigger::Setup() {
 }
 
 void FeatureActivationByTutorTrigger::Check() {
-    if (::Controllers::Get<ITutorialProgress>()->IsTutorialCompleted(tutorialId)) Activate();
+    if (TutorialManager::Singleton()->IsTutorialCompleted(tutorialId)) Activate();
 }
 
 void FeatureActivationyByMightTrigger::Setup() {

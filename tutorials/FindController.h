@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/values/NameOf.h"
+#include "framework/core/Trace.h"
+#include "game/app/ControllersLocator.h"
+
+#include <string>
+
+namespace Tutorials {
+
+/// The controller; or empty, with a line in the log that tells who misses it.
+template <class T>
+Engine::Ref<T> FindController(const Engine::Asset& asker) {
+    if (auto controller = Controllers::ControllersLocator::Singleton()->TryGet<T>()) return controller;
+    Orvex::Core::Logging::Trace::Fatal(asker.Name() + ": Failed to get " + std::string(Engine::NameOf<T>()));
+    return {};
+}
+
+}  // namespace Tutorials

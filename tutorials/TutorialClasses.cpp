@@ -1,0 +1,43 @@
+#include "tutorials/TutorialClasses.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "tutorials/TutorialLibrary.h"
+#include "tutorials/actions/BattleActions.h"
+#include "tutorials/actions/CommonActions.h"
+#include "tutorials/actions/EventActions.h"
+#include "tutorials/actions/HoleActions.h"
+#include "tutorials/actions/MetaActions.h"
+#include "tutorials/actions/PointerActions.h"
+#include "tutorials/actions/TalkerActions.h"
+#include "tutorials/actions/TimeActions.h"
+#include "tutorials/triggers/Triggers.h"
+
+void AddTutorialClasses() {
+    using Engine::Classes::Add;
+    using namespace Tutorials;
+    using namespace Tutorials::Game;
+    Add<Orvex::TutorialSystem::TutorialLibrary, Orvex::TutorialSystem::Tutorial, Orvex::TutorialSystem::TutorialStep>();
+    Add<Triggers::WaitIntro, Triggers::WaitBattle, Triggers::WaitBattleWin, Triggers::HasChestTrigger,
+        Triggers::WaitFormOpenedTrigger>();
+
+    Add<TutorialScreen, GraphicRaycastsBlocker, TutorHoleView, TutorFingerView, TutorArrowView, Talker,
+        TutorTapToContinueView>();
+    Add<EnableBlocker, DisableBlocker, ShowFader, HideFader, ShowTalker, HideTalker, ShowTapToContinue,
+        HideTapToContinue>();
+    Add<ShowFinger, HideFinger, MoveFinger, SetInvisibleFingerWhileStackDrag, ShowArrow, ShowArrowOnGridSpawn,
+        HideArrow>();
+    Add<ShowHole, ShowHoleOnGridSpawn, ClearAllHoles>();
+
+    Add<Common::GoTo, Common::Log, Common::Sleep, Common::Yield, WaitFrame, WaitTime, Tutorials::Game::Yield>();
+    Add<WaitAbilityConsumedAction, WaitGridProccessingEndAction, WaitGridSpawnScheduledAction, WaitMoveChipsEvent,
+        WaitTurnChangedEventAction, WaitTurnStartedAction>();
+    Add<WaitAllScheduledFormsClosedAction, WaitCardGradeChangedAction, WaitChestStatusChangedAction,
+        WaitDeckFormTabChangedAction, WaitDeckSlotChangedAction, WaitEquipSlotChangedAction>();
+    Add<WaitBattlePassCollectRewardsAction, WaitDefenderChestBonusCollectAction, WaitDefenderChestCoinsCollectAction,
+        WaitDefenderChestHideDoublePanelAction, WaitDefenderChestIsAtiveAction>();
+    Add<WaitCharacterClickedAction, WaitFormClosingAction, WaitFormOpenedAction, WaitFormOpeningAction>();
+
+    Add<SetNextGridStacks, SetNextHandStacks, SetStacksGenerator, SetGeneratingStacksCount, SetGridRotatorActive,
+        SetSinglePlayerMode, SetTimeScale>();
+    Add<EnsureResourcesForCardUpgrade, SetChestReadyTimeAction, TrackFirstSessionStepAction>();
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// The classes of tutorials that files may name.
+void AddTutorialClasses();

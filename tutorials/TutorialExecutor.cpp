@@ -1,0 +1,129 @@
+#include "tutorials/TutorialExecutor.h"
+
+#include "engine/frame/Log.h"
+#include "engine/tasks/Waits.h"
+#include "framework/core/Trace.h"
+#include "tutorials/TutorialScheduler.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Orvex::TutorialSystem {
+
+namespace {
+
+constexpr std::string_view Tag = "TutorialExecutor";
+/// Steps that lead to one another in a circle must not hold up the frame.
+constexpr int AdvancesPerFrame = 999;
+
+}  // namespace
+
+TutorialExecutor::TutorialExecutor(Engine::Ref<TutorialScheduler> scheduler, Engine::Ref<Tutorial> tutorial)
+    : scheduler(scheduler), tutorial(tutorial) {}
+
+void TutorialExecutor::Start() {
+    SetupTutorial();
+    stepIndex = 0;
+    updates = scheduler->Update.Subscribe(this, [this] { UpdateHandler(); });
+}
+
+void TutorialExecutor::SetupTutorial() {
+    if (!tutorial) return;
+    for (const auto& step : tutorial->Steps()) {
+        if (!step) continue;
+        step->tutorial = tutorial;
+        for (const auto& action : step->Actions()) {
+            if (action) action->step = step;
+        }
+    }
+}
+
+std::string TutorialExecutor::StepId() const {
+    if (!tutorial || std::cmp_greater_equal(stepIndex, tutorial->Steps().size())) return {};
+    const auto step = tutorial->Steps()[static_cast<std::size_t>(stepIndex)];
+    return step ? step->Name() : std::string();
+}
+
+void TutorialExecutor::UpdateHandler() {
+    if (isBreakpoint) return;
+    Engine::Log::Guard([this] { RunPasses(); });
+}
+
+void TutorialExecutor::RunPasses() {
+    for (int advances = 0; advances < AdvancesPerFrame; ++advances) {
+        if (!tutorial) {
+            Core::Logging::Trace::Fatal(Tag, "Tutorial config is not exists.");
+            return Completed(*this);
+        }
+        if (std::cmp_greater_equal(stepIndex, tutorial->Steps().size())) return Completed(*this);
+        const auto step = tutorial->Steps()[static_cast<std::size_t>(stepIndex)];
+        if (!step || !step->IsEnabled()) {
+            ++stepIndex;
+            continue;
+        }
+        if (RunActions(*step)) return;
+        if (!EndStep(*step)) return Failed(*this);
+    }
+}
+
+bool TutorialExecutor::RunActions(const TutorialStep& step) {
+    bool isBusy = false;
+    for (const auto& action : step.Actions()) {
+        if (!action || !action->IsEnabled()) continue;
+        if (!action->IsEntered()) action->EnterInternal();
+        if (action->IsFinished()) continue;
+        action->Update();
+        isBusy = true;
+    }
+    return isBusy;
+}
+
+bool TutorialExecutor::EndStep(const TutorialStep& step) {
+    std::string next;
+    for (const auto& action : step.Actions()) {
+        if (!action || !action->IsEnabled()) continue;
+        if (action->IsEntered()) action->ExitInternal();
+        if (!action->goToStep.empty()) next = action->goToStep;
+    }
+    if (next.empty()) {
+        ++stepIndex;
+        return true;
+    }
+    const int target = GetGotoStepIndex(next);
+    if (target < 0) {
+        Core::Logging::Trace::Fatal(
+            Tag, "Could not find goto step '" + next + "' from '" + TutorialId() + "." + step.Name() + "'.");
+        return false;
+    }
+    stepIndex = target;
+    ResetAfterGoTo();
+    return true;
+}
+
+int TutorialExecutor::GetGotoStepIndex(std::string_view name) const {
+    const auto& steps = tutorial->Steps();
+    const auto place = std::ranges::find_if(steps, [&](const auto& step) { return step && step->Name() == name; });
+    return place == steps.end() ? -1 : static_cast<int>(place - steps.begin());
+}
+
+void TutorialExecutor::ResetAfterGoTo() {
+    const auto& steps = tutorial->Steps();
+    for (auto i = static_cast<std::size_t>(stepIndex); i < steps.size(); ++i) {
+        if (!steps[i]) continue;
+        steps[i]->SetBreakpointActive(false);
+        for (const auto& action : steps[i]->Actions()) {
+            if (action) action->ResetInternal();
+        }
+    }
+}
+
+Engine::Task<> TutorialExecutor::BreakpointAsync(Engine::Ref<IActiveBreakpoint> place) {
+    if (!place.As<Engine::Asset>()) co_return;
+    isBreakpoint = true;
+    place->SetBreakpointActive(true);
+    co_await Engine::NextFrame();
+    isBreakpoint = false;
+    place->SetBreakpointActive(false);
+}
+
+}  // namespace Orvex::TutorialSystem

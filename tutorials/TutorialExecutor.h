@@ -1,0 +1,60 @@
+#pragma once
+
+#include "engine/objects/Signal.h"
+#include "engine/objects/Subscription.h"
+#include "engine/tasks/Task.h"
+#include "tutorials/Tutorial.h"
+
+#include <string>
+
+namespace Orvex::TutorialSystem {
+
+class TutorialScheduler;
+
+/// Runs one tutorial, from its first step to its end.
+///
+/// Each frame, right after the scene has been updated, it goes over the present step: every action is entered, then
+/// updated until it has finished. If one still needed an update, the frame is over. Otherwise all are exited and the
+/// next step begins, in the same frame. So what finishes in `Enter` costs no time, and what finishes in `Update` or in
+/// an event is seen a frame later.
+class TutorialExecutor final : public Engine::Object {
+public:
+    TutorialExecutor(Engine::Ref<TutorialScheduler> scheduler, Engine::Ref<Tutorial> tutorial);
+
+    /// Its first pass comes with the scheduler's next step of the frame.
+    void Start();
+    void Dispose() { updates.Dispose(); }
+
+    /// Empty without a tutorial.
+    std::string TutorialId() const { return tutorial ? tutorial->Name() : std::string(); }
+    /// Empty at the end.
+    std::string StepId() const;
+    int StepIndex() const { return stepIndex; }
+
+    /// Stands still for a moment at something that a developer looks at.
+    Engine::Task<> BreakpointAsync(Engine::Ref<IActiveBreakpoint> place);
+
+    Engine::Signal<TutorialExecutor&> Completed;
+    /// It can't go on: a step leads to one that doesn't exist.
+    Engine::Signal<TutorialExecutor&> Failed;
+
+private:
+    void SetupTutorial();
+    void UpdateHandler();
+    void RunPasses();
+    /// Enters and updates; whether an action still needed that.
+    static bool RunActions(const TutorialStep& step);
+    /// Exits all, and goes to the next step; false when there is no such step.
+    bool EndStep(const TutorialStep& step);
+    /// -1 when no step has that name.
+    int GetGotoStepIndex(std::string_view name) const;
+    void ResetAfterGoTo();
+
+    Engine::Ref<TutorialScheduler> scheduler;
+    Engine::Ref<Tutorial> tutorial;
+    Engine::Subscription updates;
+    int stepIndex = 0;
+    bool isBreakpoint = false;
+};
+
+}  // namespace Orvex::TutorialSystem

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "framework/core/InitializableInstance.h"
+#include "framework/core/SingletonInstance.h"
+#include "tutorials/TutorialLibrary.h"
+#include "tutorials/TutorialPersistentData.h"
+#include "tutorials/TutorialScheduler.h"
+
+namespace Orvex::TutorialSystem {
+
+/// The tutorials' service: which there are, and which the player has completed.
+class TutorialManager final : public Core::InitializableInstance, public Core::SingletonOf<TutorialManager> {
+public:
+    Engine::Task<> InitializeAsync();
+
+    // All of these need it initialised.
+    Engine::Ref<TutorialScheduler> Scheduler() const { return scheduler; }
+    bool IsTutorialsEnabled() const { return libraryConfig->IsEnabled(); }
+    /// Empty when there is none of that name.
+    Engine::Ref<Tutorial> GetTutorial(std::string_view tutorialId) const { return libraryConfig->Find(tutorialId); }
+    bool IsTutorialExists(std::string_view tutorialId) const { return static_cast<bool>(GetTutorial(tutorialId)); }
+    bool IsTutorialEnabled(std::string_view tutorialId) const;
+    bool IsTutorialCompleted(std::string_view tutorialId) const { return provider->IsTutorialCompleted(tutorialId); }
+
+private:
+    Engine::Task<> LoadAsync();
+
+    Engine::Ref<TutorialLibrary> libraryConfig;
+    Engine::Ref<TutorialPersistentDataProvider> provider;
+    Engine::Own<TutorialScheduler> scheduler;
+};
+
+}  // namespace Orvex::TutorialSystem

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "engine/objects/Signal.h"
+#include "tutorials/TutorialExecutor.h"
+#include "tutorials/TutorialLibrary.h"
+
+#include <map>
+#include <string>
+#include <string_view>
+
+namespace Orvex::TutorialSystem {
+
+/// Arms the triggers, starts a tutorial when one of them fires, and runs one at a time.
+class TutorialScheduler final : public Engine::Object {
+public:
+    /// Arms the triggers: one whose moment has come starts its tutorial at once.
+    explicit TutorialScheduler(Engine::Ref<TutorialLibrary> library);
+
+    /// Throws when there is no such tutorial, or another one is running.
+    void StartTutorial(const std::string& tutorialId);
+
+    bool IsAnyTutorialStarted() const { return static_cast<bool>(currentExecutor); }
+    bool IsTutorialStarted(std::string_view tutorialId) const;
+    // Empty, and -1, while none runs.
+    std::string CurrentTutorialId() const { return currentExecutor ? currentExecutor->TutorialId() : std::string(); }
+    std::string CurrentStepId() const { return currentExecutor ? currentExecutor->StepId() : std::string(); }
+    int CurrentStepIndex() const { return currentExecutor ? currentExecutor->StepIndex() : -1; }
+
+    // With the tutorial's id.
+    Engine::Signal<const std::string&> TutorialStarted;
+    Engine::Signal<const std::string&> TutorialCompleted;
+    Engine::Signal<const std::string&> TutorialFailed;
+    /// Each frame, right after the scene has been updated.
+    Engine::Signal<> Update;
+
+private:
+    using Trigger = Triggers::TutorialTrigger;
+
+    // Names of its steps in the frame.
+    struct TutorialSchedulerUpdateSystem {};
+    struct TutorialSchedulerUpdate {};
+
+    void RegisterTutorialTriggers();
+    bool CanBeArmed(const Trigger& trigger) const;
+    void TutorialTriggered(Trigger& trigger);
+    void ExecutorCompleted(TutorialExecutor& executor);
+    void ExecutorFailed(TutorialExecutor& executor);
+    /// Lets go of it, and saves through again.
+    void EndExecutor();
+
+    Engine::Ref<TutorialLibrary> library;
+    Engine::Own<TutorialExecutor> currentExecutor;
+    std::string startingId;  // while everybody hears of its start
+    Engine::Subscription lockerHandle;
+    std::map<Engine::Ref<Trigger>, Engine::Subscription> armed;
+};
+
+}  // namespace Orvex::TutorialSystem

@@ -1,0 +1,59 @@
+#include "tutorials/actions/EventActions.h"
+
+#include "engine/fields/ClassInfo.h"
+#include "engine/values/TypeName.h"
+#include "framework/forms/Form.h"
+#include "game/combat/Player.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "tutorials/FindController.h"
+
+namespace Tutorials::Game {
+
+using Contexts::Kernel::Controllers::ChestsController;
+using Orvex::FormManagement::Form;
+
+bool IsOfType(const Engine::Ref<Form>& form, std::string_view formType) {
+    if (!form) return false;
+    const auto& object = *form;
+    return Engine::TypeName(typeid(object)) == formType;
+}
+
+std::string FindFormProblem(std::string_view formType) {
+    const auto* info = Engine::Classes::Find(formType);
+    const bool isForm = info && info->make && dynamic_cast<const Form*>(info->make().Get());
+    return isForm ? std::string() : "There is no form \"" + std::string(formType) + "\"";
+}
+
+bool WaitAbilityConsumedAction::IsMatch(const GameEvents::AbilityConsumedEvent& msg) {
+    return Fits(playerType, msg.OwnerType) && Fits(abilityId, msg.AbilityId);
+}
+
+bool WaitMoveChipsEvent::IsMatch(const GameEvents::MoveChipsEvent& msg) {
+    return !playerType || (msg.Player && msg.Player->PlayerType() == *playerType);
+}
+
+void WaitAllScheduledFormsClosedAction::Enter() {
+    const auto chests = FindController<ChestsController>(*this);
+    if (!chests || !chests->HasExcessChest()) return Finish();
+    BaseWaitRoutingEventAction::Enter();
+}
+
+bool WaitAllScheduledFormsClosedAction::IsMatch(const LobbyEvents::AllScheduledFormsClosedEvent&) {
+    return !::Controllers::Get<ChestsController>()->HasExcessChest();
+}
+
+void WaitChestStatusChangedAction::Enter() {
+    if (chestIndex && IsMatch(*chestIndex)) return Finish();
+    BaseWaitRoutingEventAction::Enter();
+}
+
+bool WaitChestStatusChangedAction::IsMatch(int index) {
+    const auto chests = FindController<ChestsController>(*this);
+    if (!chests) {
+        Finish();
+        return false;
+    }
+    return Fits(chestIndex, index) && (!chestStatus || chests->GetChestStatus(index) == *chestStatus);
+}
+
+}  // namespace Tutorials::Game

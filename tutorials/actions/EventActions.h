@@ -1,0 +1,237 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/events/EventRouter.h"
+#include "framework/forms/FormEvents.h"
+#include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/battle/events/MetaEvents.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/meta/rewards/ChestsPersistentData.h"
+#include "tutorials/TutorialAction.h"
+#include "ui/lobby/IntroEvents.h"
+#include "ui/lobby/LobbyEvents.h"
+
+#include <optional>
+
+/// Actions that wait until something happens. They hear only what comes after they were entered, so a tutorial that
+/// waits for what may never come holds the player for ever.
+namespace Tutorials::Game {
+
+using Contexts::Game::Controllers::PlayerType;
+namespace GameEvents = Contexts::Game::GameEvents;
+
+/// Waits for the first event that fits.
+template <class T>
+class BaseWaitRoutingEventAction : public Orvex::TutorialSystem::TutorialAction {
+protected:
+    void Enter() override {
+        const auto onRoutingEvent = [this](const T& msg) {
+            if (IsMatch(msg)) Finish();
+        };
+        Orvex::EventRouting::EventRouter::Singleton()->Subscribe<T>(this, onRoutingEvent, disposables);
+    }
+    void Exit() override { disposables.Dispose(); }
+    virtual bool IsMatch(const T&) { return true; }
+
+    /// What is not set fits everything.
+    template <class Value>
+    static bool Fits(const std::optional<Value>& wanted, const Value& value) {
+        return !wanted || *wanted == value;
+    }
+    static bool Fits(const std::string& wanted, const std::string& value) { return wanted.empty() || wanted == value; }
+
+private:
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(BaseWaitRoutingEventAction, (TutorialAction), (), (), ())
+};
+
+// The battle.
+class WaitAbilityConsumedAction final : public BaseWaitRoutingEventAction<GameEvents::AbilityConsumedEvent> {
+    bool IsMatch(const GameEvents::AbilityConsumedEvent& msg) override;
+
+    std::optional<PlayerType> playerType;
+    std::string abilityId;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitAbilityConsumedAction, (BaseWaitRoutingEventAction<GameEvents::AbilityConsumedEvent>), (), (),
+        (playerType, abilityId))
+};
+
+class WaitGridProccessingEndAction final : public BaseWaitRoutingEventAction<GameEvents::GridProccessingEndedEvent> {
+    BOOST_DESCRIBE_CLASS(
+        WaitGridProccessingEndAction, (BaseWaitRoutingEventAction<GameEvents::GridProccessingEndedEvent>), (), (), ())
+};
+
+class WaitGridSpawnScheduledAction final : public BaseWaitRoutingEventAction<GameEvents::GridSpawnScheduledEvent> {
+    BOOST_DESCRIBE_CLASS(
+        WaitGridSpawnScheduledAction, (BaseWaitRoutingEventAction<GameEvents::GridSpawnScheduledEvent>), (), (), ())
+};
+
+class WaitMoveChipsEvent final : public BaseWaitRoutingEventAction<GameEvents::MoveChipsEvent> {
+    bool IsMatch(const GameEvents::MoveChipsEvent& msg) override;
+
+    std::optional<PlayerType> playerType;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitMoveChipsEvent, (BaseWaitRoutingEventAction<GameEvents::MoveChipsEvent>), (), (), (playerType))
+};
+
+class WaitTurnChangedEventAction final : public BaseWaitRoutingEventAction<GameEvents::TurnChangedEvent> {
+    BOOST_DESCRIBE_CLASS(
+        WaitTurnChangedEventAction, (BaseWaitRoutingEventAction<GameEvents::TurnChangedEvent>), (), (), ())
+};
+
+class WaitTurnStartedAction final : public BaseWaitRoutingEventAction<GameEvents::TurnStartedEvent> {
+    BOOST_DESCRIBE_CLASS(WaitTurnStartedAction, (BaseWaitRoutingEventAction<GameEvents::TurnStartedEvent>), (), (), ())
+};
+
+// The lobby.
+/// Finishes at once when no chest is too many, since nothing will be shown then.
+class WaitAllScheduledFormsClosedAction final
+    : public BaseWaitRoutingEventAction<LobbyEvents::AllScheduledFormsClosedEvent> {
+    void Enter() override;
+    bool IsMatch(const LobbyEvents::AllScheduledFormsClosedEvent& msg) override;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitAllScheduledFormsClosedAction, (BaseWaitRoutingEventAction<LobbyEvents::AllScheduledFormsClosedEvent>), (),
+        (), ())
+};
+
+class WaitCardGradeChangedAction final : public BaseWaitRoutingEventAction<LobbyEvents::CardGradeChanged> {
+    bool IsMatch(const LobbyEvents::CardGradeChanged& msg) override { return Fits(cardId, msg.CardId); }
+
+    std::string cardId;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitCardGradeChangedAction, (BaseWaitRoutingEventAction<LobbyEvents::CardGradeChanged>), (), (), (cardId))
+};
+
+/// Finishes at once when the chest of that place is as it has to be.
+class WaitChestStatusChangedAction final : public BaseWaitRoutingEventAction<LobbyEvents::ChestStatusChanged> {
+    void Enter() override;
+    bool IsMatch(const LobbyEvents::ChestStatusChanged& msg) override { return IsMatch(msg.Index); }
+    bool IsMatch(int index);
+
+    std::optional<int> chestIndex;
+    std::optional<Contexts::Kernel::Persistent::ChestStatus> chestStatus;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitChestStatusChangedAction, (BaseWaitRoutingEventAction<LobbyEvents::ChestStatusChanged>), (), (),
+        (chestIndex, chestStatus))
+};
+
+class WaitDeckFormTabChangedAction final : public BaseWaitRoutingEventAction<LobbyEvents::DeckFormTabChangedEvent> {
+    bool IsMatch(const LobbyEvents::DeckFormTabChangedEvent& msg) override { return msg.Tab == tab; }
+
+    UI::Forms::DeckTabType tab = {};
+
+    BOOST_DESCRIBE_CLASS(
+        WaitDeckFormTabChangedAction, (BaseWaitRoutingEventAction<LobbyEvents::DeckFormTabChangedEvent>), (), (), (tab))
+};
+
+class WaitDeckSlotChangedAction final : public BaseWaitRoutingEventAction<LobbyEvents::DeckSlotChanged> {
+    bool IsMatch(const LobbyEvents::DeckSlotChanged& msg) override {
+        return Fits(chipId, msg.ChipId) && Fits(cardId, msg.AbilityId);
+    }
+
+    std::string cardId;
+    std::string chipId;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitDeckSlotChangedAction, (BaseWaitRoutingEventAction<LobbyEvents::DeckSlotChanged>), (), (), (cardId, chipId))
+};
+
+class WaitEquipSlotChangedAction final : public BaseWaitRoutingEventAction<LobbyEvents::EquipSlotChanged> {
+    bool IsMatch(const LobbyEvents::EquipSlotChanged& msg) override {
+        return Fits(slotType, msg.SlotType) && Fits(equipId, msg.EquipId);
+    }
+
+    std::string equipId;
+    std::optional<Configs::Equipment::EquipSlotType> slotType;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitEquipSlotChangedAction, (BaseWaitRoutingEventAction<LobbyEvents::EquipSlotChanged>), (), (),
+        (equipId, slotType))
+};
+
+class WaitBattlePassCollectRewardsAction final
+    : public BaseWaitRoutingEventAction<GameEvents::BattlePassRewardCollect> {
+    BOOST_DESCRIBE_CLASS(
+        WaitBattlePassCollectRewardsAction, (BaseWaitRoutingEventAction<GameEvents::BattlePassRewardCollect>), (), (),
+        ())
+};
+
+class WaitDefenderChestBonusCollectAction final
+    : public BaseWaitRoutingEventAction<GameEvents::DefenderChestCollectBonusEvent> {
+    BOOST_DESCRIBE_CLASS(
+        WaitDefenderChestBonusCollectAction, (BaseWaitRoutingEventAction<GameEvents::DefenderChestCollectBonusEvent>),
+        (), (), ())
+};
+
+class WaitDefenderChestCoinsCollectAction final
+    : public BaseWaitRoutingEventAction<GameEvents::DefenderChestCollectCoinsEvent> {
+    BOOST_DESCRIBE_CLASS(
+        WaitDefenderChestCoinsCollectAction, (BaseWaitRoutingEventAction<GameEvents::DefenderChestCollectCoinsEvent>),
+        (), (), ())
+};
+
+class WaitDefenderChestHideDoublePanelAction final
+    : public BaseWaitRoutingEventAction<GameEvents::OnDefenderChestHideDoublePanel> {
+    BOOST_DESCRIBE_CLASS(
+        WaitDefenderChestHideDoublePanelAction,
+        (BaseWaitRoutingEventAction<GameEvents::OnDefenderChestHideDoublePanel>), (), (), ())
+};
+
+class WaitDefenderChestIsAtiveAction final : public BaseWaitRoutingEventAction<GameEvents::OnActiveDefenderChestIcon> {
+    BOOST_DESCRIBE_CLASS(
+        WaitDefenderChestIsAtiveAction, (BaseWaitRoutingEventAction<GameEvents::OnActiveDefenderChestIcon>), (), (), ())
+};
+
+// The intro.
+class WaitCharacterClickedAction final
+    : public BaseWaitRoutingEventAction<Contexts::Intro::IntroEvents::CharacterClickedEvent> {
+    bool IsMatch(const Contexts::Intro::IntroEvents::CharacterClickedEvent& msg) override {
+        return Fits(charId, msg.CharId);
+    }
+
+    std::optional<Configs::CharacterVariant> charId;
+
+    BOOST_DESCRIBE_CLASS(
+        WaitCharacterClickedAction, (BaseWaitRoutingEventAction<Contexts::Intro::IntroEvents::CharacterClickedEvent>),
+        (), (), (charId))
+};
+
+// Forms, by their class's name alone: "LobbyDeckForm".
+/// Whether the form is of that class; false for an empty name.
+bool IsOfType(const Engine::Ref<Orvex::FormManagement::Form>& form, std::string_view formType);
+/// What `tools/check-assets` says of such a name.
+std::string FindFormProblem(std::string_view formType);
+
+template <class T>
+class BaseWaitFormAction : public BaseWaitRoutingEventAction<T> {
+public:
+    std::string FindProblem() const { return FindFormProblem(formType); }
+
+private:
+    bool IsMatch(const T& msg) override { return IsOfType(msg.Form, formType); }
+
+    std::string formType;
+
+    BOOST_DESCRIBE_CLASS(BaseWaitFormAction, (BaseWaitRoutingEventAction<T>), (), (), (formType))
+};
+
+class WaitFormClosingAction final : public BaseWaitFormAction<Orvex::FormManagement::FormClosingEvent> {
+    BOOST_DESCRIBE_CLASS(
+        WaitFormClosingAction, (BaseWaitFormAction<Orvex::FormManagement::FormClosingEvent>), (), (), ())
+};
+class WaitFormOpenedAction final : public BaseWaitFormAction<Orvex::FormManagement::FormOpenedEvent> {
+    BOOST_DESCRIBE_CLASS(WaitFormOpenedAction, (BaseWaitFormAction<Orvex::FormManagement::FormOpenedEvent>), (), (), ())
+};
+class WaitFormOpeningAction final : public BaseWaitFormAction<Orvex::FormManagement::FormOpeningEvent> {
+    BOOST_DESCRIBE_CLASS(
+        WaitFormOpeningAction, (BaseWaitFormAction<Orvex::FormManagement::FormOpeningEvent>), (), (), ())
+};
+
+}  // namespace Tutorials::Game

@@ -1,0 +1,70 @@
+#include "tutorials/actions/MetaActions.h"
+
+#include "engine/values/Format.h"
+#include "game/app/TimeController.h"
+#include "game/meta/AnalyticsController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "game/shared/Consts.h"
+#include "tutorials/FindController.h"
+
+#include <algorithm>
+
+namespace Tutorials::Game {
+
+using namespace Contexts::Kernel::Controllers;
+using Configs::Wallet::Currency;
+namespace Trace = Orvex::Core::Logging::Trace;
+
+void EnsureResourcesForCardUpgrade::Enter() {
+    Ensure();
+    Finish();
+}
+
+void EnsureResourcesForCardUpgrade::Ensure() const {
+    const auto currencies = FindController<CurrencyController>(*this);
+    const auto cards = currencies ? FindController<CardsController>(*this) : nullptr;
+    if (!cards) return;
+    const int grade = cards->GetGrade(cardId) + 1;
+    const auto step = cards->TryGetCardGradeConfig(cardId, grade);
+    if (!step) {
+        return Trace::Fatal(Engine::Format("{0}: Card grade config not found for `{1}` #{2}", Name(), cardId, grade));
+    }
+    if (const int missing = step->SoftPrice() - currencies->GetCount(Currency::Soft); missing > 0) {
+        currencies->AddCount(Currency::Soft, missing, Consts::Source::Tutorials, "");
+        Trace::Info(Engine::Format(
+            "{0}: Not enough Currency.Soft for upgrade `{1}` #{2}. Force add {3}", Name(), cardId, grade, missing));
+    }
+    if (const int missing = step->FragmentsRequired() - cards->GetCollectedFragments(cardId); missing > 0) {
+        cards->AddCollectedFragments(cardId, missing, Consts::Source::Tutorials, "");
+        Trace::Info(Engine::Format(
+            "{0}: Not enough fragments for upgrade `{1}` #{2}. Force add {3}", Name(), cardId, grade, missing));
+    }
+}
+
+void SetChestReadyTimeAction::Enter() {
+    const auto chests = FindController<ChestsController>(*this);
+    const auto time = chests ? FindController<TimeController>(*this) : nullptr;
+    if (time) {
+        chests->ForceSetChestReadyTime(
+            chestIndex, time->GetDateTime() + Engine::TimeSpan::FromSeconds(static_cast<double>(readyTimeSec)));
+    }
+    Finish();
+}
+
+std::string TrackFirstSessionStepAction::FindProblem() const {
+    const bool isBlank = std::ranges::all_of(stepId, [](char character) { return character == ' '; });
+    return isBlank ? "Invalid stepId: `" + stepId + "`" : std::string();
+}
+
+void TrackFirstSessionStepAction::Enter() {
+    if (const auto problem = FindProblem(); !problem.empty()) {
+        Trace::Fatal(Name() + ": " + problem);
+    } else if (const auto analytics = FindController<AnalyticsController>(*this)) {
+        analytics->TrackFirstSessionStep(stepId, incStepsCounter);
+    }
+    Finish();
+}
+
+}  // namespace Tutorials::Game

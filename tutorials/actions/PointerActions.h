@@ -1,0 +1,85 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "tutorials/actions/TutorialScreenAction.h"
+#include "tutorials/screen/ObjectTransform.h"
+
+namespace Tutorials::Game {
+
+/// The cell on which the next stack will fall; invalid, with a line in the log, when nothing is announced.
+Orvex::IdentityManagement::IdentityKey FindSpawnCell(const Engine::Asset& asker);
+
+class ShowFinger final : public TutorialScreenAction {
+    void Enter() override;
+    void Update() override { CountDown(); }
+    void Validate() override;
+    float Seconds() const;
+
+    ObjectTransform transform;
+    TutorFingerView::Mode mode = TutorFingerView::Mode::Tap;
+    TutorFingerView::Direction direction = TutorFingerView::Direction::BOTTOM;
+    bool customize = false;
+    std::optional<TrueFalseEnum> customWaitAppearing;
+    std::optional<float> customAppearSec;
+    std::optional<float> customDelaySec;
+
+    BOOST_DESCRIBE_CLASS(
+        ShowFinger, (TutorialScreenAction), (), (),
+        (transform, mode, direction, customize, customWaitAppearing, customAppearSec, customDelaySec))
+};
+
+class HideFinger final : public TutorialScreenAction {
+    void Enter() override;
+
+    BOOST_DESCRIBE_CLASS(HideFinger, (TutorialScreenAction), (), (), ())
+};
+
+/// Lets the finger run from where it is to a target, again and again.
+class MoveFinger final : public TutorialScreenAction {
+    void Enter() override;
+    void Validate() override;
+
+    ObjectTransform target;
+    Engine::Ease ease = Engine::Ease::Linear;
+    float moveDuration = 2;
+    float holdDuration = 0.5f;
+
+    BOOST_DESCRIBE_CLASS(MoveFinger, (TutorialScreenAction), (), (), (target, ease, moveDuration, holdDuration))
+};
+
+/// Until a stack lands on the board, the finger is out of the way while the player drags one.
+class SetInvisibleFingerWhileStackDrag final : public TutorialScreenAction {
+    void Enter() override;
+    void Exit() override { disposables.Dispose(); }
+
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(SetInvisibleFingerWhileStackDrag, (TutorialScreenAction), (), (), ())
+};
+
+class ShowArrow : public TutorialScreenAction {
+protected:
+    void Enter() override;
+    void Validate() override { Enter(); }
+
+    ObjectTransform transform;
+    TutorArrowView::Direction arrowDirection = TutorArrowView::Direction::TOP;
+
+private:
+    BOOST_DESCRIBE_CLASS(ShowArrow, (TutorialScreenAction), (), (transform, arrowDirection), ())
+};
+
+/// Points at the cell on which the next stack will fall.
+class ShowArrowOnGridSpawn final : public ShowArrow {
+    void Enter() override;
+
+    BOOST_DESCRIBE_CLASS(ShowArrowOnGridSpawn, (ShowArrow), (), (), ())
+};
+
+class HideArrow final : public TutorialScreenAction {
+    void Enter() override;
+
+    BOOST_DESCRIBE_CLASS(HideArrow, (TutorialScreenAction), (), (), ())
+};
+
+}  // namespace Tutorials::Game

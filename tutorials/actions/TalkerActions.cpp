@@ -1,0 +1,68 @@
+#include "tutorials/actions/TalkerActions.h"
+
+#include "game/shared/Localization.h"
+
+namespace Tutorials::Game {
+
+namespace {
+
+template <class T>
+T Chosen(bool customize, const std::optional<T>& custom, T usual) {
+    return customize ? custom.value_or(usual) : usual;
+}
+
+}  // namespace
+
+Engine::Ref<Talker> ShowTalker::Place(const TutorialScreen& screen) const {
+    const auto talker = screen.Talkers().at(static_cast<std::size_t>(talkerIndex));
+    talker->Setup(GameUtils::SafeGetLocalizedString(speech), portrait, flipPortrait, showTapToContinue);
+    transform.Apply(talker->GetRect());
+    return talker;
+}
+
+void ShowTalker::Enter() {
+    Engine::Ref<TutorialScreen> screen;
+    if (!TryFindTutorialScreen(screen)) return;
+    const float seconds = Chosen(customize, customAppearSec, DefaultAppearSec);
+    const float delay = Chosen(customize, customDelaySec, DefaultDelaySec);
+    FinishAfter(seconds + delay, Chosen(customize, customWaitAppearing, DefaultWaitAppearing));
+    Place(*screen)->Show(delay, seconds);
+}
+
+void ShowTalker::Validate() {
+    Engine::Ref<TutorialScreen> screen;
+    if (TryFindTutorialScreen(screen)) Place(*screen);
+}
+
+void HideTalker::Enter() {
+    Engine::Ref<TutorialScreen> screen;
+    if (!TryFindTutorialScreen(screen)) return;
+    const float seconds = Chosen(customize, customDissappearSec, DefaultDisappearSec);
+    FinishAfter(seconds, Chosen(customize, customWaitDissappearing, DefaultWaitDisappearing));
+    if (!hideAll) return screen->Talkers().at(static_cast<std::size_t>(talkerIndex))->Hide(seconds);
+    for (const auto& talker : screen->Talkers()) talker->Hide(seconds);
+}
+
+void ShowTapToContinue::Enter() {
+    Engine::Ref<TutorialScreen> screen;
+    if (!TryFindTutorialScreen(screen)) return;
+    const float seconds = Chosen(customize, customAppearSec, DefaultAppearSec);
+    const float delay = Chosen(customize, customDelaySec, DefaultDelaySec);
+    screen->TapToContinue().Show(delay, seconds);
+    FinishAfter(seconds + delay, Chosen(customize, customWaitAppearing, DefaultWaitAppearing));
+}
+
+void ShowTapToContinue::Exit() {
+    Engine::Ref<TutorialScreen> screen;
+    if (!TryFindTutorialScreen(screen) || !hideOnExit) return;
+    screen->TapToContinue().Hide(Chosen(customize, customDissapearSec, DefaultDisappearSec));
+}
+
+void HideTapToContinue::Enter() {
+    Engine::Ref<TutorialScreen> screen;
+    if (!TryFindTutorialScreen(screen)) return;
+    screen->TapToContinue().Hide(Chosen(customize, customDissapearSec, DefaultDisappearSec));
+    Finish();
+}
+
+}  // namespace Tutorials::Game

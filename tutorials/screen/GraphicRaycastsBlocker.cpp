@@ -1,0 +1,70 @@
+#include "tutorials/screen/GraphicRaycastsBlocker.h"
+
+#include "engine/canvas/CanvasSearch.h"
+
+#include <algorithm>
+
+namespace Tutorials {
+
+namespace {
+
+using Engine::Rect;
+
+Rect CenterSizeToRect(glm::vec2 center, glm::vec2 size) { return {center - size * 0.5f, size}; }
+
+bool HitsEllipse(const Rect& hole, glm::vec2 point) {
+    const auto half = hole.size * 0.5f;
+    const auto way = hole.min + half - point;
+    const auto shares = way * way / (half * half);
+    return shares.x + shares.y <= 1;  // false for one of no size
+}
+
+void RemoveFirst(std::vector<Rect>& holes, const Rect& hole) {
+    const auto place = std::ranges::find(holes, hole);
+    if (place != holes.end()) holes.erase(place);
+}
+
+}  // namespace
+
+bool GraphicRaycastsBlocker::Raycast(glm::vec2 screenPoint) const {
+    if (ignoreHoles) return true;
+    const auto point = Engine::ToRectangle(GetRect(), screenPoint);
+    return !point || !HitInAnyHoles(*point);
+}
+
+bool GraphicRaycastsBlocker::HitInAnyHoles(glm::vec2 point) const {
+    return std::ranges::any_of(rectHoles, [&](const Rect& hole) { return hole.Contains(point); }) ||
+           std::ranges::any_of(ellipseHoles, [&](const Rect& hole) { return HitsEllipse(hole, point); });
+}
+
+Rect GraphicRaycastsBlocker::AddLocalHoleRect(glm::vec2 center, glm::vec2 size) {
+    return rectHoles.emplace_back(CenterSizeToRect(center, size));
+}
+Rect GraphicRaycastsBlocker::AddLocalHoleEllipse(glm::vec2 center, glm::vec2 size) {
+    return ellipseHoles.emplace_back(CenterSizeToRect(center, size));
+}
+void GraphicRaycastsBlocker::AddWorldHoleRect(glm::vec3 center, glm::vec2 size) {
+    AddLocalHoleRect(WorldCenterSizeToLocalRect(center, size));
+}
+void GraphicRaycastsBlocker::AddWorldHoleEllipse(glm::vec3 center, glm::vec2 size) {
+    AddLocalHoleEllipse(WorldCenterSizeToLocalRect(center, size));
+}
+
+Rect GraphicRaycastsBlocker::WorldCenterSizeToLocalRect(glm::vec3 center, glm::vec2 size) const {
+    const auto scale = glm::vec2(GetRect().LossyScale());
+    const auto safeScale = glm::vec2(scale.x != 0 ? scale.x : 1, scale.y != 0 ? scale.y : 1);
+    const auto point = Engine::ToRectangleFromCanvas(GetRect(), glm::vec2(center));
+    return CenterSizeToRect(point.value_or(glm::vec2(0)), size / safeScale);
+}
+
+void GraphicRaycastsBlocker::ClearHole(const Rect& hole) {
+    RemoveFirst(ellipseHoles, hole);
+    RemoveFirst(rectHoles, hole);
+}
+
+void GraphicRaycastsBlocker::ClearAllHoles() {
+    ellipseHoles.clear();
+    rectHoles.clear();
+}
+
+}  // namespace Tutorials

@@ -1,0 +1,93 @@
+#include "tutorials/screen/TutorialScreen.h"
+
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/GameObject.h"
+#include "framework/events/EventRouter.h"
+#include "framework/identity/IdentityExtensions.h"
+#include "game/shared/Hierarchy.h"
+#include "tutorials/TutorialEvents.h"
+
+#include <algorithm>
+
+namespace Tutorials {
+
+using Engine::Tween;
+using Orvex::IdentityManagement::IdentityKey;
+
+const IdentityKey& TutorialScreen::TutorialScreenRootKey() {
+    static const IdentityKey key("TutorialScreen", "Root", 0);
+    return key;
+}
+
+void TutorialScreen::OnCreated() {
+    raycastsBlocker = GetComponent<GraphicRaycastsBlocker>();
+    Orvex::IdentityManagement::SetIdentity(*this, TutorialScreenRootKey());
+    const auto talkerKey = TutorialScreenRootKey().WithId("Talker");
+    for (int i = 0; const auto& talker : talkers) {
+        Orvex::IdentityManagement::SetIdentity(*talker, talkerKey.WithIndex(i++));
+    }
+    ResetAll();
+    // One that was given up must not leave its walls behind.
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Orvex::TutorialSystem::TutorialFailedEvent>(
+        this, [this] { ResetAll(); }, disposables);
+}
+
+void TutorialScreen::ResetAll() {
+    SetBlocksRaycasts(false);
+    ClearAllHoles();
+    Fade(0, 0);
+    finger->Hide();
+    fingerRootGroup->SetAlpha(1);
+    arrow->Hide();
+    tapToContinue->Hide(0);
+    for (const auto& talker : talkers) talker->Hide(0);
+}
+
+void TutorialScreen::Fade(float opacity, float duration) {
+    Tween::Kill(tweenTarget);
+    if (duration <= 0) return faderCanvasGroup->SetAlpha(opacity);
+    Engine::Tweens::Alpha(faderCanvasGroup, opacity, duration).SetKey(tweenTarget).SetUnscaled();
+}
+
+void TutorialScreen::SetBlocksRaycasts(bool value) {
+    mainCanvasGroup->SetInteractable(value);
+    mainCanvasGroup->SetBlocksPointer(value);
+    raycastsBlocker->SetEnabled(value);
+}
+
+Engine::Rect TutorialScreen::AddInteractableEllipse(glm::vec2 localPos, glm::vec2 localSize) {
+    return raycastsBlocker->AddLocalHoleEllipse(localPos, localSize);
+}
+Engine::Rect TutorialScreen::AddInteractableRect(glm::vec2 localPos, glm::vec2 localSize) {
+    return raycastsBlocker->AddLocalHoleRect(localPos, localSize);
+}
+
+Engine::Ref<TutorHoleView> TutorialScreen::AddVisibleHole(
+    glm::vec2 localPos, glm::vec2 localSize, bool animated, HoleConfigurator::HoleViewType holeViewType,
+    std::optional<glm::vec4> frameColor) {
+    const bool isRound = holeViewType == HoleConfigurator::HoleViewType::Ellipse;
+    const auto hole = Engine::Copy(isRound ? holeEllipseTemplate : holeRectangleTemplate, holesRoot);
+    hole->Show(localPos, localSize, animated, frameColor);
+    return holes.emplace_back(hole);
+}
+
+void TutorialScreen::ClearHole(const Engine::Ref<TutorHoleView>& holeView, const Engine::Rect& rect) {
+    const auto place = std::ranges::find(holes, holeView);
+    if (place == holes.end()) return;
+    raycastsBlocker->ClearHole(rect);
+    holeView->Hide();
+    holes.erase(place);
+    GameUtils::SafeDestroyGo(holeView);
+}
+
+void TutorialScreen::ClearAllHoles() {
+    raycastsBlocker->ClearAllHoles();
+    for (const auto& hole : holes) {
+        hole->Hide();
+        GameUtils::SafeDestroyGo(hole);
+    }
+    holes.clear();
+}
+
+}  // namespace Tutorials

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "engine/canvas/Image.h"
+#include "engine/input/PointerHandlers.h"
+#include "engine/motion/TweenKey.h"
+#include "engine/objects/Signal.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/identity/IdentityKey.h"
+#include "tutorials/screen/GraphicRaycastsBlocker.h"
+#include "tutorials/screen/HoleConfigurator.h"
+#include "tutorials/screen/Talker.h"
+#include "tutorials/screen/TutorArrowView.h"
+#include "tutorials/screen/TutorFingerView.h"
+#include "tutorials/screen/TutorHoleView.h"
+#include "tutorials/screen/TutorTapToContinueView.h"
+
+#include <optional>
+#include <vector>
+
+namespace Tutorials {
+
+/// The overlay on which tutorials draw, above all of the game's screens: darkness with holes, a hand, an arrow, words.
+///
+/// It does nothing by itself and keeps what it was told until it is told otherwise. Places are in its own space, times
+/// in real seconds; nothing here waits.
+class TutorialScreen final : public Engine::Component, public Engine::IClickHandler {
+public:
+    static const Orvex::IdentityManagement::IdentityKey& TutorialScreenRootKey();
+
+    void ShowFader(float fadeDuration) { Fade(1, fadeDuration); }
+    void HideFader(float fadeDuration) { Fade(0, fadeDuration); }
+    void SetBlackoutColor(glm::vec4 color) { blackout->SetColor(color); }
+    bool HasBlackout() const { return faderCanvasGroup->Alpha() > 0 && blackout->Alpha() > 0; }
+
+    /// Whether only what lies in an interactable area can be pressed.
+    void SetBlocksRaycasts(bool value);
+    bool HasActiveTutorialScreen() const { return raycastsBlocker->IsEnabled(); }
+    /// A tap that it has caught.
+    Engine::Signal<TutorialScreen&> Clicked;
+    void ForceInvokeOnClick() { Clicked(*this); }
+    void OnClick(const Engine::PointerEvent&) override { Clicked(*this); }
+
+    // What is seen and what can be pressed are apart; `ClearHole` takes both.
+    Engine::Rect AddInteractableEllipse(glm::vec2 localPos, glm::vec2 localSize);
+    Engine::Rect AddInteractableRect(glm::vec2 localPos, glm::vec2 localSize);
+    Engine::Ref<TutorHoleView> AddVisibleHole(
+        glm::vec2 localPos, glm::vec2 localSize, bool animated, HoleConfigurator::HoleViewType holeViewType,
+        std::optional<glm::vec4> frameColor = {});
+    void ClearHole(const Engine::Ref<TutorHoleView>& holeView, const Engine::Rect& rect);
+    void ClearAllHoles();
+
+    TutorFingerView& Finger() const { return *finger; }
+    Engine::CanvasGroup& FingerRootGroup() const { return *fingerRootGroup; }
+    TutorArrowView& Arrow() const { return *arrow; }
+    TutorTapToContinueView& TapToContinue() const { return *tapToContinue; }
+    const std::vector<Engine::Ref<Talker>>& Talkers() const { return talkers; }
+
+private:
+    void OnCreated() override;
+    void OnDestroyed() override { disposables.Dispose(); }
+    /// As if no tutorial had ever run.
+    void ResetAll();
+    void Fade(float opacity, float duration);
+
+    Engine::Ref<TutorHoleView> holeEllipseTemplate;
+    Engine::Ref<TutorHoleView> holeRectangleTemplate;
+    Engine::Ref<Engine::GameObject> holesRoot;
+    Engine::Ref<TutorFingerView> finger;
+    Engine::Ref<TutorArrowView> arrow;
+    Engine::Ref<TutorTapToContinueView> tapToContinue;
+    std::vector<Engine::Ref<Talker>> talkers;
+    Engine::Ref<Engine::Image> blackout;
+    Engine::Ref<Engine::CanvasGroup> mainCanvasGroup;
+    Engine::Ref<Engine::CanvasGroup> faderCanvasGroup;
+    Engine::Ref<Engine::CanvasGroup> fingerRootGroup;
+
+    Engine::Ref<GraphicRaycastsBlocker> raycastsBlocker;
+    std::vector<Engine::Ref<TutorHoleView>> holes;
+    Engine::TweenTag tweenTarget;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        TutorialScreen, (Engine::Component), (), (),
+        (holeEllipseTemplate, holeRectangleTemplate, holesRoot, finger, arrow, tapToContinue, talkers, blackout,
+         mainCanvasGroup, faderCanvasGroup, fingerRootGroup))
+};
+
+}  // namespace Tutorials

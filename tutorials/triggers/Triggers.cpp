@@ -1,0 +1,38 @@
+#include "tutorials/triggers/Triggers.h"
+
+#include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "tutorials/FindController.h"
+#include "tutorials/actions/EventActions.h"
+
+namespace Tutorials::Triggers {
+
+using Contexts::Kernel::Controllers::ChestsController;
+using Contexts::Kernel::Controllers::HeroStatsController;
+
+namespace {
+
+bool HasWon(const TutorialTrigger& trigger, const std::optional<int>& winAttempts) {
+    const auto hero = FindController<HeroStatsController>(trigger);
+    return hero && (!winAttempts || *winAttempts == hero->TotalPvPWins());
+}
+
+}  // namespace
+
+bool WaitBattle::IsMatch(const GameEvents::GameInstalledEvent&) { return HasWon(*this, winAttempts); }
+bool WaitBattleWin::IsMatch(const GameEvents::WinRewardAppliedEvent&) { return HasWon(*this, winAttempts); }
+
+bool HasChestTrigger::IsMatch(const LobbyEvents::LobbyInstalledEvent&) {
+    using Contexts::Kernel::Persistent::ChestStatus;
+    const auto chests = FindController<ChestsController>(*this);
+    auto status = ChestStatus::None;
+    if (!chests || !chests->TryGetChestStatus(chestIndex, status) || status == ChestStatus::None) return false;
+    return !chestStatus || *chestStatus == status;
+}
+
+bool WaitFormOpenedTrigger::IsMatch(const Orvex::FormManagement::FormOpenedEvent& msg) {
+    return Game::IsOfType(msg.Form, formType);
+}
+std::string WaitFormOpenedTrigger::FindProblem() const { return Game::FindFormProblem(formType); }
+
+}  // namespace Tutorials::Triggers
