@@ -16,6 +16,7 @@
 #include "tools/check-assets/Drawings.h"
 #include "tools/check-assets/Ids.h"
 #include "tools/check-assets/Places.h"
+#include "tools/check-assets/Tutorials.h"
 
 #include <algorithm>
 #include <cctype>
@@ -133,6 +134,7 @@ int main(int count, char** words) try {
     }
     CheckIds([](const std::string& problem) { Report(problem); });
     for (const auto& problem : FindContentProblems()) Report(problem);
+    for (const auto& problem : FindTutorialProblems()) Report(problem);
     std::cout << (problems.empty() ? "All assets are in order.\n" : std::to_string(problems.size()) + " problems\n");
     return problems.empty() ? 0 : 1;
 } catch (const std::exception& failure) {

@@ -6,6 +6,7 @@
 #include "framework/core/Exceptions.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
+#include "framework/kernel/KernelApplication.h"
 #include "framework/persistence/PersistentDataLocker.h"
 #include "tutorials/TutorialEvents.h"
 #include "tutorials/TutorialManager.h"
@@ -34,12 +35,18 @@ TutorialScheduler::TutorialScheduler(Engine::Ref<TutorialLibrary> library) : lib
     }
     const Engine::Ref self(this);
     const auto update = [self] {
-        if (self) self->Update();
+        if (self) self->UpdateTutorial();
     };
     if (!AddChildSubSystem<TutorialSchedulerUpdate, TutorialSchedulerUpdateSystem>(update)) {
         throw InvalidOperationException("TutorialScheduler: Failed to add subsystem: TutorialSchedulerUpdate.");
     }
     RegisterTutorialTriggers();
+}
+
+void TutorialScheduler::UpdateTutorial() {
+    const bool isLeft = place != Engine::Ref<Kernel::SceneContext>() && !place;
+    if (currentExecutor && isLeft) return ExecutorFailed(*currentExecutor);
+    Update();
 }
 
 void TutorialScheduler::RegisterTutorialTriggers() {
@@ -94,6 +101,7 @@ void TutorialScheduler::StartTutorial(const std::string& tutorialId) {
 
     if (tutorial->IsLocked()) lockerHandle = PersistentData::PersistentDataLocker::Singleton()->Lock();
     startingId = tutorialId;
+    place = Kernel::KernelApplication::CurrentContext();
     const Engine::Finally started([this] {
         startingId.clear();
         if (!currentExecutor) lockerHandle.Dispose();  // somebody who heard of it has thrown

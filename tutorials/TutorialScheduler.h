@@ -2,6 +2,7 @@
 
 #include "engine/objects/Own.h"
 #include "engine/objects/Signal.h"
+#include "framework/kernel/SceneContext.h"
 #include "tutorials/TutorialExecutor.h"
 #include "tutorials/TutorialLibrary.h"
 
@@ -12,6 +13,9 @@
 namespace Orvex::TutorialSystem {
 
 /// Arms the triggers, starts a tutorial when one of them fires, and runs one at a time.
+///
+/// A tutorial belongs to the context in which it began. One that still waits when the player leaves that is given up:
+/// what it waits for can't come any more, and it would hold back saves and the back key for ever.
 class TutorialScheduler final : public Engine::Object {
 public:
     /// Arms the triggers: one whose moment has come starts its tutorial at once.
@@ -46,12 +50,14 @@ private:
     void TutorialTriggered(Trigger& trigger);
     void ExecutorCompleted(TutorialExecutor& executor);
     void ExecutorFailed(TutorialExecutor& executor);
+    void UpdateTutorial();
     /// Lets go of it, and saves through again.
     void EndExecutor();
 
     Engine::Ref<TutorialLibrary> library;
     Engine::Own<TutorialExecutor> currentExecutor;
-    std::string startingId;  // while everybody hears of its start
+    std::string startingId;                   // while everybody hears of its start
+    Engine::Ref<Kernel::SceneContext> place;  // where the tutorial began, if anywhere
     Engine::Subscription lockerHandle;
     std::map<Engine::Ref<Trigger>, Engine::Subscription> armed;
 };

@@ -1,6 +1,10 @@
 #include "ui/lobby/LobbyClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "ui/intro/CharacterClickedEventPublisher.h"
+#include "ui/intro/CharactersSelectorView.h"
+#include "ui/intro/ChooseCharacterForm.h"
+#include "ui/intro/IntroEntryPoint.h"
 #include "ui/lobby/LobbyEntryPoint.h"
 #include "ui/lobby/UISettingsButton.h"
 #include "ui/lobby/forms/CurrencyCountForm.h"
@@ -24,6 +28,8 @@ void AddLobbyClasses() {
     using Engine::Classes::Add;
     using namespace UI::Forms;
     Add<Contexts::Lobby::LobbyEntryPoint>();
+    Add<Contexts::Intro::IntroEntryPoint, ChooseCharacterForm, CharacterClickedEventPublisher,
+        CharactersSelectorView>();
     Add<LobbyTabsForm, HeroStatsForm, CurrencyCountForm, LobbyPvPForm, MatchmakingForm, PlayerProfileForm,
         LobbySettingsForm, PopupTextForm, LevelUpForm, NewArenaForm, LobbyClansForm, LobbyLockedPvEForm>();
     Add<UI::UISettingsButton, UIAppVersionLabel>();

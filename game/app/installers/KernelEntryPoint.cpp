@@ -8,6 +8,7 @@
 #include "game/app/DataProvidersLocator.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/shared/Consts.h"
+#include "tutorials/TutorialManager.h"
 
 namespace Contexts::Kernel::Installers {
 
@@ -20,6 +21,7 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     co_await Orvex::Wallet::WalletManager::Singleton()->InitializeAsync();
     co_await Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync();
     co_await Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->InitializeAsync();
+    co_await Orvex::TutorialSystem::TutorialManager::Singleton()->InitializeAsync();
     gameControllers = ControllersLocator::Singleton();
     co_await gameControllers->InitializeAsync();
     gameControllers->Start();

@@ -13,8 +13,8 @@
 #include "game/meta/CardsController.h"
 #include "game/shared/CommonEvents.h"
 #include "tests/framework/ServicesTest.h"
-#include "tutorials/ITutorialProgress.h"
 #include "tutorials/TutorialEvents.h"
+#include "tutorials/TutorialManager.h"
 #include "ui/lobby/LobbyEvents.h"
 
 namespace Contexts::Kernel::Controllers {
@@ -130,19 +130,13 @@ TEST_F(KernelControllersTest, SwitchesForMusicAndSoundLastBeyondARestart) {
     EXPECT_FALSE(settings->Vibro());
 }
 
-/// Answers for tutorials and cards, which other controllers keep.
-class Progress final : public Engine::Object,
-                       public ::Controllers::IController,
-                       public ::Controllers::IMight,
-                       public Orvex::TutorialSystem::ITutorialProgress {
+/// Answers for the cards.
+class Progress final : public Engine::Object, public ::Controllers::IController, public ::Controllers::IMight {
 public:
     Engine::Task<> InitializeAsync() override { return {}; }
     int GetMightPercentValue() const override { return might; }
-    bool IsTutorialExists(std::string_view id) const override { return id == "first"; }
-    bool IsTutorialCompleted(std::string_view) const override { return isCompleted; }
 
     int might = 9;
-    bool isCompleted = false;
 };
 
 TEST_F(KernelControllersTest, FeaturesOpenWhenTheirTimeHasCome) {
@@ -150,7 +144,10 @@ TEST_F(KernelControllersTest, FeaturesOpenWhenTheirTimeHasCome) {
         {"type": "FeatureActivationByTutorTrigger", "featureId": "Bank", "tutorialId": "first"},
         {"type": "FeatureActivationyByMightTrigger", "featureId": "Quests", "requiredMight": 10},
         {"type": "FeatureActivationyByMightTrigger", "featureId": "Portals", "requiredMight": 10}]})");
+    WriteConfig("Tutorials", R"({"type": "TutorialLibrary", "tutorials": [{"type": "Tutorial", "name": "first"}]})");
     Restart();
+    const auto tutorials = Orvex::TutorialSystem::TutorialManager::Singleton();
+    Await(tutorials->InitializeAsync());
     using Configs::Features::FeatureId;
     using Configs::Features::FeatureStatus;
     const auto provider = DataProviders::Get<DataProviders::FeaturesDataProvider>();
@@ -172,8 +169,8 @@ TEST_F(KernelControllersTest, FeaturesOpenWhenTheirTimeHasCome) {
     progress->might = 10;
     router.Publish(LobbyEvents::CardGradeChanged{});
     router.Publish(LobbyEvents::CardGradeChanged{});
-    progress->isCompleted = true;
-    router.Publish(Orvex::TutorialSystem::TutorialCompletedEvent{});
+    tutorials->Scheduler()->StartTutorial("first");
+    Frame();
     EXPECT_EQ(told, (Words{"2 on", "1 on"}));
     EXPECT_TRUE(features->IsEnabledFeature(FeatureId::Bank));
     EXPECT_EQ(features->GetFeatureStatus(FeatureId::Portals), FeatureStatus::ForceDisabled);

@@ -1,0 +1,22 @@
+#include "ui/intro/ChooseCharacterForm.h"
+
+#include "engine/scene/GameObject.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/HeroStatsController.h"
+
+namespace UI::Forms {
+
+using Contexts::Kernel::Controllers::HeroStatsController;
+
+void ChooseCharacterForm::FormOpening() {
+    LobbyForm::FormOpening();
+    nameInput->SetText(::Controllers::Get<HeroStatsController>()->GetPlayerName());
+    Closes(playButton);
+}
+
+void ChooseCharacterForm::FormClosing() {
+    LobbyForm::FormClosing();
+    ::Controllers::Get<HeroStatsController>()->SetPlayerName(nameInput->GetText());
+}
+
+}  // namespace UI::Forms

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/canvas/TextInput.h"
+#include "ui/lobby/forms/LobbyForm.h"
+
+namespace UI::Forms {
+
+/// Asks a new player for a name. The button that leads on stands in the name's panel, which comes with the hero.
+class ChooseCharacterForm final : public LobbyForm {
+public:
+    Engine::GameObject& NameInputPopup() const { return *nameInputPopup; }
+
+private:
+    void FormOpening() override;
+    void FormClosing() override;
+
+    Engine::Ref<Engine::GameObject> nameInputPopup;
+    Engine::Ref<Engine::TextInput> nameInput;
+    Engine::Ref<Engine::Button> playButton;
+
+    BOOST_DESCRIBE_CLASS(ChooseCharacterForm, (LobbyForm), (), (), (nameInputPopup, nameInput, playButton))
+};
+
+}  // namespace UI::Forms
