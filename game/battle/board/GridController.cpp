@@ -205,7 +205,9 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
 
 Engine::Task<> GridController::StrikeAsync(std::string chipId, int chipsCount) {
     const auto chip = DataProviders::Get<DataProviders::ChipsDataProvider>()->GetChipData(chipId);
-    if (!striker || !chip) co_return;
+    const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
+    const bool isOver = battle && battle->Winner() != PlayerType::None;  // the winner cheers; the chips pour on
+    if (!striker || !chip || isOver) co_return;
     co_await striker->CastImpactions(
         0, striker->StackDamageMul() * static_cast<float>(chipsCount), chip->StackImpactions());
 }

@@ -35,9 +35,11 @@ private:
     BOOST_DESCRIBE_CLASS(IntSetterBehaviour, (Engine::AnimatorBehaviour), (), (), (param, value))
 };
 
-/// Lets the state play on, whatever is asked of the figure meanwhile.
+/// Forgets what was asked of the figure before or while the state began: a cast isn't ended by the blow that came just
+/// before it.
 class ResetTriggerWhilePlayingBehaviour final : public Engine::AnimatorBehaviour {
 public:
+    void OnEntered(Engine::Animator& animator) override { OnFrame(animator); }
     void OnFrame(Engine::Animator& animator) override;
 
 private:

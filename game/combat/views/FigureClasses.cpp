@@ -21,7 +21,7 @@ void AddFigureClasses() {
         InstantImpactVisualConfig, ProjectileVisualConfig, AbilityUIVisualConfig>();
     Engine::Classes::Add<PlayerView, CharacterAbilityCaster, WinLoseCharacterAnimator>();
     Engine::Classes::Add<AnimatedVisual, StatusVisual, AnimatorIntParamSetter>();
-    Engine::Classes::Add<DamageRecieveAnimator, MeshBoneFollower>();
+    Engine::Classes::Add<DamageRecieveAnimator, GameCharacterEquipmentView, MeshBoneFollower>();
     Engine::Classes::Add<ArenaSkinLoader, CameraShaker>();
     Engine::Classes::Add<
         IntRandomizerBehaviour, IntSetterBehaviour, ResetTriggerWhilePlayingBehaviour, WeightedAnimSwitchBehaviour>();

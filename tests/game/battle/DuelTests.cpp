@@ -208,6 +208,7 @@ TEST_F(DuelTest, EveryDuelFindsItsWinner) {
         LeaveDuel();
     }
     EXPECT_THAT(Complaints(), testing::IsEmpty());
+    for (const auto& line : log.Texts()) EXPECT_THAT(line, testing::Not(testing::HasSubstr("timeout")));
 }
 
 }  // namespace

@@ -1,0 +1,56 @@
+#include "game/combat/Player.h"
+#include "game/combat/configs/AbilitiesDataProvider.h"
+#include "game/combat/views/CharacterEquipmentView.h"
+#include "game/combat/views/PlayerView.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/EquipmentController.h"
+#include "tests/game/battle/DuelTest.h"
+
+namespace Contexts::Game {
+namespace {
+
+using Engine::Ref;
+using testing::HasSubstr;
+using testing::Not;
+
+class FiguresInDuelTest : public DuelTest {
+protected:
+    static void Wear(const std::string& id) {
+        ::Controllers::Get<Kernel::Controllers::CardsController>()->ForceSetGrade(id, 0);
+        const auto equipment = ::Controllers::Get<Kernel::Controllers::EquipmentController>();
+        equipment->AddCurrentEquipment(equipment->TryGetEquipmentConfig(id));
+    }
+    static std::set<std::string> Worn(const Player& player) {
+        std::set<std::string> worn;
+        const auto& figure = player.ViewComponent()->AbilityCaster()->GetGameObject();
+        for (const auto& slot : figure.GetComponentsInChildren<CharacterEquipmentSlot>()) worn.insert(slot->EquipId());
+        return worn;
+    }
+};
+
+TEST_F(FiguresInDuelTest, WearWhatTheirPlayersHaveEquipped) {
+    Wear("staff-ember");
+    Wear("hat-feather");
+    BeginDuel(1);
+    EXPECT_EQ(Worn(*game->LocalPlayer()), (std::set<std::string>{"staff-ember", "hat-feather"}));
+    const auto rivals = game->RemotePlayer()->EquipComponent()->GetCurrentEquipmentIds();
+    EXPECT_EQ(Worn(*game->RemotePlayer()), std::set<std::string>(rivals.begin(), rivals.end()));
+}
+
+TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeOut) {
+    BeginDuel(1);
+    WaitForTurn(Controllers::PlayerType::LocalPlayer);
+    for (const auto& caster : {game->LocalPlayer(), game->RemotePlayer()}) {
+        for (const auto& [id, ability] : DataProviders::Get<DataProviders::AbilitiesDataProvider>()->AllAbilities()) {
+            game->LocalPlayer()->HealthComponent()->ForceSetHealth(1000);
+            game->RemotePlayer()->HealthComponent()->ForceSetHealth(1000);
+            const auto cast = caster->LaunchAbility(0, 1, ability);
+            for (int i = 0; i < 400 && !cast.IsEnded(); ++i) Frame();
+            EXPECT_TRUE(cast.IsEnded() && !cast.HasFailed()) << id;
+        }
+    }
+    for (const auto& line : log.Texts()) EXPECT_THAT(line, Not(HasSubstr("timeout")));
+}
+
+}  // namespace
+}  // namespace Contexts::Game
