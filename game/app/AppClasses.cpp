@@ -22,6 +22,7 @@
 #include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
 #include "ui/lobby/LobbyClasses.h"
+#include "ui/quests/QuestsClasses.h"
 #include "ui/rewards/RewardsClasses.h"
 
 void AddAppClasses() {
@@ -46,6 +47,7 @@ void AddAppClasses() {
     AddFigureClasses();
     AddDeckClasses();
     AddLobbyClasses();
+    AddQuestsClasses();
     AddRewardsClasses();
     AddMetaClasses();
     AddTutorialClasses();

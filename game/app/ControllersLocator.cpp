@@ -10,6 +10,8 @@
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
 #include "game/combat/AudioController.h"
+#include "game/features/quests/QuestChestController.h"
+#include "game/features/quests/QuestsController.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/CardsController.h"
@@ -54,6 +56,8 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<EquipmentController>());
     members.push_back(Engine::Make<HeroStatsController>());
     members.push_back(Engine::Make<ArenaRewardsController>());
+    members.push_back(Engine::Make<QuestsController>());
+    members.push_back(Engine::Make<QuestChestController>());
     members.push_back(Engine::Make<SettingsController>());
     members.push_back(Engine::Make<AnalyticsController>());
     members.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());

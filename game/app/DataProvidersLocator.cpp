@@ -7,6 +7,8 @@
 #include "game/combat/configs/AbilitiesDataProvider.h"
 #include "game/combat/configs/BotNamesDataProvider.h"
 #include "game/combat/configs/HeroStatsDataProvider.h"
+#include "game/features/quests/QuestChestConfig.h"
+#include "game/features/quests/QuestsDataProvider.h"
 #include "game/meta/ArenasDataProvider.h"
 #include "game/meta/CardsDataProvider.h"
 #include "game/meta/EquipmentDataProvider.h"
@@ -27,6 +29,8 @@ DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<EquipmentDataProvider>());
     members.push_back(Engine::Make<HeroStatsDataProvider>());
     members.push_back(Engine::Make<FeaturesDataProvider>());
+    members.push_back(Engine::Make<QuestChestsDataProvider>());
+    members.push_back(Engine::Make<QuestsDataProvider>());
 }
 
 Engine::Task<> DataProvidersLocator::InitializeAsync() {

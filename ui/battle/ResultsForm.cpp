@@ -6,6 +6,7 @@
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/events/ResultEvents.h"
+#include "game/features/quests/QuestsController.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "game/meta/rewards/RewardsController.h"
@@ -23,6 +24,7 @@ void ResultsForm::OpenWithArgs(bool localPlayerWin) {
     localPlayerResults->Init(PlayerType::LocalPlayer, localPlayerWin);
     ShowRewards(localPlayerWin);
     ShowChest();
+    tasksInfo->Init(::Controllers::Get<QuestsController>());
     Open();  // last: without an animation it is open when this returns
     GameUtils::ForceRebuildLayouts(GetGameObject());
 }

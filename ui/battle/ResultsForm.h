@@ -6,6 +6,7 @@
 #include "ui/battle/UIPlayerResultsPanel.h"
 #include "ui/battle/UIResultsScreen.h"
 #include "ui/kit/UIResourcePanel.h"
+#include "ui/quests/UIResultTasksInfo.h"
 #include "ui/rewards/UIArenaChest.h"
 
 namespace UI {
@@ -32,6 +33,7 @@ private:
     Engine::Ref<UIResourcePanel> expPanel;
     Engine::Ref<Engine::GameObject> chestGroup;
     Engine::Ref<Engine::Image> chestIcon;
+    Engine::Ref<Forms::UIResultTasksInfo> tasksInfo;
     Engine::Ref<UIFlyingChest> flyingChestTemplate;
     Engine::Ref<Engine::Button> closeButton;  // hidden until everything is shown
 
@@ -41,7 +43,7 @@ private:
     BOOST_DESCRIBE_CLASS(
         ResultsForm, (Orvex::FormManagement::Form), (), (),
         (resultsScreen, localPlayerResults, rewardPanel, hardPanel, softPanel, expPanel, chestGroup, chestIcon,
-         flyingChestTemplate, closeButton))
+         tasksInfo, flyingChestTemplate, closeButton))
 };
 
 }  // namespace UI

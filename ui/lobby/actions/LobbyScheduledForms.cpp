@@ -5,6 +5,7 @@
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
 #include "game/app/ControllersLocator.h"
+#include "game/features/quests/QuestChestController.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/meta/rewards/ChestsController.h"
@@ -59,7 +60,8 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowScheduledFormsAsync() {
     using Self = LobbyShowScheduledFormsAsyncAction;
     const auto visit = EntryToken();
     for (const Step step :
-         {&Self::ShowNewArena, &Self::OpenOrLoseExcessChests, &Self::ShowLevelUp, &Self::WaitForReward}) {
+         {&Self::ShowNewArena, &Self::OpenOrLoseExcessChests, &Self::ShowLevelUp, &Self::WaitForReward,
+          &Self::CollectQuestChest}) {
         const auto shown = (this->*step)();
         co_await shown.Ended();
         if (visit.IsCancelled()) co_return;
@@ -67,6 +69,10 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowScheduledFormsAsync() {
     // Never within `Enter`: whoever hears that it is over has to have heard the beginning.
     co_await Engine::NextFrame(visit);
     Finish();
+}
+
+Engine::Task<> LobbyShowScheduledFormsAsyncAction::CollectQuestChest() {
+    return ::Controllers::Get<Kernel::Controllers::QuestChestController>()->CheckOverdueRewardAsync();
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowNewArena() {

@@ -26,6 +26,7 @@ class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAct
     Engine::Task<> OpenOrLoseExcessChests();
     Engine::Task<> ShowLevelUp();
     Engine::Task<> WaitForReward();
+    Engine::Task<> CollectQuestChest();
 };
 
 }  // namespace Contexts::Lobby::Actions

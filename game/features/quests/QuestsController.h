@@ -1,0 +1,126 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "game/app/IController.h"
+#include "game/features/quests/QuestsConfig.h"
+#include "game/features/quests/QuestsPersistentData.h"
+#include "game/meta/rewards/RewardsController.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace Contexts::Kernel::Controllers {
+
+class AnalyticsController;
+class CardsController;
+class FeaturesController;
+class TimeController;
+
+enum class QuestsType { DAILY = 0, STORY = 1 };
+BOOST_DESCRIBE_ENUM(QuestsType, DAILY, STORY)
+
+/// A quest with what the player has done for it.
+class Quest final : public Engine::Object {
+public:
+    Quest(QuestsType type, Engine::Ref<const Configs::Quests::QuestInfo> info, Persistent::QuestData& data)
+        : Type(type), Info(info), data(&data) {}
+
+    const QuestsType Type;
+    const Engine::Ref<const Configs::Quests::QuestInfo> Info;
+    /// Lies in the saved record.
+    Persistent::QuestData& Data() const { return *data; }
+
+    const Configs::Quests::QuestsConditionConfig& Condition() const { return *Info->CompleteConditions().Condition; }
+    bool IsCompleted() const { return data->StateType == Persistent::QuestState::IS_COMPLETED; }
+
+private:
+    Persistent::QuestData* data;
+};
+
+/// The daily quests, of which a few are drawn at a time from the day's deck, and the story's. It counts what happens in
+/// the game for those that are seen (`QuestProgress.cpp`), and pays when the player claims.
+class QuestsController final : public Engine::Object,
+                               public ::Controllers::IController,
+                               public ::Controllers::IStartableController,
+                               public Orvex::IDisposable {
+public:
+    using QuestType = Configs::Quests::QuestType;
+    using QuestInfo = Configs::Quests::QuestInfo;
+    using Stack = std::vector<Engine::Ref<Quest>>;
+
+    Engine::Task<> InitializeAsync() override;
+    void Start() override;
+    void Dispose() override;
+
+    bool IsEnabledFeature() const;
+    int ResetDailyQuestsTimerMin() const { return Config().DailyQuestsResetTimerMin; }
+    int AvailableDropsCountByDay() const { return Config().AvailableDropsCountByDay; }
+    /// Until the next deck; negative when that is due.
+    Engine::TimeSpan GetResetTimer() const;
+
+    // What the player sees.
+    /// The first unclaimed quests of the deck; draws those that are missing.
+    Stack GetCurrentDailyQuestsStack(bool includeHidden);
+    Stack GetCurrentStorysQuestsStack(bool includeHidden) const;
+    Engine::Ref<const QuestInfo> GetQuestInfo(const std::string& id) const { return Config().GetInfo(id); }
+    int GetReadyToCompleteCount(QuestsType type) const;
+    int GetReadyToCompleteCount() const;
+    /// Those that moved since the last battle began, in that order.
+    const Stack& GetChangeQuestsInRound() const { return changedQuestsInRound; }
+
+    // A quest's life.
+    static bool IsReadyToComplete(const Quest& quest);
+    bool IsCompleted(const std::string& id) const;
+    void AddProgress(Quest& quest, int count);
+    /// Claims it; false when there is nothing to claim. Ends when the rewards have been shown.
+    Engine::Task<bool> TryCompleteAsync(
+        Engine::Ref<Quest> quest, RewardsController::FlyingIconSources flyingIconSources);
+    /// Puts the deck's next quest in its place.
+    void SkipQuest(Quest& quest);
+
+    /// How many days in a row the player came, by the dates of all starts, oldest first.
+    static int CountDaysInARow(const std::vector<Engine::DateTime>& visits);
+
+private:
+    const Configs::Quests::QuestsConfig& Config() const;
+    void HandleFeatureEnabled();
+
+    // Quests come and go.
+    void Fill(QuestsType type, const Configs::Quests::QuestsConfig::List& list);
+    void Add(QuestsType type, Engine::Ref<const QuestInfo> info, Persistent::QuestData& data);
+    bool CanBeShown(const QuestInfo& info) const;
+    void TryActivate(Quest& quest);
+    void Draw(Quest& quest);
+    void CheckStoryQuestsUnlocked();
+    void OnSecond();
+    void ResetDailyQuests();
+    Quest* Find(QuestsType type, const std::string& id) const;
+
+    // Counting.
+    void SubscribeToGame();
+    template <class Event, class Handler>
+    void On(Handler handler);
+    template <class Call>
+    void ForEach(QuestType type, Call call);
+    void Count(QuestType type, int amount);
+    template <class Condition, class Test>
+    void CountWhere(int amount, Test test);
+    void Measure(QuestType type, bool allowDecrease = false);
+    /// The state of the game that the condition asks for; none for one that counts events.
+    std::optional<int> GetMeasure(const Configs::Quests::QuestsConditionConfig& condition) const;
+
+    Engine::Ref<TimeController> timeController;
+    Engine::Ref<RewardsController> rewardsController;
+    Engine::Ref<FeaturesController> featuresController;
+    Engine::Ref<AnalyticsController> analyticsController;
+    Engine::Ref<Persistent::QuestsPersistentDataProvider> persistentData;
+    std::map<QuestsType, std::vector<Engine::Own<Quest>>> allQuests;
+    Stack changedQuestsInRound;
+    int usedAbilitysInRound = 0;
+    Orvex::Core::CompositeDisposable disposables;
+    Orvex::Core::CompositeDisposable featureSubscription;
+};
+
+}  // namespace Contexts::Kernel::Controllers

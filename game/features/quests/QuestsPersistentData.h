@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+#include "engine/values/OrderedMap.h"
+#include "framework/persistence/PersistentDataProvider.h"
+
+#include <string>
+
+#include <boost/describe.hpp>
+
+namespace Contexts::Kernel::Persistent {
+
+enum class QuestState {
+    NOT_AVAILABLE = 0,
+    IS_AVAILABLE = 1,
+    IS_SHOWED = 2,
+    IS_STARTED = 3,
+    IS_COMPLETED = 4,  ///< the reward may still wait: once it was taken, the quest is hidden
+};
+BOOST_DESCRIBE_ENUM(QuestState, NOT_AVAILABLE, IS_AVAILABLE, IS_SHOWED, IS_STARTED, IS_COMPLETED)
+
+struct QuestData {
+    int Progress = 0;
+    int MaxCount = 0;  // as it is shown, grown with the player's might
+    Engine::TimeSpan StartPlaytime;
+    QuestState StateType = QuestState::NOT_AVAILABLE;
+    bool IsSkipped = false;  // for a video
+    bool IsHidden = true;    // not drawn yet, or its reward was taken
+    bool BlockedRefrash = false;
+};
+BOOST_DESCRIBE_STRUCT(
+    QuestData, (), (Progress, MaxCount, StartPlaytime, StateType, IsSkipped, IsHidden, BlockedRefrash))
+
+struct QuestsPersistentData : Orvex::PersistentData::IPersistentData {
+    Engine::OrderedMap<std::string, QuestData> Quests;
+    int CurDailyQuestsDeckIndex = -1;
+    Engine::DateTime NextDailyQuestsResetDate;
+};
+BOOST_DESCRIBE_STRUCT(QuestsPersistentData, (), (Quests, CurDailyQuestsDeckIndex, NextDailyQuestsResetDate))
+
+/// Whoever changes the data calls `Save`.
+class QuestsPersistentDataProvider final : public Orvex::PersistentData::PersistentDataProvider<QuestsPersistentData> {
+};
+
+}  // namespace Contexts::Kernel::Persistent

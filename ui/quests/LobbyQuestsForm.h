@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/canvas/ScrollView.h"
+#include "engine/canvas/Text.h"
+#include "engine/values/OrderedMap.h"
+#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/quests/UIQuestsHolder.h"
+
+#include <vector>
+
+namespace UI::Forms {
+
+/// The player's quests: today's and the story's, with the quest chest above them.
+class LobbyQuestsForm final : public LobbyForm {
+public:
+    using QuestsType = Contexts::Kernel::Controllers::QuestsType;
+
+    void OnDailyClick() { Show(QuestsType::DAILY); }
+    void OnStoryClick() { Show(QuestsType::STORY); }
+
+protected:
+    void FormOpening() override;
+
+private:
+    void Show(QuestsType type);
+    void ShowTimer();
+
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> blackoutButton;
+    Engine::Ref<Engine::Button> dailyQuestsButton;
+    Engine::Ref<Engine::Button> storyQuestsButton;
+    Engine::OrderedMap<QuestsType, Engine::Ref<Quests::UIQuestsHolderBase>> questsHolderDict;
+    Engine::Ref<Engine::Text> dailyTimerText;
+    Engine::Ref<Engine::Button> timerButtonInfo;
+    std::vector<Engine::Ref<Engine::ScrollView>> resetScrolls;
+
+    BOOST_DESCRIBE_CLASS(
+        LobbyQuestsForm, (LobbyForm), (), (),
+        (closeButton, blackoutButton, dailyQuestsButton, storyQuestsButton, questsHolderDict, dailyTimerText,
+         timerButtonInfo, resetScrolls))
+};
+
+/// When new quests come.
+class QuestsTimerInfoForm final : public LobbyForm {
+protected:
+    void FormOpening() override;
+
+private:
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> crossButton;
+    Engine::Ref<Engine::Text> dailyTimerText;
+
+    BOOST_DESCRIBE_CLASS(QuestsTimerInfoForm, (LobbyForm), (), (), (closeButton, crossButton, dailyTimerText))
+};
+
+}  // namespace UI::Forms

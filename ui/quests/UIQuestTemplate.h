@@ -1,0 +1,55 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "game/features/quests/QuestsController.h"
+#include "ui/quests/UISimpleRewardsPanel.h"
+
+#include <functional>
+
+namespace UI::Quests {
+
+/// A quest in the list: what is to be done, how far it is, and its reward once it is done.
+class UIQuestTemplateBase : public Engine::Component {
+public:
+    using Quest = Contexts::Kernel::Controllers::Quest;
+    using Sources = UISimpleRewardsPanel::Sources;
+
+    virtual void Init(Engine::Ref<Quest> shown, std::function<void(UIQuestTemplateBase&)> onComplete);
+    virtual Sources FlyingIconSources() const { return {}; }
+    Engine::Ref<Quest> ShownQuest() const { return quest; }
+
+private:
+    Engine::Ref<Engine::Text> title;
+    Engine::Ref<Engine::Image> mainImage;
+    Engine::Ref<Engine::Image> fillImage;
+    Engine::Ref<Engine::Text> progressText;
+    Engine::Ref<Engine::Button> getButton;
+
+    Engine::Ref<Quest> quest;
+
+    BOOST_DESCRIBE_CLASS(
+        UIQuestTemplateBase, (Engine::Component), (), (), (title, mainImage, fillImage, progressText, getButton))
+};
+
+class UIQuestTemplate final : public UIQuestTemplateBase {
+public:
+    void Init(Engine::Ref<Quest> shown, std::function<void(UIQuestTemplateBase&)> onComplete) override;
+    Sources FlyingIconSources() const override { return rewardsPanel->FlyingIconSources(); }
+
+private:
+    Engine::Ref<Engine::GameObject> indicator;
+    Engine::Ref<Engine::Button> goToButton;
+    Engine::Ref<Engine::Text> goToLabel;
+    Engine::Ref<UISimpleRewardsPanel> rewardsPanel;
+
+    BOOST_DESCRIBE_CLASS(
+        UIQuestTemplate, (UIQuestTemplateBase), (), (), (indicator, goToButton, goToLabel, rewardsPanel))
+};
+
+/// "4/10", or that it is done.
+std::string GetProgressText(const Contexts::Kernel::Controllers::Quest& quest);
+float GetProgress01(const Contexts::Kernel::Controllers::Quest& quest);
+
+}  // namespace UI::Quests

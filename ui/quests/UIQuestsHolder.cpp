@@ -1,0 +1,48 @@
+#include "ui/quests/UIQuestsHolder.h"
+
+#include "engine/scene/Copy.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/shared/Hierarchy.h"
+#include "ui/lobby/LobbyEvents.h"
+
+namespace UI::Quests {
+
+Engine::Ref<UIQuestsHolderBase::QuestsController> UIQuestsHolderBase::Controller() {
+    return ::Controllers::Get<QuestsController>();
+}
+
+void UIQuestsHolderBase::OnEnabled() {
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<LobbyEvents::QuestProgressChangedEvent>(
+        this, [this] { RefreshView(); }, disposables);
+    RefreshView();
+}
+
+void UIQuestsHolderBase::RefreshView() {
+    if (isRefreshing) return;  // drawing a quest tells that it has changed
+    isRefreshing = true;
+    const auto quests = ActiveQuests();
+    isRefreshing = false;
+    for (const auto& card : std::exchange(templates, {})) GameUtils::SafeDestroyGo(card);
+    questTemplate->GetGameObject().SetActive(true);
+    for (const bool done : {true, false}) {
+        for (const auto& quest : quests) {
+            if (quest->IsCompleted() != done) continue;
+            const auto card = Engine::Copy(questTemplate, questTemplate->GetGameObject().Parent());
+            card->Init(quest, [this](UIQuestTemplateBase& claimed) { CompleteAsync(&claimed).Forget(); });
+            templates.emplace_back(card);
+        }
+    }
+    questTemplate->GetGameObject().SetActive(false);
+    RefreshAllCompletedPlate();
+}
+
+void UIQuestsHolderBase::RefreshAllCompletedPlate() { allCompletedPlate->SetActive(ActiveQuests().empty()); }
+
+Engine::Task<> UIQuestsHolderBase::CompleteAsync(Engine::Ref<UIQuestTemplateBase> card) {
+    // The list is made anew while the claim is told to everybody; the card's icons last to the frame's end.
+    co_await Controller()->TryCompleteAsync(card->ShownQuest(), card->FlyingIconSources());
+    if (Exists() && IsActiveAndEnabled()) RefreshView();
+}
+
+}  // namespace UI::Quests

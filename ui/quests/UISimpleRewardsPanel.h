@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/scene/GameObject.h"
+#include "game/features/quests/QuestsConfig.h"
+#include "game/meta/rewards/RewardsController.h"
+
+#include <map>
+
+namespace UI::Quests {
+
+/// A quest's rewards in a row: each currency with its number, anything else as a chest.
+class UISimpleRewardsPanel final : public Engine::Component {
+public:
+    using Sources = Contexts::Kernel::Controllers::RewardsController::FlyingIconSources;
+
+    void Init(const std::vector<Engine::Ref<const Configs::ArenaProgressRewardConfig>>& rewards);
+    /// Where each currency flies from.
+    const Sources& FlyingIconSources() const { return rewardPrefab; }
+
+private:
+    Sources rewardPrefab;
+    Engine::Ref<Engine::GameObject> chest;
+
+    BOOST_DESCRIBE_CLASS(UISimpleRewardsPanel, (Engine::Component), (), (), (rewardPrefab, chest))
+};
+
+}  // namespace UI::Quests
