@@ -1,8 +1,10 @@
+#include "engine/motion/ParticleSystem.h"
 #include "engine/values/Format.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/combat/bots/SimplestBotAI.h"
+#include "game/combat/views/PlayerView.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/battle/DuelTest.h"
 
@@ -70,6 +72,26 @@ TEST_F(DuelTest, WhatTheVeryFirstTurnConsumesChargesSpells) {
     EndMove();
     Wait(4);
     EXPECT_THAT(collected, testing::Contains("LocalPlayer 10xCHIP_RED"));
+}
+
+TEST_F(DuelTest, ConsumedLightFliesToWhoseTurnItIs) {
+    BeginDuel(1);
+    EndMove();
+    WaitForTurn(PlayerType::RemotePlayer);
+    const auto figure = game->RemotePlayer()->ViewComponent()->TargetTransform()->Position();
+    std::vector<glm::vec3> sparks;
+    Listen<GameEvents::LayerConsumedEvent>([&](const auto&) {
+        for (const auto& scene : Engine::Scenes::Loaded()) {
+            for (const auto& root : scene->Roots()) {
+                if (root->GetComponent<Engine::ParticleSystem>()) sparks.push_back(root->GetTransform().Position());
+            }
+        }
+    });
+    DropAnywhere(StackInfo({{"CHIP_RED", 10}}));
+    EndMove();
+    Wait(4);
+    ASSERT_EQ(sparks.size(), 1u);
+    EXPECT_NEAR(glm::distance(sparks[0], figure), 0, 0.5) << "the figure breathes";
 }
 
 TEST_F(DuelTest, NobodyWaitsForDropsThatCannotBeMade) {
