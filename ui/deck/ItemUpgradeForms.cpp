@@ -22,7 +22,10 @@ void AbilityUpgradeForm::SetupHead() {
     targetPanel->SetActive(!item->TextTarget().IsEmpty());
     if (!item->TextTarget().IsEmpty()) targetPanel->SetValue(SafeGetLocalizedString(item->TextTarget(), args));
     targetPanel->SetUpgradeActive(false);
-    valuePanel->SetHeader(item->TextValueType().IsEmpty() ? "" : SafeGetLocalizedString(item->TextValueType()));
+    const auto& valueType = item->TextValueType();
+    valuePanel->SetHeader(valueType.IsEmpty() ? "" : SafeGetLocalizedString(valueType));
+    if (const auto* icon = valueIcons.TryGet(valueType.ToString())) valuePanel->SetIcon(*icon, true);
+    impactPanel->SetIcon(DataProviders::Get<DataProviders::CardsDataProvider>()->GetElementIcon(element), true);
 }
 
 std::vector<AbilityUpgradeForm::Attribute> AbilityUpgradeForm::Attributes() {

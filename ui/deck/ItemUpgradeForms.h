@@ -20,10 +20,11 @@ class AbilityUpgradeForm final : public AItemUpgradeForm<Configs::Abilities::Abi
     Engine::Ref<UIUpgradeableParamPanel> valuePanel;
     Engine::Ref<UIUpgradeableParamPanel> impactPanel;
     Engine::Ref<UIUpgradeableParamPanel> durationPanel;
+    Engine::OrderedMap<std::string, Engine::Ref<Engine::Sprite>> valueIcons;  // by the texts that name the value
 
     BOOST_DESCRIBE_CLASS(
         AbilityUpgradeForm, (AItemUpgradeForm<Configs::Abilities::AbilityData>), (), (),
-        (targetPanel, valuePanel, impactPanel, durationPanel))
+        (targetPanel, valuePanel, impactPanel, durationPanel, valueIcons))
 };
 
 /// Something to wear.
