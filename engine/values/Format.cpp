@@ -7,7 +7,8 @@
 #include <cmath>
 #include <cstdio>
 #include <optional>
-#include <vector>
+
+#include <boost/container/small_vector.hpp>
 
 namespace Engine {
 namespace {
@@ -62,14 +63,17 @@ Decimals Split(std::uint64_t value) {
 
 Decimals SplitReal(double value, int significant) {
     char text[48];
-    std::snprintf(text, sizeof text, "%.*e", significant - 1, std::fabs(value));
+    const auto end =
+        std::to_chars(text, std::end(text), std::fabs(value), std::chars_format::scientific, significant - 1);
     Decimals result{.negative = std::signbit(value)};
-    const std::string_view all(text);
+    const std::string_view all(text, end.ptr);
     const auto exponent = all.find('e');
     for (char c : all.substr(0, exponent)) {
         if (c >= '0' && c <= '9') result.digits += c;
     }
-    result.point = std::atoi(text + exponent + 1) + 1;
+    const char* sign = text + exponent + 1;
+    std::from_chars(*sign == '+' ? sign + 1 : sign, end.ptr, result.point);
+    ++result.point;
     return result;
 }
 
@@ -83,7 +87,7 @@ struct Section {
         char digit = 0;  // '0' or '#', or 0 for words
         std::string words;
     };
-    std::vector<Piece> whole, fraction;
+    boost::container::small_vector<Piece, 4> whole, fraction;
     int scale = 0;  // powers of ten: two for a percent sign, minus three for each comma before the point
     bool grouped = false;
 };
@@ -169,8 +173,8 @@ void WriteFraction(std::string& out, const Section& section, const Decimals& num
     }
 }
 
-std::vector<std::string_view> SplitSections(std::string_view pattern) {
-    std::vector<std::string_view> sections;
+auto SplitSections(std::string_view pattern) {
+    boost::container::small_vector<std::string_view, 3> sections;
     std::size_t begin = 0;
     char quote = 0;
     for (std::size_t i = 0; i < pattern.size(); ++i) {
@@ -303,11 +307,13 @@ std::string FormatList(std::string_view pattern, const FormatArgument* arguments
     std::string out;
     out.reserve(pattern.size() + 16 * count);
     for (std::size_t i = 0; i < pattern.size(); ++i) {
+        const auto begin = i;
+        while (i < pattern.size() && pattern[i] != '{' && pattern[i] != '}') ++i;
+        out += pattern.substr(begin, i - begin);
+        if (i == pattern.size()) break;
         const char c = pattern[i];
         const bool doubled = i + 1 < pattern.size() && pattern[i + 1] == c;
-        if (c != '{' && c != '}') {
-            out += c;
-        } else if (doubled) {
+        if (doubled) {
             out += c;
             ++i;
         } else if (c == '}') {

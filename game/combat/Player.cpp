@@ -41,9 +41,9 @@ Ref<PlayerView> FindView(Controllers::PlayerType side) {
     return view;
 }
 
-std::string SourceId(const IHasSourceAbility& effect) {
+std::string_view SourceId(const IHasSourceAbility& effect) {
     const auto source = effect.SourceAbility();
-    return source ? source->Id() : "";
+    return source ? std::string_view(source->Id()) : std::string_view();
 }
 
 }  // namespace

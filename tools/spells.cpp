@@ -1,0 +1,153 @@
+// spells: casts anything at anybody and prints what becomes of it, stage by stage.
+
+#include "engine/frame/Log.h"
+#include "engine/frame/Program.h"
+#include "engine/scene/GameObject.h"
+#include "engine/values/Format.h"
+#include "engine/values/Numbers.h"
+#include "game/app/Start.h"
+#include "game/battle/configs/ChipsLibrary.h"
+#include "game/combat/configs/AEquipmentConfig.h"
+#include "game/combat/configs/AbilityData.h"
+#include "game/combat/configs/BuffConfig.h"
+#include "game/combat/configs/ImpactionConfig.h"
+#include "tools/spells/Sparring.h"
+
+#include <algorithm>
+#include <cctype>
+#include <charconv>
+#include <exception>
+#include <iostream>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+using namespace Engine;
+using namespace Contexts::Game;
+
+namespace {
+
+constexpr auto Help =
+    "spells STEP...\n"
+    "Two players face each other. Steps are the player's; with \"<\" before them, the rival's:\n"
+    "  meteor:4x2     casts the meteor of level 4 twice as strongly; any card of a spell or staff\n"
+    "  merge-fire:x12 merges twelve chips of an element\n"
+    "  begin, end     of a turn: buffs act, and have one turn less to go\n"
+    "  health:300     sets the health\n"
+    "  hat-star:3, might:x1.2, hero:5   worn, and what the player is worth, from the beginning on\n";
+
+struct Step {
+    bool isRivals = false;
+    std::string what;
+    int level = 1;
+    float strength = 1;
+};
+
+Step ParseStep(std::string word) {
+    Step step;
+    if (word.starts_with('<')) {
+        step.isRivals = true;
+        word.erase(0, 1);
+    }
+    const auto colon = word.find(':');
+    step.what = word.substr(0, colon);
+    if (colon == std::string::npos) return step;
+    const char* at = word.data() + colon + 1;
+    const char* end = word.data() + word.size();
+    at = std::from_chars(at, end, step.level).ptr;
+    if (at != end && *at == 'x') at = std::from_chars(at + 1, end, step.strength).ptr;
+    if (at != end) throw std::invalid_argument("What does \"" + word + "\" mean?");
+    return step;
+}
+
+/// What a player is before the first step; false for steps that come later.
+bool Prepare(PlayerInitializeArgs& args, const Step& step) {
+    if (step.what == "might") {
+        args.MightMul = step.strength;
+    } else if (step.what == "hero") {
+        args.HeroLevel = step.level - 1;
+    } else if (const auto item =
+                   Assets::TryLoad<Configs::Equipment::AEquipmentConfig>("Data/Default/Equipment/" + step.what);
+               item && item->SlotType() != Configs::Equipment::EquipSlotType::Staff) {
+        args.Equipment[item] = step.level - 1;
+    } else {
+        return false;
+    }
+    return true;
+}
+
+Task<> Merge(Player& player, const Step& step) {
+    for (const auto& chip : Assets::Load<Configs::ChipsLibrary>("Data/Default/ChipsLibrary")->Chips()) {
+        if ("merge-" + chip->Template()->GetGameObject().Name() != step.what) continue;
+        return player.CastImpactions(0, step.strength * player.StackDamageMul(), chip->StackImpactions());
+    }
+    throw std::invalid_argument("There are no chips for " + step.what);
+}
+
+Task<> Play(Player& player, const Step& step) {
+    if (step.what == "begin") return WhenAll(player.BuffsComponent()->ApplyAsync());
+    if (step.what == "end") {
+        player.BuffsComponent()->DecRemainingStepsCount();
+    } else if (step.what == "health") {
+        player.HealthComponent()->ForceSetHealth(step.level);
+    } else if (step.what.starts_with("merge-")) {
+        return Merge(player, step);
+    } else {
+        const auto ability = Assets::Load<Configs::Abilities::AbilityData>("Data/Default/Abilities/" + step.what);
+        return player.LaunchAbility(step.level - 1, step.strength, ability);
+    }
+    return {};
+}
+
+void Print(const std::string& name, const Player& player) {
+    const auto& health = *player.HealthComponent();
+    std::cout << Format("  {0}: {1} of {2}", name, health.CurrentHealth(), health.MaxHealth());
+    if (health.Shield() > 0) std::cout << ", shield " << health.Shield();
+    if (health.ColoredShield() > 0) {
+        std::cout << ", shield " << health.ColoredShield() << " against " << health.ColoredShieldType();
+    }
+    for (const auto& buff : player.BuffsComponent()->Buffs()) {
+        std::cout << ", " << buff->Buff()->Name() << ' ' << buff->RemainingStepsCount();
+    }
+    std::cout << '\n';
+}
+
+void Run(const std::vector<std::string>& words) {
+    Program program({.window = false});
+    Tessaril::AddClasses();
+    Log::SetTerminal(false);
+    Log::AddListener([](const LogEntry& entry) {
+        // Nobody has a figure here on which a status could be seen.
+        if (entry.kind != LogKind::Error) std::cout << entry.text << '\n';
+    });
+
+    PlayerInitializeArgs playerArgs, rivalArgs;
+    std::vector<Step> steps;
+    for (const auto& word : words) {
+        const auto step = ParseStep(word);
+        if (!Prepare(step.isRivals ? rivalArgs : playerArgs, step)) steps.push_back(step);
+    }
+    const auto heroes = Assets::Load<Configs::HeroStatsLibrary>("Data/Default/HeroStatsLibrary");
+    const Sparring sparring(playerArgs, rivalArgs, *heroes);
+    for (const auto& step : steps) {
+        std::cout << '\n' << (step.isRivals ? "The rival: " : "The player: ") << step.what << '\n';
+        const auto played = Play(step.isRivals ? *sparring.rival : *sparring.player, step);
+        while (!played.IsEnded()) program.Frame(0.02);
+        Print("player", *sparring.player);
+        Print("rival ", *sparring.rival);
+    }
+}
+
+}  // namespace
+
+int main(int count, char** words) try {
+    if (count < 2) {
+        std::cout << Help;
+        return 2;
+    }
+    Run({words + 1, words + count});
+    return 0;
+} catch (const std::exception& failure) {
+    std::cerr << failure.what() << '\n';
+    return 1;
+}
