@@ -15,6 +15,7 @@
 #include "game/battle/board/SimpleChipCreator.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/combat/visuals/AbilityVisualConfig.h"
+#include "tools/Player.h"
 
 #include <filesystem>
 
@@ -54,6 +55,7 @@ void CastFromBothSides() {
 void ThreePours(benchmark::State& state) {
     const DataFolder folder;
     Engine::Program program{{.window = false}};
+    SkipTutorials(folder.path);
     Engine::Application::SetDataFolder(folder.path);
     Tessaril::Start();
     while (!Orvex::Kernel::KernelApplication::IsInitialized()) program.Frame(FrameTime);

@@ -5,6 +5,7 @@
 #include "engine/frame/Program.h"
 #include "framework/forms/FormManager.h"
 #include "game/app/Start.h"
+#include "tools/Player.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
 
 #include <filesystem>
@@ -17,7 +18,9 @@ namespace {
 void QuietLobby(benchmark::State& state) {
     Engine::Log::SetTerminal(false);
     Engine::Program program({.window = false});
-    Engine::Application::SetDataFolder(std::filesystem::temp_directory_path() / "tessaril-bench");
+    const auto folder = std::filesystem::temp_directory_path() / "tessaril-bench";
+    SkipTutorials(folder);
+    Engine::Application::SetDataFolder(folder);
     Tessaril::Start();
     for (int frame = 0; frame < 600; ++frame) {
         program.Frame(0.016);

@@ -5,6 +5,7 @@
 #include "engine/frame/Program.h"
 #include "engine/scene/GameObject.h"
 #include "framework/kernel/KernelApplication.h"
+#include "tools/Player.h"
 
 #include <chrono>
 #include <filesystem>
@@ -18,10 +19,12 @@ using Orvex::Kernel::KernelApplication;
 
 void StartToFirstContext(benchmark::State& state) {
     Engine::Log::SetTerminal(false);
+    const auto folder = std::filesystem::temp_directory_path() / "tessaril-bench";
+    SkipTutorials(folder);
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();
         Engine::Program program({.window = state.range(0) == 1});
-        Engine::Application::SetDataFolder(std::filesystem::temp_directory_path() / "tessaril-bench");
+        Engine::Application::SetDataFolder(folder);
         Tessaril::Start();
         const auto isThere = [] {
             const auto kernel = KernelApplication::Singleton();

@@ -8,14 +8,17 @@
 #include "framework/wallet/WalletManager.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/Start.h"
+#include "tools/Player.h"
 
 #include <cstdlib>
 #include <exception>
 #include <filesystem>
 #include <iostream>
+#include <optional>
 #include <sstream>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 using namespace Engine;
 
@@ -23,11 +26,15 @@ namespace {
 
 constexpr auto Help =
     "rehearse \"STEP; STEP; ...\"\n"
-    "Plays the whole game without a display, always with the same chance and a new player. Steps:\n"
+    "Plays the whole game without a display, always with the same chance and a player who has just done the first "
+    "steps. Steps:\n"
     "  wait SECONDS\n"
     "  press X Y, move X Y, release X Y    the pointer, in canvas units from the middle\n"
     "  picture FILE.png [WIDTH HEIGHT]\n"
     "  give ID NUMBER                      to the player's purse: Currency/Soft, or fragments of a card\n"
+    "  escape                              the back key\n"
+    "  restart                             quit, and start again\n"
+    "  newcomer                            start again with a player who has never been here\n"
     "  chance NUMBER                       other stacks, other boards; before anything else\n";
 
 constexpr double FrameTime = 1 / 60.0;
@@ -45,20 +52,52 @@ glm::vec2 ReadPlace(std::istream& words) {
     return Screen::FromCanvas(place);
 }
 
-void Do(Program& program, const std::string& step) {
+class Rehearsal {
+public:
+    explicit Rehearsal(std::filesystem::path folder) : folder(std::move(folder)) {
+        SkipTutorials(this->folder);
+        Restart();
+    }
+
+    void Do(const std::string& step);
+
+private:
+    void Restart() {
+        program.reset();
+        program.emplace(ProgramOptions{.drawsFrames = false});
+        Application::SetDataFolder(folder);
+        Random::Shared().Seed(1);
+        Tessaril::Start();
+    }
+
+    std::filesystem::path folder;
+    std::optional<Program> program;
+};
+
+void Rehearsal::Do(const std::string& step) {
     std::istringstream words(step);
     std::string what;
     if (!(words >> what)) return;
     if (what == "wait") {
         double seconds = 0;
         words >> seconds;
-        for (; seconds > 0; seconds -= FrameTime) RunFrame(program);
+        for (; seconds > 0; seconds -= FrameTime) RunFrame(*program);
     } else if (what == "press" || what == "move" || what == "release") {
         const auto place = ReadPlace(words);
         if (what == "press") Input::Post(PointerPressed{place});
         if (what == "move") Input::Post(PointerMoved{place});
         if (what == "release") Input::Post(PointerReleased{place});
-        RunFrame(program);
+        RunFrame(*program);
+    } else if (what == "escape") {
+        Input::Post(KeyPressed{KeyCode::Escape});
+        Input::Post(KeyReleased{KeyCode::Escape});
+        RunFrame(*program);
+    } else if (what == "restart") {
+        Restart();
+    } else if (what == "newcomer") {
+        program.reset();
+        std::filesystem::remove_all(folder);
+        Restart();
     } else if (what == "picture") {
         std::string file;
         words >> file;
@@ -82,12 +121,9 @@ void Do(Program& program, const std::string& step) {
 }
 
 void Play(const std::string& steps, const std::filesystem::path& folder) {
-    Program program({.drawsFrames = false});
-    Application::SetDataFolder(folder);
-    Random::Shared().Seed(1);
-    Tessaril::Start();
+    Rehearsal rehearsal(folder);
     std::istringstream lines(steps);
-    for (std::string step; std::getline(lines, step, ';');) Do(program, step);
+    for (std::string step; std::getline(lines, step, ';');) rehearsal.Do(step);
 }
 
 }  // namespace

@@ -9,6 +9,7 @@
 #include "game/app/Start.h"
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/files/TestFolder.h"
+#include "tools/Player.h"
 #include "ui/battle/GameHUD.h"
 #include "ui/battle/GiveUpConfirmationForm.h"
 #include "ui/battle/ResultsForm.h"
@@ -23,18 +24,21 @@
 
 namespace Tessaril {
 
-/// The whole program with its real content, played by pointer and keys from the lobby on. The player is a new one
-/// unless the test has written records before `StartAgain`.
+/// The whole program with its real content, played by pointer and keys from the lobby on. The player has just done the
+/// first steps, unless the test has written other records before `StartAgain`.
 class WholeGameTest : public testing::Test {
 protected:
-    WholeGameTest() { StartAgain(); }
+    WholeGameTest() {
+        SkipTutorials(folder.path);
+        StartAgain();
+    }
 
-    void StartAgain() {
+    void StartAgain(const std::string& context = "Lobby") {
         program.reset();
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path);
         Start();
-        WaitForContext("Lobby");
+        WaitForContext(context);
     }
     void Wait(double seconds = 1) {
         for (double time = 0; time < seconds; time += 0.02) Frame();

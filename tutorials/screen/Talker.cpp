@@ -50,7 +50,7 @@ void Talker::Show(float appearDelay, float appearDuration) {
     if (!isSlow) return;
     Engine::Sequence showing(this);
     showing.Append(Tweens::Alpha(portrait, 1, appearDuration));
-    showing.Join(Tweens::Scale(barkBubble, 1, appearDuration).SetEase(Engine::Ease::OutBack));
+    showing.Join(Tweens::Scale(barkBubble, 1, appearDuration));
     seq = showing.SetDelay(appearDelay).SetUnscaled();
 }
 

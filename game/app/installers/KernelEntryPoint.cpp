@@ -30,7 +30,12 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     co_await Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(GetNextScene());
 }
 
-std::string KernelEntryPoint::GetNextScene() { return "Lobby"; }
+/// A new player first chooses a hero, and then fights until the first duel is won.
+std::string KernelEntryPoint::GetNextScene() {
+    const auto tutorials = Orvex::TutorialSystem::TutorialManager::Singleton();
+    if (!tutorials->IsTutorialCompleted("00_Intro")) return "Intro";
+    return tutorials->IsTutorialCompleted("01_BattleWin") ? "Lobby" : "Game";
+}
 
 void KernelEntryPoint::OnUpdate() {
     if (gameControllers && gameControllers->IsInitialized()) gameControllers->Update();
