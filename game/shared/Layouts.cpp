@@ -20,6 +20,11 @@ void ForceRebuildLayouts(const GameObject& parent) {
     }
 }
 
+glm::vec3 GetMiddle(const Engine::GameObject& element) {
+    const auto& rectangle = *element.GetRect();
+    return rectangle.TransformPoint({rectangle.GetRectangle().Center(), 0});
+}
+
 bool IsLayoutIgnorer(const GameObject& object) {
     if (!object.IsActive()) return true;
     const auto ignorer = object.GetComponent<ILayoutIgnorer>();

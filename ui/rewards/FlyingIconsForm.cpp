@@ -6,6 +6,7 @@
 #include "framework/audio/Melodane.h"
 #include "framework/identity/IdentityManager.h"
 #include "framework/wallet/WalletManager.h"
+#include "game/shared/Layouts.h"
 #include "game/shared/Sounds.h"
 
 #include <array>
@@ -49,7 +50,7 @@ Task<> FlyingIconsForm::AnimateAnyIcon(
     float delay) {
     const auto flying = MakeIcon(source);
     flying->Configure(icon, "x" + std::to_string(amount));
-    const auto flight = flying->StartFly(target->GetTransform().Position(), [target] { Bounce(target); });
+    const auto flight = flying->StartFly(GameUtils::GetMiddle(*target), [target] { Bounce(target); });
     return flight.SetDelay(delay).Ended();
 }
 
@@ -58,12 +59,12 @@ Task<> FlyingIconsForm::AnimateCardIcon(const Ref<GameObject>& source, const std
     if (!target) return {};
     const auto flying = MakeIcon(source);
     flying->Configure(cardId);
-    return flying->StartFly(target->GetTransform().Position(), [target] { Bounce(target); }).Ended();
+    return flying->StartFly(GameUtils::GetMiddle(*target), [target] { Bounce(target); }).Ended();
 }
 
 Ref<FlyingIcon> FlyingIconsForm::MakeIcon(const Ref<GameObject>& source) {
     const auto icon = Engine::Copy(flyingIconPrefab, &GetGameObject());
-    icon->GetTransform().SetPosition(source->GetTransform().Position());
+    icon->GetTransform().SetPosition(GameUtils::GetMiddle(*source));
     return icon;
 }
 

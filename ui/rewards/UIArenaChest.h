@@ -6,6 +6,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/motion/Sequence.h"
 #include "game/meta/rewards/ChestsPersistentData.h"
+#include "game/shared/Layouts.h"
 
 #include <string>
 
@@ -17,7 +18,7 @@ public:
     using ChestStatus = Contexts::Kernel::Persistent::ChestStatus;
 
     Engine::Signal<>& OnClick() { return button->Clicked(); }
-    glm::vec3 ChestIconPosition() const { return chestIcon->GetTransform().Position(); }
+    glm::vec3 ChestIconPosition() const { return GameUtils::GetMiddle(chestIcon->GetGameObject()); }
 
     void SetChestIcon(const Engine::Ref<Engine::Sprite>& icon) { chestIcon->SetSprite(icon); }
     void SetStatus(ChestStatus status);

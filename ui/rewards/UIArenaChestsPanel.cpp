@@ -49,7 +49,6 @@ void UIArenaChestsPanel::Show() {
         this, [this](const auto& event) { RefreshView(event.Index); }, disposables);
 
     if (const int won = Chests()->ChestToAnimateIndex(); won >= 0) {
-        if (const auto view = View(won)) view->Hide();
         cts = {};
         FlyWonChestAsync(won, cts.Token()).Forget();
     }
@@ -129,30 +128,21 @@ void UIArenaChestsPanel::OnChestClick(int index) {
 }
 
 Engine::Task<> UIArenaChestsPanel::FlyWonChestAsync(int index, Engine::CancellationToken token) {
-    co_await Engine::Delay(600, token);  // a look at the lobby first
-    const auto flying = TakeFlyingChest(index);
+    const auto flying = Chests()->LastFlyingChest();
+    Chests()->UnregisterFlyingChest();
+    Chests()->ChestIsAnimated(index);
     const Engine::Finally land([flying] {
         if (flying) Engine::Destroy(&flying->GetGameObject());
     });
     const auto view = View(index);
-    if (!Chests()->ChestIsAnimated(index) || !view || !flying) co_return;
+    if (!flying || !view) co_return;
+    view->Hide();
+    flying->GetGameObject().SetParent(GetGameObject().Parent());  // above the row, and gone with it
+    co_await Engine::Delay(600, token);                           // a look at the lobby first
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
     co_await flying->FlyToPosition(view->ChestIconPosition(), 0.5f).Ended(token);
     view->AnimateShow();
     co_await flying->AnimateHide().Ended(token);
-}
-
-Ref<UIFlyingChest> UIArenaChestsPanel::TakeFlyingChest(int index) {
-    if (const auto registered = Chests()->LastFlyingChest()) {
-        Chests()->UnregisterFlyingChest();
-        return registered;
-    }
-    // The one of the battle's results has gone with the battle: another one starts from the same place.
-    Ref<const Configs::Chests::ChestSkinConfig> skin;
-    if (!Chests()->TryGetChestSkinConfig(index, skin)) return {};
-    const auto flying = Engine::Copy(flyingChestTemplate, GetGameObject().Parent());
-    flying->Init(skin->Icon());
-    return flying;
 }
 
 }  // namespace UI

@@ -38,16 +38,14 @@ private:
 
     /// Brings the chest of the last battle to its slot.
     Engine::Task<> FlyWonChestAsync(int index, Engine::CancellationToken token);
-    Engine::Ref<UIFlyingChest> TakeFlyingChest(int index);
 
     std::vector<Engine::Ref<UIArenaChestSlot>> slots;  // the first is the pattern of the others
-    Engine::Ref<UIFlyingChest> flyingChestTemplate;
 
     std::vector<Engine::Ref<UIArenaChest>> chestViews;
     Orvex::Core::CompositeDisposable disposables;
     Engine::CancellationSource cts;
 
-    BOOST_DESCRIBE_CLASS(UIArenaChestsPanel, (Engine::Component), (), (), (slots, flyingChestTemplate))
+    BOOST_DESCRIBE_CLASS(UIArenaChestsPanel, (Engine::Component), (), (), (slots))
 };
 
 }  // namespace UI

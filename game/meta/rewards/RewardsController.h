@@ -97,7 +97,7 @@ private:
     std::vector<Shown> GrantAll(const Rewards& rewards, std::string_view source, std::string_view subsource);
     Engine::Task<> ShowAllAsync(std::vector<Shown> shown);
     Engine::Task<> ShowInTurnAsync(Shown shown);
-    /// None where there are no such windows, as in a battle: the reward is the player's all the same.
+    /// None when there is no such window: the reward is the player's all the same.
     Engine::Ref<Orvex::FormManagement::Form> OpenWindow(const Shown& shown);
 
     Engine::Ref<Orvex::Wallet::WalletManager> wallet;

@@ -1,9 +1,6 @@
-#include "engine/assets/Assets.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/files/WholeFile.h"
-#include "engine/scene/Template.h"
 #include "framework/events/EventRouter.h"
-#include "framework/identity/IdentityManager.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/ArenasController.h"
@@ -11,7 +8,7 @@
 #include "game/meta/rewards/CurrencyController.h"
 #include "game/meta/rewards/RewardsController.h"
 #include "tests/engine/SetField.h"
-#include "tests/game/WholeGameTest.h"
+#include "tests/game/battle/DuelTest.h"
 #include "ui/lobby/LobbyEvents.h"
 #include "ui/rewards/ChestOpenForm.h"
 #include "ui/rewards/ChestRewardForm.h"
@@ -138,30 +135,16 @@ TEST_F(RewardScreensTest, ChestsWithoutAPlaceAreOpenedOrLostBeforeAnythingElse) 
     EXPECT_FALSE(Chests()->HasExcessChest());
 }
 
-TEST_F(RewardScreensTest, AWonChestFliesToItsSlotAndOneWithoutALookBlocksNone) {
+TEST_F(RewardScreensTest, AChestWithoutALookIsGivenAndBlocksNoOther) {
     program.reset();
     Engine::WriteWholeFile(folder.path / "PersistentData/Chests.json", R"({"SlotsCount": 3, "Chests": [
-        {"SkinId": "forgotten", "Status": 3, "Rewards": {"Currency/Soft": 7}}]})");
+        {"SkinId": "forgotten", "Status": 3, "Rewards": {"Currency/Soft": 7}},
+        {"SkinId": "wood", "Status": 3, "Rewards": {"Currency/Soft": 5}}]})");
     StartAgain();
     EXPECT_EQ(Count("Currency/Soft"), 107);
-    Add(1);
-    Rewards()->ApplyPvPWinReward();
-    EXPECT_EQ(Chests()->ChestToAnimateIndex(), 1);
-    using Orvex::EventRouting::EventRouter;
-    EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
-    EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::PvP});
-    const auto alpha = [] {
-        const auto chest =
-            Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("LobbyPvPForm", "UIArenaChest", 1);
-        return chest->GetComponent<Engine::CanvasGroup>()->Alpha();
-    };
-    EXPECT_EQ(alpha(), 0);
-    Wait(0.8);
-    EXPECT_TRUE(Find("flying chest").IsActiveInHierarchy());
-    Wait(1.5);
-    EXPECT_EQ(alpha(), 1);
-    EXPECT_EQ(Chests()->ChestToAnimateIndex(), -1);
-    EXPECT_ANY_THROW(Find("flying chest"));
+    EXPECT_EQ(Chests()->GetChestStatus(0), ChestsController::ChestStatus::None);
+    Click("arena chest");
+    EXPECT_EQ(Count("Currency/Soft"), 112);
 }
 
 TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
@@ -201,10 +184,6 @@ TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
 }
 
 TEST_F(RewardScreensTest, SeveralRewardsAlwaysComeToAnEnd) {
-    const auto layer = &Find("lobby moments");
-    const auto source = Engine::Assets::Load<Engine::Template>("Rewards/MultipleRewardForm");
-    source->Instantiate(layer);
-    Wait(0.1);
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<MultipleRewardForm>();
     int ends = 0;
     form->OpenWithRewards({}, [&] { ++ends; });
@@ -222,6 +201,21 @@ TEST_F(RewardScreensTest, SeveralRewardsAlwaysComeToAnEnd) {
     Wait(0.2);
     form->Close();
     EXPECT_EQ(ends, 3);
+}
+
+using WonDuelTest = Contexts::Game::DuelTest;
+
+TEST_F(WonDuelTest, ItsChestIsInTheLobbysRow) {
+    BeginDuel(1);
+    game->RemotePlayer()->HealthComponent()->ForceSetHealth(0);
+    LeaveDuel();
+    Wait(2);
+    const auto chests = ::Controllers::Get<ChestsController>();
+    EXPECT_EQ(chests->GetChestStatus(0), ChestsController::ChestStatus::Opening);
+    EXPECT_EQ(chests->ChestToAnimateIndex(), -1);
+    EXPECT_EQ(Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(), 1);
+    EXPECT_EQ(::Controllers::Get<ArenasController>()->GetCupsCount(), 30);
+    EXPECT_THAT(Complaints(), IsEmpty());
 }
 
 }  // namespace
