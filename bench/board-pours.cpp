@@ -11,6 +11,7 @@
 #include "game/app/ControllersLocator.h"
 #include "game/app/Start.h"
 #include "game/battle/board/Cell.h"
+#include "game/battle/board/Chip.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/SimpleChipCreator.h"
 #include "game/combat/views/PlayerView.h"
@@ -65,22 +66,24 @@ void ThreePours(benchmark::State& state) {
 
     const auto grid = ::Controllers::Get<GridController>();
     const auto free = grid->GetFreeCells();
-    for (std::size_t i = 0; i < 3; ++i) {
-        const auto& cell = free[2 * i];  // past the controller: three drops would end the turn and merge them
-        cell->PushChips(Factory::SimpleChipCreator().CreateStack(StackInfo({{"CHIP_RED", 10}}), cell->ChipsRoot()));
-    }
-    int frames = 0;
-    bool there = true;
+    const auto clear = [](const auto& cell) {
+        for (auto chips = cell->PopChips(); !chips.empty(); chips = cell->PopChips()) {
+            for (const auto& chip : chips) Engine::Destroy(&chip->GetGameObject());
+        }
+    };
+    // New chips each time, and past the controller: the duel goes on meanwhile.
     const auto pour = [&] {
-        there = !there;
         for (std::size_t i = 0; i < 3; ++i) {
-            const auto giver = free[2 * i + (there ? 1 : 0)];
-            const auto receiver = free[2 * i + (there ? 0 : 1)];
-            const auto chips = giver->PopChips();
+            const auto giver = free[2 * i], receiver = free[2 * i + 1];
+            clear(giver);
+            clear(receiver);
+            const auto chips =
+                Factory::SimpleChipCreator().CreateStack(StackInfo({{"CHIP_RED", 10}}), giver->ChipsRoot());
             receiver->PushChips(chips);
             MoveChipsView(chips, receiver, 0, grid);
         }
     };
+    int frames = 0;
     for (auto _ : state) {
         if (frames++ % 30 == 0) {
             state.PauseTiming();

@@ -26,8 +26,6 @@ void PlayerView::SetCharacter(Configs::CharacterVariant newCharId) {
     Engine::Log::Message(Engine::Format("SetCharacter `{0}` {1}", charId, name));
 }
 
-Engine::Ref<Engine::Transform> PlayerView::TargetTransform() const { return target ? target : &GetTransform(); }
-
 void PlayerView::AddStatusVisual(const void* key, Engine::Ref<StatusVisual> statusTemplate, int visualsIndex) {
     if (!key || !statusTemplate) return;
     RemoveStatusVisual(key);

@@ -13,7 +13,7 @@
 
 namespace Contexts::Game {
 
-/// One side of a duel in the scene. It stands at its figure's feet and carries what lasts on the figure.
+/// One side of a duel in the scene. It is the middle of its figure, where effects strike and on which hangs what lasts.
 class PlayerView final : public Engine::Component {
 public:
     /// Shows another of the figures that stand ready in the scene.
@@ -22,7 +22,7 @@ public:
     Configs::CharacterVariant CharId() const { return charId; }
 
     /// Where effects that are meant for this side strike.
-    Engine::Ref<Engine::Transform> TargetTransform() const;
+    Engine::Ref<Engine::Transform> TargetTransform() const { return &GetTransform(); }
     Engine::Ref<WinLoseCharacterAnimator> WinLoseAnimator() const { return winLoseAnimator; }
     Engine::Ref<CharacterAbilityCaster> AbilityCaster() const { return abilityCaster; }
 
@@ -36,14 +36,12 @@ private:
     Engine::Ref<WinLoseCharacterAnimator> winLoseAnimator;
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<Engine::GameObject>> characters;
     bool moveWithPlayerView = false;  // stands below the figure instead of beside it
-    Engine::OptionalRef<Engine::Transform> target;
 
     Configs::CharacterVariant charId = Configs::CharacterVariant::CharDummy;
     std::map<const void*, Engine::Ref<StatusVisual>> statusVisuals;
 
     BOOST_DESCRIBE_CLASS(
-        PlayerView, (Engine::Component), (), (),
-        (abilityCaster, winLoseAnimator, characters, moveWithPlayerView, target))
+        PlayerView, (Engine::Component), (), (), (abilityCaster, winLoseAnimator, characters, moveWithPlayerView))
 };
 
 }  // namespace Contexts::Game

@@ -37,6 +37,18 @@ TEST_F(FiguresInDuelTest, WearWhatTheirPlayersHaveEquipped) {
     EXPECT_EQ(Worn(*game->RemotePlayer()), std::set<std::string>(rivals.begin(), rivals.end()));
 }
 
+TEST_F(FiguresInDuelTest, FightInTheArenaThatIsInPlay) {
+    const auto arenas = ::Controllers::Get<Kernel::Controllers::ArenasController>();
+    const auto arena = arenas->GetArenaConfig(3);
+    arenas->SetDebugConfig(arena);
+    BeginDuel(1);
+    std::set<Ref<Engine::Sprite>> seen;
+    const auto& view = *game->LocalPlayer()->ViewComponent()->GetGameObject().Parent();
+    for (const auto& part : view.GetComponentsInChildren<Engine::SpriteRenderer>()) seen.insert(part->GetSprite());
+    EXPECT_TRUE(seen.contains(arena->SkinConfig()->Background()));
+    EXPECT_TRUE(seen.contains(arena->SkinConfig()->Lowbar()));
+}
+
 TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeOut) {
     BeginDuel(1);
     WaitForTurn(Controllers::PlayerType::LocalPlayer);
