@@ -25,7 +25,10 @@ void AbilityUpgradeForm::SetupHead() {
     const auto& valueType = item->TextValueType();
     valuePanel->SetHeader(valueType.IsEmpty() ? "" : SafeGetLocalizedString(valueType));
     if (const auto* icon = valueIcons.TryGet(valueType.ToString())) valuePanel->SetIcon(*icon, true);
-    impactPanel->SetIcon(DataProviders::Get<DataProviders::CardsDataProvider>()->GetElementIcon(element), true);
+    const auto looks = DataProviders::Get<DataProviders::CardsDataProvider>();
+    impactPanel->SetIcon(looks->GetElementIcon(element), true);
+    const auto glow = glm::mix(looks->GetBkgrColor(element), glm::vec4(1), 0.6f);  // ink stays readable on it
+    for (const auto& panel : {valuePanel, impactPanel, durationPanel}) panel->SetGlowColor(glow);
 }
 
 std::vector<AbilityUpgradeForm::Attribute> AbilityUpgradeForm::Attributes() {
@@ -49,7 +52,6 @@ void AbilityUpgradeForm::ShowAttribute(
     const auto next = item->GetAttr(attr, nextGrade, mightMul, nextMode);
     const float diff = cur && next ? *next - *cur : 0;
     SetDifference(panel, diff, mode, diff > 0);
-    panel.SetGlowColor(DataProviders::Get<DataProviders::CardsDataProvider>()->GetBkgrColor(item->ImpactionType()));
 }
 
 std::vector<HatUpgradeForm::Attribute> HatUpgradeForm::Attributes() {

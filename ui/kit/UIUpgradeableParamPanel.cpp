@@ -10,7 +10,7 @@ using Engine::Ease;
 Engine::Sequence UIUpgradeableParamPanel::GlowFadeIn() {
     Engine::Sequence glow(this);
     glow.Insert(0, Tweens::Alpha(overglow, 1, 0.2f).SetEase(Ease::InOutSine));
-    glow.Insert(0, Tweens::Scale(this, 1.15f, 0.2f).SetEase(Ease::OutSine));
+    glow.Insert(0, Tweens::Scale(this, glowScale, 0.2f).SetEase(Ease::OutSine));
     return glow;
 }
 

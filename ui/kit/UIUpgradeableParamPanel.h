@@ -25,8 +25,9 @@ private:
     Engine::Ref<Engine::GameObject> upgrade;
     Engine::Ref<Engine::Text> diffLabel;
     Engine::Ref<Engine::Image> overglow;
+    float glowScale = 1.15f;  // a row as wide as its window has less room to grow
 
-    BOOST_DESCRIBE_CLASS(UIUpgradeableParamPanel, (UIParamPanel), (), (), (upgrade, diffLabel, overglow))
+    BOOST_DESCRIBE_CLASS(UIUpgradeableParamPanel, (UIParamPanel), (), (), (upgrade, diffLabel, overglow, glowScale))
 };
 
 }  // namespace UI

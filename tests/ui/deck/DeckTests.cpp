@@ -87,6 +87,20 @@ TEST_F(DeckTest, TwoTapsEquip) {
     EXPECT_FALSE(Card("meteor")->GetGameObject().Find("equipped mark")->IsActive());
 }
 
+TEST_F(DeckTest, ASpellsWindowTellsWhatTheNextGradeBrings) {
+    Tap("meteor");
+    ClickIn("selected card form", "upgrade button");
+    const auto row = [](const char* label) { return std::stoi(Words("value panel", label)); };
+    const int now = row("value label");
+    const int gain = row("diff label");
+    EXPECT_GT(gain, 0);
+    ClickIn("ability upgrade form", "upgrade button");
+    Wait();
+    EXPECT_NEAR(row("value label"), now + gain, 1) << "might has grown as well";
+    EXPECT_FALSE(Find("ability upgrade form").Find("target panel")->Find("upgrade")->IsActive());
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
 TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
     const auto cards = ::Controllers::Get<CardsController>();
     Click("Hats");
