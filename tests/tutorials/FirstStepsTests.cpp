@@ -13,6 +13,8 @@
 #include "tutorials/TutorialManager.h"
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/WinLoseForm.h"
+#include "ui/lobby/forms/MatchmakingForm.h"
+#include "ui/rewards/ChestRewardForm.h"
 
 namespace Tutorials {
 namespace {
@@ -105,6 +107,19 @@ TEST_F(FirstStepsTest, LeadFromAHeroToTheLobby) {
     EXPECT_FALSE(IsDone("01_BattleWin"));
     Win();
     EXPECT_TRUE(IsDone("01_BattleWin"));
+
+    WaitForStep("Open");
+    Click("battle button");
+    EXPECT_FALSE(IsOpen<UI::Forms::MatchmakingForm>());
+    StartAgain("Lobby");
+    WaitForStep("Open");
+    const auto chest =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("LobbyPvPForm", "UIArenaChest", 0);
+    Press(Engine::Screen::FromCanvas(glm::vec2(chest->GetTransform().Position())));
+    Release();
+    Wait();
+    EXPECT_TRUE(IsOpen<UI::Forms::ChestRewardForm>());
+    EXPECT_TRUE(IsDone("02_Chest"));
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 

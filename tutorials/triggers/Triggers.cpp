@@ -1,9 +1,12 @@
 #include "tutorials/triggers/Triggers.h"
 
+#include "framework/forms/FormManager.h"
+#include "framework/identity/IdentityManager.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "tutorials/FindController.h"
 #include "tutorials/actions/EventActions.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
 
 namespace Tutorials::Triggers {
 
@@ -28,6 +31,17 @@ bool HasChestTrigger::IsMatch(const LobbyEvents::LobbyInstalledEvent&) {
     auto status = ChestStatus::None;
     if (!chests || !chests->TryGetChestStatus(chestIndex, status) || status == ChestStatus::None) return false;
     return !chestStatus || *chestStatus == status;
+}
+
+bool ChestInSightTrigger::IsMatch(const LobbyEvents::AllScheduledFormsClosedEvent&) {
+    using Contexts::Kernel::Persistent::ChestStatus;
+    const auto chests = FindController<ChestsController>(*this);
+    const auto status = chests ? chests->GetChestStatus(chestIndex) : ChestStatus::None;
+    if (status != ChestStatus::Opening && status != ChestStatus::Ready) return false;
+    const auto view = Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity(
+        "LobbyPvPForm", "UIArenaChest", chestIndex);
+    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LobbyPvPForm>();
+    return view && form && form->IsOpen();
 }
 
 bool WaitFormOpenedTrigger::IsMatch(const Orvex::FormManagement::FormOpenedEvent& msg) {

@@ -73,6 +73,17 @@ class HasChestTrigger final : public BaseRoutingEventTrigger<LobbyEvents::LobbyI
         HasChestTrigger, (BaseRoutingEventTrigger<LobbyEvents::LobbyInstalledEvent>), (), (), (chestStatus, chestIndex))
 };
 
+/// The lobby has greeted the player, and a chest of theirs can be seen whose time is running or over. What waits for
+/// that chest to be opened doesn't wait in vain.
+class ChestInSightTrigger final : public BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent> {
+    bool IsMatch(const LobbyEvents::AllScheduledFormsClosedEvent& msg) override;
+
+    int chestIndex = 0;
+
+    BOOST_DESCRIBE_CLASS(
+        ChestInSightTrigger, (BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent>), (), (), (chestIndex))
+};
+
 /// A form is open, with all that moves on it at rest.
 class WaitFormOpenedTrigger final : public BaseRoutingEventTrigger<Orvex::FormManagement::FormOpenedEvent> {
 public:
