@@ -93,10 +93,14 @@ void PlayerBuffs::Add(Progress data) {
     if (!config->HasFlag(BuffFlags::AllowMultiple)) {
         RemoveAll([config](const BuffProgress& other) { return other.Buff() == config; });
     }
-    const auto order = [](const Progress& progress) { return progress->Buff()->ApplicationOrder(); };
-    buffs.insert(std::ranges::upper_bound(buffs, config->ApplicationOrder(), {}, order), data);
+    const auto isBefore = [](const Progress& a, const Progress& b) { return PriorityComparison(*a, *b) < 0; };
+    buffs.insert(std::ranges::upper_bound(buffs, data, isBefore), data);
     config->OnBuffAdded(*data, 0);
     EventRouter::Singleton()->Publish(GameEvents::BuffAddedEvent{data});
+}
+
+int PlayerBuffs::PriorityComparison(const BuffProgress& one, const BuffProgress& two) {
+    return one.Buff()->ApplicationOrder() - two.Buff()->ApplicationOrder();
 }
 
 void PlayerBuffs::Remove(Progress data) {

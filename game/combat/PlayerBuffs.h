@@ -41,6 +41,8 @@ public:
     Engine::Task<> ApplyAllStepsAsync(Predicate match = {}) { return ApplyAllSteps(this, std::move(match)); }
     void ForceChangeStepsCount(const Predicate& match, int diff);
     void RemoveExpiredBuffs();
+    /// Below 0 when the first one acts before the second.
+    static int PriorityComparison(const BuffProgress& one, const BuffProgress& two);
 
     // The stages of hits and heals; `Player` calls them.
     using DamageType = Configs::Abilities::IImpactionTypeInfo;
