@@ -44,10 +44,12 @@ template <class T>
 concept ParsesText = requires(std::string_view text) {
     { T::Parse(text) } -> std::convertible_to<std::optional<T>>;
 };
+/// A plain struct could be begun with a text as well, which would be its first field.
 template <class T>
-concept MadeOfText = std::is_class_v<T> && std::constructible_from<T, std::string> && requires(const T& value) {
-    { value.ToString() } -> std::convertible_to<std::string>;
-};
+concept MadeOfText = std::is_class_v<T> && !std::is_aggregate_v<T> && std::constructible_from<T, std::string> &&
+                     requires(const T& value) {
+                         { value.ToString() } -> std::convertible_to<std::string>;
+                     };
 template <class T>
 concept Described = boost::describe::has_describe_members<T>::value;
 template <class T>

@@ -65,8 +65,6 @@ public:
     }
 
 private:
-    static constexpr std::size_t DeepestNesting = 200;
-
     struct Level {
         JsonValue* value;
         JsonValue* last;
@@ -97,7 +95,7 @@ private:
     }
 
     bool Open(JsonKind kind) {
-        if (levels.size() == DeepestNesting) throw JsonError("The text is nested too deeply");
+        if (levels.size() == JsonDocument::DeepestNesting) throw JsonError("The text is nested too deeply");
         levels.push_back({&Add(kind), nullptr});
         return true;
     }

@@ -91,7 +91,10 @@ private:
 /// A whole JSON text, taken apart.
 class JsonDocument {
 public:
-    /// Throws when it is broken or goes on behind its end.
+    /// Nobody writes more; whoever walks through it may call itself for each level.
+    static constexpr int DeepestNesting = 200;
+
+    /// Throws when it is broken, nested too deeply or goes on behind its end.
     explicit JsonDocument(std::string_view text);
     JsonDocument(JsonDocument&&) = default;
 

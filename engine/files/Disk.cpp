@@ -14,7 +14,7 @@ namespace {
 }  // namespace
 
 Disk& Disk::Real() {
-    static Disk disk;
+    static auto& disk = *new Disk;  // the writing thread outlives what is static
     return disk;
 }
 
@@ -42,6 +42,15 @@ void Disk::Close(int file) {
 
 void Disk::Rename(const std::filesystem::path& from, const std::filesystem::path& to) {
     if (::rename(from.c_str(), to.c_str()) != 0) Fail("renaming");
+    const auto folder = to.has_parent_path() ? to.parent_path() : std::filesystem::path(".");
+    if (const int opened = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); opened >= 0) {
+        ::fsync(opened);  // not every file system can, and then there is nothing better to do
+        ::close(opened);
+    }
+}
+
+void Disk::Remove(const std::filesystem::path& path) {
+    if (::unlink(path.c_str()) != 0 && errno != ENOENT) Fail("removing");
 }
 
 }  // namespace Engine

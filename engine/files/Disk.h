@@ -18,8 +18,9 @@ public:
     /// What was written survives a loss of power from here on.
     virtual void Flush(int file);
     virtual void Close(int file);
-    /// Takes the place of what was there, in one go.
+    /// Takes the place of what was there, in one go, and survives a loss of power as well.
     virtual void Rename(const std::filesystem::path& from, const std::filesystem::path& to);
+    virtual void Remove(const std::filesystem::path& path);
 };
 
 }  // namespace Engine

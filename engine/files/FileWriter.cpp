@@ -2,22 +2,62 @@
 
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Log.h"
+#include "engine/values/Numbers.h"
 
 #include <algorithm>
+#include <chrono>
 #include <condition_variable>
-#include <deque>
+#include <map>
 #include <mutex>
+#include <set>
+#include <stdexcept>
+#include <string_view>
 #include <thread>
 #include <utility>
 
 namespace Engine::FileWriter {
 namespace {
 
-struct Order {
-    std::filesystem::path path;
+using Path = std::filesystem::path;
+
+/// Where several files are written as one, all of them stand here first. Once it is there, they are as good as
+/// written; once it is gone, they are.
+Path JournalOf(const Path& folder) { return folder / "Unfinished.journal"; }
+
+struct File {
     std::string bytes;
-    Disk* disk;
+    Disk* disk = nullptr;
+    int orders = 0;
+    bool isDue = false;   // otherwise it has failed, and waits for a better moment
+    bool isTold = false;  // that it can't be written
 };
+using Files = std::map<Path, File>;
+
+/// For each file a line with its size and name, and then its bytes.
+std::string Pack(const Files& files) {
+    std::string packed;
+    for (const auto& [path, file] : files) {
+        packed += std::to_string(file.bytes.size()) + " " + path.filename().string() + "\n" + file.bytes;
+    }
+    return packed;
+}
+
+std::map<std::string, std::string> Unpack(std::string_view packed) {
+    std::map<std::string, std::string> files;
+    while (!packed.empty()) {
+        const auto blank = packed.find(' ');
+        const auto line = packed.find('\n');
+        const auto size = ParseNumber<std::size_t>(packed.substr(0, blank));
+        if (!size || line == packed.npos || blank > line || *size > packed.size() - line - 1) {
+            throw std::runtime_error("The journal of the last save can't be read");
+        }
+        // Nothing but a name: it must not lead out of the folder.
+        const auto name = Path(packed.substr(blank + 1, line - blank - 1)).filename().string();
+        files[name] = packed.substr(line + 1, *size);
+        packed.remove_prefix(line + 1 + *size);
+    }
+    return files;
+}
 
 /// Its thread comes with the first order and goes with the process.
 class Writer {
@@ -31,53 +71,183 @@ public:
         if (thread.joinable()) thread.join();
     }
 
-    void Add(Order order) {
+    void Add(Path path, std::string bytes, Disk& disk) {
         {
             const std::lock_guard lock(mutex);
-            orders.push_back(std::move(order));
+            auto& file = files[std::move(path)];
+            file.bytes = std::move(bytes);
+            file.disk = &disk;
+            ++file.orders;
+            TryAllAgain();
             if (!thread.joinable()) thread = std::thread([this] { Run(); });
         }
         changed.notify_all();
     }
 
-    void Finish(auto isMeant) {
+    void Hold(int change) {
+        {
+            const std::lock_guard lock(mutex);
+            holds += change;
+        }
+        changed.notify_all();
+    }
+
+    void AddJournal(const Path& folder) {
+        const std::lock_guard lock(mutex);
+        journals.insert(folder);
+    }
+
+    std::optional<std::string> Find(const Path& path) {
+        const std::lock_guard lock(mutex);
+        const auto found = files.find(path);
+        return found == files.end() ? std::nullopt : std::optional(found->second.bytes);
+    }
+
+    void Forget(const Path& path) {
         std::unique_lock lock(mutex);
-        changed.wait(lock, [&] { return std::ranges::none_of(orders, isMeant); });
+        changed.wait(lock, [this] { return !isWriting; });
+        files.erase(path);
+        // A journal that still speaks of it must not bring it back.
+        if (journals.contains(path.parent_path())) Disk::Real().Remove(JournalOf(path.parent_path()));
+    }
+
+    void Finish(bool givesUp) {
+        std::unique_lock lock(mutex);
+        TryAllAgain();
+        changed.notify_all();
+        changed.wait(lock, [this] { return !HasDue() && !isWriting; });
+        if (givesUp) files.clear();
     }
 
 private:
+    bool HasDue() const {
+        return std::ranges::any_of(files, [](const auto& entry) { return entry.second.isDue; });
+    }
+    void TryAllAgain() {
+        for (auto& [path, file] : files) file.isDue = true;
+    }
+
     void Run() {
+        constexpr std::chrono::seconds Patience(10);
         std::unique_lock lock(mutex);
+        const auto isCalled = [this] { return isEnding || (holds == 0 && HasDue()); };
         while (true) {
-            changed.wait(lock, [this] { return isEnding || !orders.empty(); });
-            if (orders.empty()) return;
-            const auto& order = orders.front();  // only this thread takes any away
-            lock.unlock();
-            Log::Guard([&] { WriteWholeFile(order.path, order.bytes, *order.disk); });
-            lock.lock();
-            orders.pop_front();
-            changed.notify_all();
+            if (files.empty()) {
+                changed.wait(lock, isCalled);
+            } else if (!changed.wait_for(lock, Patience, isCalled)) {
+                TryAllAgain();
+            }
+            if (HasDue() && (holds == 0 || isEnding)) {
+                WriteNextFolder(lock);
+            } else if (isEnding) {
+                return;
+            }
         }
+    }
+
+    /// All that is left for a folder is written as one.
+    void WriteNextFolder(std::unique_lock<std::mutex>& lock) {
+        const auto due = std::ranges::find_if(files, [](const auto& entry) { return entry.second.isDue; });
+        const auto folder = due->first.parent_path();
+        Files unit;
+        for (const auto& [path, file] : files) {
+            if (path.parent_path() == folder) unit.emplace(path, file);
+        }
+        const bool hadJournal = journals.contains(folder);
+        isWriting = true;
+        lock.unlock();
+        const auto [left, hasJournal] = WriteUnit(folder, unit, hadJournal);
+        lock.lock();
+        isWriting = false;
+        for (const auto& [path, written] : unit) {
+            const auto file = files.find(path);
+            const bool isNewest = file->second.orders == written.orders;
+            if (left.contains(path)) {
+                file->second.isTold = true;
+                if (isNewest) file->second.isDue = false;
+            } else if (isNewest) {
+                files.erase(file);
+            }
+        }
+        hasJournal ? void(journals.insert(folder)) : void(journals.erase(folder));
+        changed.notify_all();
+    }
+
+    struct Outcome {
+        std::set<Path> left;
+        bool hasJournal;
+    };
+    /// While a journal stands, only a newer one may go before newer files: it would bring the old ones back.
+    static Outcome WriteUnit(const Path& folder, const Files& unit, bool hasJournal) {
+        Outcome outcome{.left = {}, .hasJournal = hasJournal};
+        const auto guard = [&](bool isTold, auto step) {
+            try {
+                step();
+                return true;
+            } catch (const std::exception& failure) {
+                if (!isTold) Log::Exception(failure);
+                return false;
+            }
+        };
+        auto& disk = *unit.begin()->second.disk;
+        const bool isTold = std::ranges::all_of(unit, [](const auto& entry) { return entry.second.isTold; });
+        if (hasJournal || unit.size() > 1) {
+            const auto journal = JournalOf(folder);
+            if (!guard(isTold, [&] { WriteWholeFile(journal, Pack(unit), disk); })) {
+                for (const auto& [path, file] : unit) outcome.left.insert(path);
+                return outcome;
+            }
+            outcome.hasJournal = true;
+        }
+        for (const auto& [path, file] : unit) {
+            const bool isWritten = guard(file.isTold, [&] { WriteWholeFile(path, file.bytes, *file.disk); });
+            if (!isWritten) outcome.left.insert(path);
+        }
+        if (outcome.hasJournal && outcome.left.empty()) {
+            outcome.hasJournal = !guard(false, [&] { disk.Remove(JournalOf(folder)); });
+        }
+        return outcome;
     }
 
     std::mutex mutex;
     std::condition_variable changed;
-    std::deque<Order> orders;
+    Files files;              // what is not on the disk yet
+    std::set<Path> journals;  // the folders in which one stands
+    int holds = 0;
+    bool isWriting = false;
     bool isEnding = false;
     std::thread thread;
 } writer;
 
 }  // namespace
 
-void Write(std::filesystem::path path, std::string bytes, Disk& disk) {
-    writer.Add({std::move(path), std::move(bytes), &disk});
+void Write(Path path, std::string bytes, Disk& disk) { writer.Add(std::move(path), std::move(bytes), disk); }
+
+AsOne::AsOne() { writer.Hold(1); }
+AsOne::~AsOne() { writer.Hold(-1); }
+
+void Resume(const Path& folder, Disk& disk) {
+    const auto journal = JournalOf(folder);
+    const auto packed = ReadWholeFile(journal);
+    if (!packed) return;
+    try {
+        const auto files = Unpack(*packed);
+        const AsOne unit;
+        writer.AddJournal(folder);
+        for (const auto& [name, bytes] : files) Write(folder / name, bytes, disk);
+    } catch (const std::exception& failure) {
+        Log::Exception(failure);
+        KeepAside(journal);
+    }
 }
 
-void Finish() {
-    writer.Finish([](const Order&) { return true; });
+std::optional<std::string> Read(const Path& path) {
+    auto pending = writer.Find(path);
+    return pending ? std::move(pending) : ReadWholeFile(path);
 }
-void Finish(const std::filesystem::path& path) {
-    writer.Finish([&path](const Order& order) { return order.path == path; });
-}
+bool IsPending(const Path& path) { return writer.Find(path).has_value(); }
+void Forget(const Path& path) { writer.Forget(path); }
+void Finish() { writer.Finish(false); }
+void End() { writer.Finish(true); }
 
 }  // namespace Engine::FileWriter

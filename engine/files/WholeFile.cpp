@@ -2,11 +2,25 @@
 
 #include "engine/objects/Finally.h"
 
+#include <atomic>
 #include <cerrno>
 #include <fstream>
 #include <system_error>
 
+#include <unistd.h>
+
 namespace Engine {
+namespace {
+
+/// Nobody else, in this process or another one, writes under the same name.
+std::filesystem::path NameWhileWriting(std::filesystem::path path) {
+    static std::atomic<int> count = 0;
+    path += "." + std::to_string(::getpid()) + "-" + std::to_string(++count);
+    path += UnfinishedEnding;
+    return path;
+}
+
+}  // namespace
 
 std::optional<std::string> ReadWholeFile(const std::filesystem::path& path) {
     if (!std::filesystem::exists(path)) return {};
@@ -23,19 +37,36 @@ std::optional<std::string> ReadWholeFile(const std::filesystem::path& path) {
 
 void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes, Disk& disk) try {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
-    auto beside = path;
-    beside += ".new";
-    const int file = disk.Open(beside);
-    {
-        const Finally close([&] { disk.Close(file); });
-        disk.Write(file, bytes);
-        disk.Flush(file);  // before the renaming: otherwise a loss of power could leave the new name on an empty file
+    const auto beside = NameWhileWriting(path);
+    try {
+        const int file = disk.Open(beside);
+        {
+            const Finally close([&] { disk.Close(file); });
+            disk.Write(file, bytes);
+            disk.Flush(file);  // before the renaming: a loss of power could leave the new name on an empty file
+        }
+        disk.Rename(beside, path);
+    } catch (...) {
+        std::error_code ignored;
+        std::filesystem::remove(beside, ignored);
+        throw;
     }
-    disk.Rename(beside, path);
 } catch (const std::filesystem::filesystem_error&) {
     throw;
 } catch (const std::system_error& failure) {
     throw std::filesystem::filesystem_error(failure.what(), path, failure.code());
+}
+
+std::filesystem::path KeepAside(const std::filesystem::path& path) {
+    constexpr int Most = 9;
+    std::filesystem::path aside;
+    for (int number = 1; number <= Most; ++number) {
+        aside = path;
+        aside += number == 1 ? ".damaged" : ".damaged" + std::to_string(number);
+        if (!std::filesystem::exists(aside)) break;
+    }
+    std::filesystem::rename(path, aside);
+    return aside;
 }
 
 }  // namespace Engine

@@ -30,8 +30,8 @@ void KeepPace(Clock::time_point begin) {
     if (rate > 0) std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));
 }
 
-/// While it lives, whoever ends the program from outside (the system's shutdown, Ctrl+C) makes it quit in order, so
-/// that nothing unsaved is lost. Asking twice ends it at once.
+/// While it lives, whoever ends the program from outside (the system's shutdown, Ctrl+C, a closed terminal) makes it
+/// quit in order, so that nothing unsaved is lost. Asking twice ends it at once.
 class EndFromOutside {
 public:
     EndFromOutside() {
@@ -57,7 +57,7 @@ private:
         int signal;
         void (*before)(int) = SIG_DFL;
     };
-    Watched signals[2] = {{SIGINT}, {SIGTERM}};
+    Watched signals[3] = {{SIGINT}, {SIGTERM}, {SIGHUP}};
     static inline volatile std::sig_atomic_t isAsked = 0;
 };
 

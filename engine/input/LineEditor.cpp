@@ -48,16 +48,21 @@ void LineEditor::SelectWord(std::size_t place) {
 
 void LineEditor::Type(const std::string& typed) {
     EraseSelection();
-    for (std::string_view rest = typed; !rest.empty();) {
+    std::string accepted;
+    auto room = limit > 0 ? static_cast<std::size_t>(limit) : std::string::npos;
+    room -= std::min(room, CountCharacters(text));
+    for (std::string_view rest = typed; !rest.empty() && room > 0;) {
         const auto before = rest;
         const auto code = TakeCharacter(rest);
         const auto character = before.substr(0, before.size() - rest.size());
         const bool isControl = code < 32 || code == 127;
-        const bool isFull = limit > 0 && CountCharacters(text) >= static_cast<std::size_t>(limit);
-        if (isControl || isFull || (filter && !filter(code))) continue;
-        text.insert(caret, character);
-        caret = anchor = caret + character.size();
+        const bool isBroken = code == U'\ufffd' && character != "\xEF\xBF\xBD";
+        if (isControl || isBroken || (filter && !filter(code))) continue;
+        accepted += character;
+        --room;
     }
+    text.insert(caret, accepted);
+    caret = anchor = caret + accepted.size();
 }
 
 bool LineEditor::Press(const KeyPressed& key) {

@@ -24,8 +24,17 @@ void Begin() {
     Application::AtEnd([] { isQuitting = isWatching = false; });
 }
 
-std::size_t TakeText(const char* bytes, std::size_t size, std::size_t count, void* text) {
-    static_cast<std::string*>(text)->append(bytes, size * count);
+struct Taken {
+    std::string text;
+    std::size_t largest;
+    bool isTooLong = false;
+};
+
+std::size_t TakeText(const char* bytes, std::size_t size, std::size_t count, void* target) {
+    auto& taken = *static_cast<Taken*>(target);
+    taken.isTooLong = size * count > taken.largest - taken.text.size();
+    if (taken.isTooLong) return CURL_WRITEFUNC_ERROR;
+    taken.text.append(bytes, size * count);
     return size * count;
 }
 
@@ -50,7 +59,7 @@ Reply Perform(const Request& request) {
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
     const auto headers = MakeHeaders(request);
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
-    Reply reply;
+    Taken taken{.text = {}, .largest = request.largestReply};
     set(CURLOPT_URL, request.address.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_HTTPHEADER, headers.get());
@@ -67,14 +76,14 @@ Reply Perform(const Request& request) {
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFOFUNCTION, StopWhenQuitting);
     set(CURLOPT_WRITEFUNCTION, TakeText);
-    set(CURLOPT_WRITEDATA, static_cast<void*>(&reply.text));
+    set(CURLOPT_WRITEDATA, static_cast<void*>(&taken));
     if (const auto result = curl_easy_perform(curl.get()); result != CURLE_OK) {
-        return {.error = curl_easy_strerror(result)};
+        if (!taken.isTooLong) return {.error = curl_easy_strerror(result)};
+        return {.error = "The answer is longer than " + std::to_string(taken.largest) + " bytes"};
     }
     long status = 0;
     curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
-    reply.status = static_cast<int>(status);
-    return reply;
+    return {.status = static_cast<int>(status), .text = std::move(taken.text)};
 }
 
 }  // namespace

@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Task.h"
 
+#include <cstddef>
 #include <optional>
 #include <string>
 #include <utility>
@@ -15,8 +16,9 @@ namespace Http {
 struct Request {
     std::string address;  // beginning with https:// or http://
     std::vector<std::pair<std::string, std::string>> headers{};
-    std::optional<std::string> body{};  // posted; without one the server is only asked
-    double seconds = 30;                // for the whole of it
+    std::optional<std::string> body{};    // posted; without one the server is only asked
+    double seconds = 30;                  // for the whole of it
+    std::size_t largestReply = 16 << 20;  // in bytes; a longer one is an error, however long it would go on
 };
 
 struct Reply {

@@ -77,7 +77,8 @@ SoundFile::SoundFile(std::string content, const std::string& name) try : bytes(s
 }
 
 void SoundFile::ReadWave() {
-    for (std::size_t at = 12;; at += 8 + NumberAt(bytes, at + 4, 4) + NumberAt(bytes, at + 4, 4) % 2) {
+    const auto sizeAt = [this](std::size_t at) { return std::size_t{NumberAt(bytes, at + 4, 4)}; };
+    for (std::size_t at = 12;; at += 8 + sizeAt(at) + sizeAt(at) % 2) {
         const auto kind = std::string_view(bytes).substr(std::min(at, bytes.size()), 4);
         if (kind == "fmt ") {
             if (NumberAt(bytes, at + 8, 2) != 1 || NumberAt(bytes, at + 22, 2) != 16) {
@@ -87,7 +88,7 @@ void SoundFile::ReadWave() {
             rate = static_cast<int>(NumberAt(bytes, at + 12, 4));
         } else if (kind == "data") {
             begin = at + 8;
-            const auto size = std::min<std::size_t>(NumberAt(bytes, at + 4, 4), bytes.size() - begin);
+            const auto size = std::min(sizeAt(at), bytes.size() - begin);
             length = channels == 0 ? 0 : static_cast<std::int64_t>(size) / (2 * channels);
             return;
         }

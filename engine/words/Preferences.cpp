@@ -1,5 +1,6 @@
 #include "engine/words/Preferences.h"
 
+#include "engine/fields/JsonDocument.h"
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"
@@ -17,23 +18,18 @@ std::filesystem::path File() { return Application::DataFolder() / "Preferences.j
 struct State {
     nlohmann::json values = nlohmann::json::object();
     bool isChanged = false;
+    bool isStoredDamaged = false;
 };
 std::optional<State> state;
 
 void Read(State& into) try {
     const auto bytes = ReadWholeFile(File());
     if (!bytes) return;
-    auto values = nlohmann::json::parse(*bytes, nullptr, false);
-    if (values.is_object()) {
-        into.values = std::move(values);
-        return;
-    }
-    auto aside = File();
-    aside += ".broken";
-    WriteWholeFile(aside, *bytes);
-    Log::Warning("The preferences can't be read; they begin anew. The old file is now " + aside.string());
+    if (!JsonDocument(*bytes).Root().IsObject()) throw JsonError("no object");
+    into.values = nlohmann::json::parse(*bytes);
 } catch (const std::exception& failure) {
-    Log::Exception(failure);
+    into.isStoredDamaged = true;
+    Log::Warning(std::string("The preferences can't be read; they begin anew: ") + failure.what());
 }
 
 State& Now() {
@@ -86,6 +82,8 @@ void Save() {
     auto& now = Now();
     if (!now.isChanged) return;
     try {
+        if (now.isStoredDamaged && std::filesystem::exists(File())) KeepAside(File());
+        now.isStoredDamaged = false;
         // Bytes that are no text would otherwise keep all the rest from being written.
         WriteWholeFile(File(), now.values.dump(2, ' ', false, nlohmann::json::error_handler_t::replace));
         now.isChanged = false;

@@ -7,6 +7,7 @@
 #include "framework/core/InitializableInstance.h"
 #include "framework/core/SingletonInstance.h"
 
+#include <concepts>
 #include <optional>
 #include <string>
 
@@ -25,6 +26,10 @@ public:
 
     /// An unknown id is logged and gives an empty handle; an empty one plays nothing.
     AudioSourceHandler Play(const AudioId& audioId, bool loop = false) { return Play(audioId, 0, loop); }
+    /// A delay alone would be taken for `loop`.
+    template <class Other>
+        requires(!std::same_as<Other, bool>)
+    AudioSourceHandler Play(const AudioId& audioId, Other delay) = delete;
     /// After so many seconds.
     AudioSourceHandler Play(const AudioId& audioId, float delay, bool loop);
 

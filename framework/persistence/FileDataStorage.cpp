@@ -15,14 +15,17 @@ namespace {
 
 using Path = std::filesystem::path;
 
-Path PathOf(std::string_view fullSaveName) {
-    return Engine::Application::DataFolder() / FileDataStorage::SavesFolder / fullSaveName;
+Path Folder() { return Engine::Application::DataFolder() / FileDataStorage::SavesFolder; }
+Path PathOf(std::string_view fullSaveName) { return Folder() / fullSaveName; }
+
+bool IsOnDisk(const Path& path) {
+    std::error_code unknown;  // what can't be asked for may well be there
+    return std::filesystem::status(path, unknown).type() != std::filesystem::file_type::not_found;
 }
 
 std::optional<std::string> Read(const Path& path) {
     try {
-        Engine::FileWriter::Finish(path);
-        return Engine::ReadWholeFile(path);
+        return Engine::FileWriter::Read(path);
     } catch (const std::exception& failure) {
         Engine::Log::Exception(failure);
         return {};
@@ -31,7 +34,11 @@ std::optional<std::string> Read(const Path& path) {
 
 }  // namespace
 
-FileDataStorage::~FileDataStorage() { Engine::FileWriter::Finish(); }
+FileDataStorage::~FileDataStorage() { Engine::FileWriter::End(); }
+
+void FileDataStorage::ResumeLastSave() {
+    Engine::Log::Guard([] { Engine::FileWriter::Resume(Folder()); });
+}
 
 std::optional<std::string> FileDataStorage::Load(std::string_view fullSaveName) { return Read(PathOf(fullSaveName)); }
 
@@ -45,29 +52,25 @@ void FileDataStorage::Save(std::string_view fullSaveName, std::string_view bytes
 
 Engine::Task<> FileDataStorage::SaveAsync(std::string fullSaveName, std::string bytes) {
     Save(fullSaveName, bytes);
-    return Engine::InBackground([path = PathOf(fullSaveName)] { Engine::FileWriter::Finish(path); });
+    return Engine::InBackground(Engine::FileWriter::Finish);
 }
 
 bool FileDataStorage::IsExists(std::string_view fullSaveName) {
     const auto path = PathOf(fullSaveName);
-    Engine::FileWriter::Finish(path);
-    std::error_code unknown;  // what can't be asked for may well be there
-    return std::filesystem::status(path, unknown).type() != std::filesystem::file_type::not_found;
+    return Engine::FileWriter::IsPending(path) || IsOnDisk(path);
 }
 
 void FileDataStorage::Delete(std::string_view fullSaveName) {
     const auto path = PathOf(fullSaveName);
-    Engine::FileWriter::Finish(path);
+    Engine::FileWriter::Forget(path);
     std::filesystem::remove(path);
 }
 
 bool FileDataStorage::SetAside(std::string_view fullSaveName) {
-    if (!IsExists(fullSaveName)) return true;
     const auto path = PathOf(fullSaveName);
-    auto aside = path;
-    aside += ".damaged";
+    if (!IsOnDisk(path)) return true;
     try {
-        std::filesystem::rename(path, aside);
+        const auto aside = Engine::KeepAside(path);
         Engine::Log::Warning(
             Engine::Format("The saved \"{0}\" can't be read. It is kept as \"{1}\".", fullSaveName, aside.string()));
         return true;

@@ -7,14 +7,16 @@ namespace Orvex::PersistentData::Storage {
 
 /// One file a record, in a folder of the player's data.
 ///
-/// Writing goes on beside the game, in the order in which it was asked for; whoever asks for a file waits until it is
-/// written.
+/// Writing goes on beside the game; whoever asks for a file gets what was saved last, whether it is written already or
+/// not.
 class FileDataStorage : public IDataStorage {
 public:
     static constexpr std::string_view SavesFolder = "PersistentData";
 
     explicit FileDataStorage(Engine::Disk& disk = Engine::Disk::Real()) : disk(disk) {}
     ~FileDataStorage() override;
+    /// Ends what was being written together when the last run of the program was cut off. Before the first record.
+    static void ResumeLastSave();
 
     std::optional<std::string> Load(std::string_view fullSaveName) override;
     Engine::Task<std::optional<std::string>> LoadAsync(std::string fullSaveName) override;

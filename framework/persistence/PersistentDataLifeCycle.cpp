@@ -1,9 +1,11 @@
 #include "framework/persistence/PersistentDataLifeCycle.h"
 
+#include "engine/files/FileWriter.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/PlayerLoop.h"
 #include "framework/core/ApplicationLifecycle.h"
+#include "framework/persistence/PersistentDataLocker.h"
 
 #include <algorithm>
 #include <utility>
@@ -20,7 +22,10 @@ void PersistentDataLifeCycle::Register() {
     const auto saveAll = [] { Singleton()->SaveAll(); };
     ApplicationLifecycle::AddSubSystem<PersistentDataUpdate, Engine::PlayerLoop::PostLateUpdate>();
     ApplicationLifecycle::AddChildSubSystem<PersistentDataSave, PersistentDataUpdate>(saveAll);
-    Engine::Application::LastSave().Subscribe(saveAll);
+    Engine::Application::LastSave().Subscribe([saveAll] {
+        saveAll();
+        PersistentDataLocker::Singleton()->SaveDirtyProviders();  // those that could not be saved before
+    });
 }
 
 Engine::Task<> PersistentDataLifeCycle::AddToQueue(Engine::Ref<IPersistentDataProvider> provider) {
@@ -30,6 +35,8 @@ Engine::Task<> PersistentDataLifeCycle::AddToQueue(Engine::Ref<IPersistentDataPr
 }
 
 void PersistentDataLifeCycle::SaveAll() {
+    if (queue.empty()) return;
+    const Engine::FileWriter::AsOne frame;  // what was paid and what was bought for it
     for (const auto& entry : std::exchange(queue, {})) {
         if (entry.provider) SaveGuarded(*entry.provider);
         entry.saved.Set();

@@ -9,7 +9,7 @@
 
 namespace Orvex::PersistentData {
 
-/// The save queue: what was changed in a frame is written once, after everything else of that frame.
+/// The save queue: what was changed in a frame is written once and together, after everything else of that frame.
 class PersistentDataLifeCycle final : public Core::SingletonOf<PersistentDataLifeCycle> {
 public:
     // The steps of the frame in which it works.

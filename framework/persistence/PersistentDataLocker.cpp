@@ -1,5 +1,6 @@
 #include "framework/persistence/PersistentDataLocker.h"
 
+#include "engine/files/FileWriter.h"
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "framework/persistence/PersistentDataLifeCycle.h"
@@ -53,6 +54,7 @@ void PersistentDataLocker::Handle_Disposed(int number) {
 void PersistentDataLocker::SaveDirtyProviders() {
     const auto manager = PersistentDataManager::Singleton();
     if (!manager->IsInitialized()) return;
+    const Engine::FileWriter::AsOne unit;
     for (const auto& provider : manager->Providers()) {
         if (provider->IsDirty()) SaveGuarded(*provider);
     }

@@ -37,6 +37,7 @@ void PersistentDataManager::Initialize(
         Trace::Debug(
             Tag, "Initialize\n    Serializer=" + ClassOf(*serializer) + "\n    Storage=" + ClassOf(*storage) +
                      "\n    NameResolver=" + ClassOf(*nameResolver));
+        Storage::FileDataStorage::ResumeLastSave();
         Trace::Debug(Tag, "Initialized.");
         ChangeState(Core::InitializationState::Initialized);
     } catch (const std::exception& failure) {

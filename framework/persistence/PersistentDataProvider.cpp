@@ -66,10 +66,9 @@ void RecordProvider::Take(const std::optional<std::string>& bytes) {
         return CreatePersistentData();
     }
     Trace::Verbose(Tag, "Load: " + name + ".");
-    isStoredDamaged = true;  // until it has been understood
-    const bool holdsRecord = Read(*bytes, name);
+    isStoredDamaged = true;  // until it has been understood; a file that is empty has lost what it held
+    if (!Read(*bytes, name)) return CreatePersistentData();
     isStoredDamaged = false;
-    if (!holdsRecord) CreatePersistentData();
 }
 
 bool RecordProvider::Read(std::string_view bytes, const std::string& name) {
@@ -92,10 +91,8 @@ void RecordProvider::Save() {
 }
 
 void RecordProvider::SaveImmediate() {
-    if (AreSavesHeldBack()) {
-        isDirty = true;
-        return;
-    }
+    isDirty = true;  // until it has been handed over
+    if (AreSavesHeldBack()) return;
     if (!HoldsData()) Load();
     const auto name = SaveName();
     const auto bytes = WriteData();

@@ -28,7 +28,7 @@ public:
     /// Loads the record when none is held yet.
     bool IsLoaded() final;
     bool IsExists() const final;
-    /// Whether a write is being held back.
+    /// Whether a write is being held back, or has failed.
     bool IsDirty() const final { return isDirty; }
 
     /// Reads the stored record, or creates and writes a default one. Throws when there is one that can't be understood;

@@ -25,7 +25,8 @@ void Append(pugi::xml_node parent, const Engine::JsonValue& value) {
     for (const auto& inner : value) Append(node, inner);
 }
 
-void Tell(Engine::JsonWriter& writer, const pugi::xml_node& node) {
+void Tell(Engine::JsonWriter& writer, const pugi::xml_node& node, int depth = 0) {
+    if (depth > Engine::JsonDocument::DeepestNesting) throw ArgumentException("The record is nested too deeply");
     const std::string_view kind = node.name();
     const char* value = node.attribute("value").value();
     if (kind == "text") return writer.Value(std::string_view(value));
@@ -33,14 +34,14 @@ void Tell(Engine::JsonWriter& writer, const pugi::xml_node& node) {
     if (kind == "null") return writer.Null();
     if (kind == "list") {
         writer.BeginArray();
-        for (const auto& item : node.children()) Tell(writer, item);
+        for (const auto& item : node.children()) Tell(writer, item, depth + 1);
         return writer.EndArray();
     }
     if (kind != "object") throw ArgumentException("A record has no <" + std::string(kind) + ">");
     writer.BeginObject();
     for (const auto& member : node.children()) {
         writer.Key(member.attribute("name").value());
-        Tell(writer, member);
+        Tell(writer, member, depth + 1);
     }
     writer.EndObject();
 }

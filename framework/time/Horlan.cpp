@@ -1,6 +1,7 @@
 #include "framework/time/Horlan.h"
 
 #include "engine/frame/DeviceTime.h"
+#include "engine/frame/Log.h"
 #include "engine/frame/Time.h"
 #include "framework/core/ApplicationLifecycle.h"
 #include "framework/events/EventRouter.h"
@@ -20,7 +21,22 @@ Engine::Task<> Horlan::InitializeAsync() {
 
 Engine::Task<> Horlan::LoadAsync() {
     co_await PersistentData::LoadOrResetAsync(provider);
+    ForgetImpossibleOffset();
     Core::ApplicationLifecycle::AddChildSubSystem<HorlanUpdate, Engine::PlayerLoop::Update>([this] { Update(); });
+}
+
+/// The device's clock may have been set since it was saved. Without this no start would succeed any more.
+void Horlan::ForgetImpossibleOffset() {
+    try {
+        const auto now = Engine::DeviceTime::UtcNow() + provider->TimeOffset();
+        (void)(now + TimeSpan::FromDays(1)), (void)(now - TimeSpan::FromDays(1));  // in every time zone
+    } catch (const std::exception&) {
+        Engine::Log::Warning(
+            "The clock begins without its saved offset, which leads out of the calendar: " +
+            provider->TimeOffset().ToString());
+        provider->Data().TimeOffset = {};
+        provider->Save();
+    }
 }
 
 void Horlan::Update() {

@@ -27,6 +27,7 @@ public:
 
 private:
     Engine::Task<> LoadAsync();
+    void ForgetImpossibleOffset();
     void Update();
 
     Engine::Ref<HorlanPersistentDataProvider> provider;

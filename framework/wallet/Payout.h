@@ -19,6 +19,8 @@ struct Payout {
         return Engine::Format(
             "(ValuableId=\"{0}\", Quantity={1}, Payload=\"{2}\")", ValuableId.Id(), Quantity, Payload);
     }
+
+    BOOST_DESCRIBE_CLASS(Payout, (), (ValuableId, Quantity, Payload), (), ())
 };
 
 }  // namespace Orvex::Wallet

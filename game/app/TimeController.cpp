@@ -7,6 +7,7 @@
 #include "framework/time/HorlanExtensions.h"
 #include "game/shared/CommonEvents.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace Contexts::Kernel::Controllers {
@@ -28,13 +29,16 @@ Engine::Task<> TimeController::InitializeAsync() {
 
 void TimeController::OnApplicationFocus(bool focus) {
     hasFocus = focus;
-    const auto before = std::exchange(lastAppFocusTime, horlan->UtcNow());
-    if (!focus) persistentData->IncTotalPlaytime(lastAppFocusTime - before);
+    if (!focus) persistentData->IncTotalPlaytime(SinceFocusChange());
+    lastAppFocusTime = horlan->UtcNow();
 }
+
+/// A clock that was set back takes no time away.
+TimeSpan TimeController::SinceFocusChange() const { return std::max(TimeSpan(), horlan->UtcNow() - lastAppFocusTime); }
 
 TimeSpan TimeController::GetTotalPlaytime() const {
     const auto before = persistentData->TotalPlaytime();
-    return hasFocus ? before + (horlan->UtcNow() - lastAppFocusTime) : before;
+    return hasFocus ? before + SinceFocusChange() : before;
 }
 
 DateTime TimeController::GetLocalTimeWithoutOffset(DateTime utc) const {

@@ -40,6 +40,8 @@ public:
     static std::string ToTimeFromSecToHours(Engine::TimeSpan span);
 
 private:
+    Engine::TimeSpan SinceFocusChange() const;
+
     Engine::Ref<Orvex::HorlanLoop::Horlan> horlan;
     Engine::Ref<Persistent::TimePersistentDataProvider> persistentData;
     Orvex::Core::CompositeDisposable disposables;

@@ -17,6 +17,7 @@ Engine::Task<> ContextLoader::ShowAsync() {
 Engine::Task<> ContextLoader::HideAsync() {
     Tween::Kill(tweenTarget);
     return Engine::Tweens::Alpha(canvasGroup, 0, FadeSeconds)
+        .SetUnscaled()  // a tutorial may have stopped the game's time
         .SetKey(tweenTarget)
         .OnComplete([this] { GetGameObject().SetActive(false); })
         .Ended();

@@ -15,6 +15,21 @@ using testing::ElementsAre;
 
 namespace {
 
+TEST(LineEditor, TakesInWholeTextsAtOnceAndNothingThatIsNone) {
+    LineEditor editor;
+    editor.SetText("<>");
+    editor.MoveTo(1, false);
+    // What is no character, overlong, half a pair or beyond the last one; a real replacement mark is one.
+    editor.Type("a\xff\xc0\xafo\xe0\x80\xaf\xed\xa0\x80\xf4\x90\x80\x80\xef\xbf\xbd\xf0\x9f\x99\x82");
+    EXPECT_EQ(editor.Text(), "<ao\xef\xbf\xbd\xf0\x9f\x99\x82>");
+
+    editor.SetLimit(1'500'000);
+    editor.Type(std::string(1'000'000, 'x'));  // took half a minute when each letter was put in by itself
+    editor.Type(std::string(1'000'000, 'y'));
+    EXPECT_EQ(editor.Caret(), editor.Text().size() - 1);
+    EXPECT_EQ(std::ranges::count(editor.Text(), 'y'), 500'000 - 6);
+}
+
 TEST(LineEditor, MovesByWholeCharactersAndWords) {
     LineEditor editor;
     editor.SetText("Зло и x");

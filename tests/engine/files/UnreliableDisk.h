@@ -48,6 +48,11 @@ public:
         }
         Step();
     }
+    void Remove(const std::filesystem::path& path) override {
+        Step();
+        Disk::Remove(path);
+        Step();
+    }
 
 private:
     void Step() {

@@ -78,7 +78,7 @@ TEST(Program, LetsAllSaveThoughOneFails) {
 
 TEST(Program, SavesWhenItIsEndedFromOutside) {
     const LogCapture log;
-    for (const int signal : {SIGTERM, SIGINT}) {
+    for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
         int saved = 0;
         {
             Program program({.window = false});

@@ -90,6 +90,12 @@ TEST(Http, AsksPostsAndTellsWhatWentWrong) {
         EXPECT_THAT(server.Asked(), testing::StartsWith("POST / HTTP"));
         EXPECT_THAT(server.Asked(), testing::EndsWith("\r\n\r\n{\"accept\": true}!"));
     }
+    {
+        Server server("HTTP/1.1 200 OK\r\n\r\n" + std::string(100'000, 'x'));  // would go on until the server tires
+        const auto reply = Ask({.address = server.address, .largestReply = 1000});
+        EXPECT_FALSE(reply.IsGood());
+        EXPECT_THAT(reply.error, testing::HasSubstr("longer than 1000 bytes"));
+    }
     EXPECT_EQ(Ask({.address = "http://127.0.0.1:1"}).status, 0);
     EXPECT_NE(Ask({.address = "http://127.0.0.1:1"}).error, "");
     EXPECT_NE(Ask({.address = "file:///etc/passwd"}).error, "");

@@ -25,6 +25,7 @@ TEST(SoundFile, NamesWhatItCanNotRead) {
         }
     }
     EXPECT_THROW(SoundFile("OggS and nothing else", "torn"), std::runtime_error);
+    EXPECT_THROW(SoundFile("RIFF....WAVEodd \xf8\xff\xff\xff", "leads back to itself"), std::runtime_error);
 }
 
 TEST(SoundFile, TunesEndWhereTheyBegin) {

@@ -148,15 +148,19 @@ TEST(Preferences, OutliveTheProgramAndABrokenFile) {
         EXPECT_EQ(Preferences::Text("volume"), std::nullopt);
         EXPECT_FALSE(Preferences::Contains("gone"));
     });
-    folder.Write("Preferences.json", "{ \"theme\": ");
-    run([] {
-        const LogCapture log;
-        EXPECT_FALSE(Preferences::Contains("theme"));
-        EXPECT_EQ(log.entries.size(), 1u);
-        Preferences::SetText("theme", "Dark");
-    });
-    run([] { EXPECT_EQ(Preferences::Text("theme"), "Dark"); });
-    EXPECT_EQ(ReadWholeFile(folder.path / "Preferences.json.broken"), "{ \"theme\": ");
+    const std::string broken[] = {"{ \"theme\": ", "", "{\"theme\": " + std::string(1'000'000, '[')};
+    for (const auto& bytes : broken) {
+        folder.Write("Preferences.json", bytes);
+        run([] {
+            const LogCapture log;
+            EXPECT_FALSE(Preferences::Contains("theme"));
+            EXPECT_EQ(log.entries.size(), 1u);
+            Preferences::SetText("theme", "Dark");
+        });
+        run([] { EXPECT_EQ(Preferences::Text("theme"), "Dark"); });
+    }
+    EXPECT_EQ(ReadWholeFile(folder.path / "Preferences.json.damaged"), broken[0]);
+    EXPECT_EQ(ReadWholeFile(folder.path / "Preferences.json.damaged3"), broken[2]);
 }
 
 }  // namespace

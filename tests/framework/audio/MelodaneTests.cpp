@@ -13,6 +13,10 @@
 namespace Orvex::MelodaneSystem {
 namespace {
 
+template <class... Arguments>
+concept CanPlay = requires(Melodane& melodane, const AudioId& id, Arguments... rest) { melodane.Play(id, rest...); };
+static_assert(CanPlay<bool> && CanPlay<float, bool> && !CanPlay<float>, "a delay alone would play for ever");
+
 class MelodaneTest : public ServicesTest {
 protected:
     MelodaneTest() {

@@ -2,7 +2,7 @@
 #include "engine/values/Guid.h"
 #include "framework/persistence/IPersistentDataProvider.h"
 #include "framework/persistence/JsonDataSerializer.h"
-#include "framework/wallet/ValuableId.h"
+#include "framework/wallet/Payout.h"
 
 #include <cstdint>
 #include <limits>
@@ -56,11 +56,12 @@ struct EverythingPersistentData : IPersistentData {
     OrderedMap<ValuableId, int> ByValuable;
     Card Nested;
     std::vector<Card> Nothing;
+    std::vector<Wallet::Payout> Payouts;  // has a text form too, which is for the log
 
     BOOST_DESCRIBE_CLASS(
         EverythingPersistentData, (),
         (IsOn, Whole, Long, Unsigned, Share, Exact, Price, Text, Absent, Kind, Moment, Span, Key, Valuable, Maybe, List,
-         Set, Cards, ByCurrency, ByNumber, ByValuable, Nested, Nothing),
+         Set, Cards, ByCurrency, ByNumber, ByValuable, Nested, Nothing, Payouts),
         (), ())
 };
 
@@ -84,6 +85,7 @@ EverythingPersistentData Filled() {
     data.ByCurrency[Currency::Hard] = 5;
     data.ByNumber[-3] = 0.1f;
     data.ByValuable[Currency::Soft] = 100;
+    data.Payouts = {{Currency::Hard, 5, "{}"}};
     return data;
 }
 
@@ -134,7 +136,14 @@ constexpr std::string_view Golden = R"({
     "Id": "",
     "Level": 1
   },
-  "Nothing": []
+  "Nothing": [],
+  "Payouts": [
+    {
+      "ValuableId": "Currency/Hard",
+      "Quantity": 5,
+      "Payload": "{}"
+    }
+  ]
 })";
 
 const Serialization::JsonDataSerializer serializer(true);

@@ -195,10 +195,68 @@ TEST_F(SavedRecordTest, WhatCannotBeReadIsSetAsideBeforeItIsOverwritten) {
     settings->SaveImmediate();
     EXPECT_TRUE(settings->IsExists()) << "what was damaged is gone, and nothing is left to be set aside";
 
+    EXPECT_TRUE(Stored("Settings.json"));
     Engine::WriteWholeFile(File("Settings.json"), " ");
     settings->Load();
     EXPECT_NE(Stored("Settings.json"), " ");
-    EXPECT_EQ(Stored("Settings.json.damaged"), "{\"Volume\": 9");
+    EXPECT_EQ(Stored("Settings.json.damaged"), "{\"Volume\": 9") << "what was kept first stays";
+    EXPECT_EQ(Stored("Settings.json.damaged2"), " ");
+}
+
+TEST_F(SavedRecordTest, WhatTheDiskRefusesIsWrittenAsSoonAsItCan) {
+    const auto settings = Resolve<SettingsProvider>();
+    const auto time = Resolve<TimeProvider>();
+    settings->Data(), time->Data();
+    Engine::FileWriter::Finish();
+    std::filesystem::remove(File("Settings.json"));
+    std::filesystem::create_directories(File("Settings.json/in the way"));
+    log.entries.clear();
+    settings->Data().Volume = 1;
+    settings->Save();
+    for (int visits = 1; visits <= 3; ++visits) {
+        time->Data().Visits = visits;
+        time->Save();
+        Frame();
+        EXPECT_THAT(Stored("Time.json"), testing::Optional(testing::HasSubstr(std::to_string(visits))));
+    }
+    EXPECT_EQ(log.entries.size(), 1u);
+    settings->Load();
+    EXPECT_EQ(settings->Data().Volume, 1) << "what waits to be written counts";
+
+    std::filesystem::remove_all(File("Settings.json"));
+    Start();
+    EXPECT_THAT(Stored("Settings.json"), testing::Optional(testing::HasSubstr("\"Volume\": 1,")));
+    EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, 3);
+}
+
+TEST_F(SavedRecordTest, WhatOneLockHeldBackIsFoundAsAWholeOrNotAtAll) {
+    int steps = 0;
+    for (const auto fault : {UnreliableDisk::Fault::Fails, UnreliableDisk::Fault::LosesPower}) {
+        bool wentWrong = true;
+        for (int step = 0; wentWrong; ++step, ++steps) {
+            const auto change = [](int value) {
+                auto lock = PersistentDataLocker::Singleton()->Lock();
+                Resolve<SettingsProvider>()->Data().Volume = value;
+                Resolve<SettingsProvider>()->Save();
+                Resolve<TimeProvider>()->Data().Visits = value;
+                Resolve<TimeProvider>()->Save();
+                lock.Dispose();
+            };
+            Start();
+            change(1);
+            UnreliableDisk disk(step, fault);
+            Start(disk);
+            change(2);
+            Start();
+            wentWrong = disk.WentWrong();
+            const int found = Resolve<SettingsProvider>()->Data().Volume;
+            EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, found) << "step " << step;
+            EXPECT_TRUE(found == 2 || (wentWrong && found == 1)) << "step " << step << ": " << found;
+            Start();
+            EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, found) << "step " << step;
+        }
+    }
+    EXPECT_GT(steps, 30) << "every write of both records and of what binds them";
 }
 
 TEST_F(SavedRecordTest, LoadingAgainReplacesWhatWasNotWritten) {

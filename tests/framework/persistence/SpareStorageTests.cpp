@@ -49,6 +49,10 @@ TEST(XmlDataSerializer, ReadsWhatItWrites) {
     EXPECT_FALSE(xml.Deserialize<MixedPersistentData>(" \n"));
     EXPECT_THROW(xml.Deserialize<MixedPersistentData>("<object><text"), ArgumentException);
     EXPECT_THROW(xml.Deserialize<MixedPersistentData>("<script/>"), ArgumentException);
+    std::string deep;
+    for (int i = 0; i < 500'000; ++i) deep += "<list>";
+    for (int i = 0; i < 500'000; ++i) deep += "</list>";
+    EXPECT_THROW(xml.Deserialize<MixedPersistentData>(deep), ArgumentException);
 }
 
 TEST(XmlDataSerializer, TakesNoEntities) {

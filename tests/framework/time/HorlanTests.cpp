@@ -67,13 +67,18 @@ TEST_F(HorlanTest, RefusesATimeThatDoesNotExist) {
 }
 
 TEST_F(HorlanTest, StartsAnewOverABrokenRecord) {
-    End();
-    Engine::WriteWholeFile(RecordFile("Orvex.Horlan"), R"({"TimeOffset": "soon"})");
-    const Engine::LogCapture log;
-    Begin();
-    Start();
-    EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan());
-    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("TimeOffset")));
+    for (const auto* record :
+         {R"({"TimeOffset": "soon"})", R"({"TimeOffset": "4000000.00:00:00"})",
+          R"({"TimeOffset": "-900000.00:00:00"})"}) {
+        End();
+        Engine::WriteWholeFile(RecordFile("Orvex.Horlan"), record);
+        const Engine::LogCapture log;
+        Begin();
+        Start();
+        EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan()) << record;
+        EXPECT_EQ(Horlan::Singleton()->UtcNow(), clock);
+        EXPECT_THAT(log.Texts(), testing::Contains(testing::ContainsRegex("TimeOffset|saved offset"))) << record;
+    }
 }
 
 TEST(HorlanExtensions, PutTimesIntoWords) {

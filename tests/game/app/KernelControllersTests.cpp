@@ -10,8 +10,10 @@
 #include "game/app/IMight.h"
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
+#include "game/app/loaders/ContextLoader.h"
 #include "game/meta/CardsController.h"
 #include "game/shared/CommonEvents.h"
+#include "tests/engine/SetField.h"
 #include "tests/framework/ServicesTest.h"
 #include "tutorials/TutorialEvents.h"
 #include "tutorials/TutorialManager.h"
@@ -51,6 +53,11 @@ TEST_F(KernelControllersTest, PlayTimeCountsOnlyWhileTheWindowIsInUse) {
     time->OnApplicationFocus(true);
     clock += TimeSpan(0, 0, 5);
     EXPECT_EQ(time->GetTotalPlaytime(), TimeSpan(0, 0, 35));
+    for (const bool focus : {false, true}) {
+        clock -= TimeSpan::FromDays(1);
+        EXPECT_EQ(time->GetTotalPlaytime(), TimeSpan(0, 0, 30)) << "a clock that is set back takes nothing";
+        time->OnApplicationFocus(focus);
+    }
     EXPECT_EQ(time->GetVisitDates().size(), 1u);
     Frame(1.5);
     EXPECT_EQ(seconds, 1);
@@ -60,6 +67,20 @@ TEST_F(KernelControllersTest, PlayTimeCountsOnlyWhileTheWindowIsInUse) {
     EXPECT_EQ(TimeController::ToShortFormattedTime(TimeSpan::FromDays(1)), "1d 00h");
     EXPECT_EQ(TimeController::ToShortFormattedTime(TimeSpan(1, 0, 0)), "1h 00m");
     EXPECT_EQ(TimeController::ToShortFormattedTime(-TimeSpan(0, 1, 30)), "1m 30s");
+}
+
+TEST_F(KernelControllersTest, TheLoaderLeavesThoughTheGamesTimeStandsStill) {
+    Engine::Scenes::Create("Test");
+    const auto object = Engine::GameObject::Create("loader", &Engine::Canvas::Create("canvas")->GetGameObject());
+    const auto group = object->AddComponent<Engine::CanvasGroup>();
+    const auto loader = object->AddComponent<Loaders::ContextLoader>();
+    Engine::SetField(*loader, "canvasGroup", group);
+    Engine::Time::SetScale(0);
+    loader->ShowAsync().Forget();
+    const auto hidden = loader->HideAsync();
+    for (int i = 0; i < 10; ++i) Frame(0.1);
+    EXPECT_TRUE(hidden.IsEnded());
+    EXPECT_FALSE(object->IsActive());
 }
 
 TEST_F(KernelControllersTest, TheBackKeyBelongsToWhoeverIsOnTop) {
