@@ -1,4 +1,6 @@
 #include "engine/drawing/Drawing.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/OnlyCopy.h"
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
 #include "framework/kernel/KernelApplication.h"
@@ -21,7 +23,7 @@ void DrawFirstScreen() {
         program.Frame(Step);
         if (Orvex::Kernel::KernelApplication::IsInitialized()) ready += Step;
     }
-    const auto file = std::filesystem::temp_directory_path() / "tessaril.png";
+    const auto file = Engine::Application::DataFolder() / "first-screen.png";  // others may play here as well
     Engine::Drawing::TakePicture(glm::ivec2(Engine::Screen::Reference)).SavePng(file.string());
     std::printf("There is no display to play on. This is what you would see: %s\n", file.c_str());
 }
@@ -31,11 +33,16 @@ void DrawFirstScreen() {
 int main(int count, char** arguments) {
     const bool headless = count > 1 && std::string_view(arguments[1]) == "--headless";
     try {
+        const Engine::OnlyCopy copy(Engine::Application::DataFolder());
+        if (!copy.IsFirst()) {
+            std::puts("Tessaril is running already. Its window comes to the front.");
+            return 0;
+        }
         if (!headless && !Engine::Window::HasDisplay()) {
             DrawFirstScreen();
             return 0;
         }
-        Engine::Program program({.window = !headless});
+        Engine::Program program({.window = !headless, .playerArrangesWindow = true});
         Tessaril::Start();
         program.Run();
         return 0;

@@ -6,6 +6,7 @@
 #include "engine/frame/ApplicationState.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
+#include "engine/frame/OnlyCopy.h"
 #include "engine/frame/PlayerLoop.h"
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
@@ -15,6 +16,7 @@
 #include "engine/sound/Loudspeakers.h"
 #include "engine/tasks/TaskSteps.h"
 
+#include <algorithm>
 #include <chrono>
 #include <csignal>
 #include <thread>
@@ -24,9 +26,10 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-/// Sleeps until the next frame is due, unless the screen itself sets the pace.
-void KeepPace(Clock::time_point begin) {
-    const int rate = Application::TargetFrameRate();
+/// Sleeps until the next frame is due, unless the screen itself sets the pace. Nobody sees more than the screen shows.
+void KeepPace(Clock::time_point begin, int screenRate) {
+    int rate = Application::TargetFrameRate();
+    if (screenRate > 0) rate = rate > 0 ? std::min(rate, screenRate) : screenRate;
     if (rate > 0) std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));
 }
 
@@ -66,7 +69,7 @@ private:
 Program::Program(const ProgramOptions& options) : drawsFrames(options.drawsFrames) {
     AddEngineClasses();
     if (!options.window) return;
-    window = std::make_unique<Window>(options.title, options.size);
+    window = std::make_unique<Window>(options.title, options.size, options.playerArrangesWindow);
     Screen::SetWindowSize(window->PixelSize());
     Drawing::Begin(drawsFrames);
     if (Window::HasDisplay()) Loudspeakers::Open();  // where nobody looks, nobody listens
@@ -84,7 +87,8 @@ void Program::Run() {
         last = begin;
         PlayerLoop::RunFrame();
         if (window) window->Present();
-        if (!window || !window->SetsPace()) KeepPace(begin);
+        if (window && OnlyCopy::TakeCall()) window->Raise();
+        if (!window || !window->SetsPace()) KeepPace(begin, window ? window->RefreshRate() : 0);
     }
 }
 

@@ -14,6 +14,8 @@ struct ProgramOptions {
     glm::ivec2 size{540, 1110};
     /// Without a window nothing is drawn; everything else is the same.
     bool window = true;
+    /// The window takes its height from the screen and comes again where the player has left it.
+    bool playerArrangesWindow = false;
     /// Otherwise only `Drawing::TakePicture` draws, which is many times faster where nobody looks on.
     bool drawsFrames = true;
 };

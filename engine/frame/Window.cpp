@@ -3,9 +3,13 @@
 #include "engine/frame/Application.h"
 #include "engine/frame/ApplicationState.h"
 #include "engine/frame/WindowInput.h"
+#include "engine/words/Preferences.h"
 
 #include <cstdlib>
+#include <optional>
 #include <stdexcept>
+#include <string_view>
+#include <vector>
 
 #include <SDL.h>
 
@@ -14,9 +18,40 @@ namespace {
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
+/// The library would fall back on one that shows nothing, and the game would run on unseen.
 void ChooseDriver() {
-    if (std::getenv("SDL_VIDEODRIVER") || Window::HasDisplay()) return;
-    SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+    if (!std::getenv("SDL_VIDEODRIVER")) {
+        SDL_SetHint(SDL_HINT_VIDEODRIVER, Window::HasDisplay() ? "x11,wayland" : "offscreen");
+    }
+}
+
+std::string DisplayName() {
+    const char* name = std::getenv("DISPLAY");
+    if (!name || !*name) name = std::getenv("WAYLAND_DISPLAY");
+    return name ? name : "";
+}
+
+constexpr std::string_view PlaceName = "window";
+
+std::vector<DesktopArea> Screens() {
+    std::vector<DesktopArea> areas;
+    for (int screen = 0; screen < SDL_GetNumVideoDisplays(); ++screen) {
+        SDL_Rect usable;
+        if (SDL_GetDisplayUsableBounds(screen, &usable) != 0) continue;
+        areas.push_back({{usable.x, usable.y}, {usable.w, usable.h}});
+    }
+    return areas;
+}
+
+WindowPlace PlaceForPlayer(glm::ivec2 shape) {
+    const auto screens = Screens();
+    const auto left = WindowPlace::Parse(Preferences::Text(PlaceName).value_or(""));
+    for (const auto& screen : screens) {
+        const auto found = left ? FindAgain(*left, screen) : std::nullopt;
+        if (found) return *found;
+    }
+    if (screens.empty()) return {glm::ivec2(SDL_WINDOWPOS_CENTERED), shape};
+    return FillHeight(shape, screens.front());
 }
 
 }  // namespace
@@ -26,6 +61,7 @@ struct Window::Inside {
     SDL_GLContext context = nullptr;
     bool verticalSync = false;
     bool waitsForScreen = false;
+    std::optional<WindowPlace> place;  // to be remembered
 };
 
 bool Window::HasDisplay() {
@@ -36,16 +72,22 @@ bool Window::HasDisplay() {
     return isSet("DISPLAY") || isSet("WAYLAND_DISPLAY");
 }
 
-Window::Window(const std::string& title, glm::ivec2 size) : inside(std::make_unique<Inside>()) {
+Window::Window(const std::string& title, glm::ivec2 size, bool isPlayers) : inside(std::make_unique<Inside>()) {
     ChooseDriver();
-    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) Fail("No window can be opened");
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        Fail(HasDisplay() ? "The display \"" + DisplayName() + "\" can't be opened" : "No window can be opened");
+    }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+    const auto place =
+        isPlayers && HasDisplay() ? PlaceForPlayer(size) : WindowPlace{glm::ivec2(SDL_WINDOWPOS_CENTERED), size};
+    if (isPlayers && HasDisplay()) inside->place = place;
     inside->window = SDL_CreateWindow(
-        title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN);
+        title.c_str(), place.corner.x, place.corner.y, place.size.x, place.size.y,
+        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_HIDDEN |
+            (place.isMaximized ? SDL_WINDOW_MAXIMIZED : 0));
     if (inside->window) inside->context = SDL_GL_CreateContext(inside->window);
     if (!inside->context) {
         const std::string why = SDL_GetError();
@@ -84,10 +126,38 @@ void Window::TakeEvents() {
             ChangeFocus(true);
         } else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
             ChangeFocus(false);
+        } else if (event.type == SDL_WINDOWEVENT) {
+            NotePlace();
         } else {
             PostInput(event);
         }
     }
+}
+
+void Window::NotePlace() {
+    if (!inside->place || !IsVisible()) return;
+    auto place = *inside->place;
+    place.isMaximized = SDL_GetWindowFlags(inside->window) & SDL_WINDOW_MAXIMIZED;
+    if (!place.isMaximized) {
+        glm::ivec2 frame(0);  // the title bar and the border count: without them it would wander at every start
+        SDL_GetWindowBordersSize(inside->window, &frame.y, &frame.x, nullptr, nullptr);
+        SDL_GetWindowPosition(inside->window, &place.corner.x, &place.corner.y);
+        SDL_GetWindowSize(inside->window, &place.size.x, &place.size.y);
+        place.corner -= frame;
+    }
+    if (place == inside->place) return;
+    inside->place = place;
+    Preferences::SetText(PlaceName, place.ToString());  // written at the program's end
+}
+
+void Window::Raise() {
+    if (SDL_GetWindowFlags(inside->window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(inside->window);
+    SDL_RaiseWindow(inside->window);
+}
+
+int Window::RefreshRate() const {
+    SDL_DisplayMode mode;
+    return SDL_GetWindowDisplayMode(inside->window, &mode) == 0 ? mode.refresh_rate : 0;
 }
 
 void Window::Present() {

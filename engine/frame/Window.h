@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/frame/WindowPlace.h"
+
 #include <memory>
 #include <string>
 
@@ -11,7 +13,9 @@ namespace Engine {
 /// drawn and read back.
 class Window {
 public:
-    Window(const std::string& title, glm::ivec2 size);
+    /// As large as it is told; or, if the player may arrange it, as high as the screen allows in that shape, and next
+    /// time where it was left.
+    Window(const std::string& title, glm::ivec2 size, bool isPlayers = false);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
@@ -28,11 +32,17 @@ public:
     /// Shows what has been drawn, and the window itself with the first picture; with vertical sync this waits for the
     /// screen.
     void Present();
+    /// Before all others, for somebody who looks for it.
+    void Raise();
+    /// How often a second the screen shows a new picture; 0 when it doesn't say.
+    int RefreshRate() const;
     void SetVerticalSync(bool on);
     /// Whether `Present` waits for the screen; not every machine can.
     bool SetsPace() const;
 
 private:
+    void NotePlace();
+
     struct Inside;
     std::unique_ptr<Inside> inside;
 };

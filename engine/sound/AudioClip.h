@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/assets/Asset.h"
+#include "engine/fields/Fields.h"
 #include "engine/objects/Own.h"
 #include "engine/sound/SoundFile.h"
 
@@ -25,5 +26,9 @@ private:
 };
 
 Own<Asset> ReadAudioClip(const std::filesystem::path& file, const std::string& key);
+
+/// The game goes on without a sound that can't be found or read; the log tells which.
+template <>
+void ReadField(OptionalRef<AudioClip>& clip, const JsonValue& json, const FieldPlace& place);
 
 }  // namespace Engine

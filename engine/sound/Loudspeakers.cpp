@@ -17,6 +17,7 @@
 #include <AL/al.h>
 #include <AL/alc.h>
 #include <AL/alext.h>
+#include <dlfcn.h>
 
 namespace Engine::Loudspeakers {
 namespace {
@@ -175,6 +176,15 @@ private:
     std::map<std::shared_ptr<const SoundFile>, std::shared_ptr<Buffer>> buffers;
 };
 
+/// Without a sound card the library below would write nine lines of its own before ours.
+void SilenceLibrary() {
+    using Handler = void (*)(const char*, int, const char*, int, const char*, ...);
+    static void* library = ::dlopen("libasound.so.2", RTLD_NOW | RTLD_GLOBAL);
+    if (!library) return;
+    const auto set = reinterpret_cast<int (*)(Handler)>(::dlsym(library, "snd_lib_error_set_handler"));
+    if (set) set([](const char*, int, const char*, int, const char*, ...) {});
+}
+
 std::unique_ptr<Device> device;
 bool isWanted = false;
 double nextTry = 0;
@@ -202,6 +212,7 @@ void Open() {
         sounds.clear();
         isWanted = false;
     });
+    SilenceLibrary();
     if (OpenDevice()) return;
     Log::Warning("This machine offers no sound; the game goes on without it.");
     isWanted = false;

@@ -29,6 +29,14 @@ using Engine::Task;
 
 constexpr std::string_view Tag = "KernelApplication";
 
+// The road of a context, on which another one may be called for at any moment:
+//
+//   current ──▶ installing ──▶ running ──▶ leaving ──▶ gone
+//               └── it has an `Installation` ───────┘
+//
+// After each wait its start asks `IsWanted` whether it is still installing or running. Where it may have been left
+// before it began, or is gone altogether, `IsLeft` asks whether anybody still cares for what went wrong.
+
 /// What has been begun for the kernel or for a context, and must be undone with it.
 struct Installation {
     SceneContext::Installers begun;

@@ -1,0 +1,53 @@
+#include "engine/frame/OnlyCopy.h"
+
+#include "engine/files/WholeFile.h"
+
+#include <cerrno>
+#include <csignal>
+#include <system_error>
+
+#include <fcntl.h>
+#include <unistd.h>
+
+namespace Engine {
+namespace {
+
+volatile std::sig_atomic_t isCalled = 0;
+
+/// What a cut has left behind while it was being written.
+void RemoveUnfinished(const std::filesystem::path& folder) {
+    std::error_code ignored;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, ignored)) {
+        if (entry.path().extension() == UnfinishedEnding) std::filesystem::remove(entry.path(), ignored);
+    }
+}
+
+}  // namespace
+
+OnlyCopy::OnlyCopy(const std::filesystem::path& folder) {
+    std::signal(SIGUSR1, [](int) { isCalled = 1; });  // first: a call must not end who has just taken the folder
+    std::error_code unwritable;                       // then nothing can be written over either
+    std::filesystem::create_directories(folder, unwritable);
+    file = ::open((folder / "running").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (file < 0) return;
+    struct flock lock{};
+    lock.l_type = F_WRLCK;
+    lock.l_whence = SEEK_SET;
+    isFirst = ::fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN);  // some disks can't lock
+    if (isFirst) RemoveUnfinished(folder);
+    if (!isFirst && ::fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0) {
+        ::kill(lock.l_pid, SIGUSR1);
+    }
+}
+
+OnlyCopy::~OnlyCopy() {
+    if (file >= 0) ::close(file);
+}
+
+bool OnlyCopy::TakeCall() {
+    const bool wasCalled = isCalled;
+    isCalled = 0;
+    return wasCalled;
+}
+
+}  // namespace Engine

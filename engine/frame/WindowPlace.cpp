@@ -1,0 +1,53 @@
+#include "engine/frame/WindowPlace.h"
+
+#include "engine/values/Numbers.h"
+
+#include <glm/common.hpp>
+#include <glm/vector_relational.hpp>
+
+namespace Engine {
+namespace {
+
+constexpr int TitleBar = 40;  // how high it is is known only once the window is there
+
+glm::ivec2 Room(const DesktopArea& area) { return glm::max(area.size - glm::ivec2(0, TitleBar), glm::ivec2(1)); }
+
+}  // namespace
+
+std::string WindowPlace::ToString() const {
+    std::string text;
+    for (const int number : {corner.x, corner.y, size.x, size.y}) text += std::to_string(number) + " ";
+    return text + (isMaximized ? "1" : "0");
+}
+
+std::optional<WindowPlace> WindowPlace::Parse(std::string_view text) {
+    int numbers[5];
+    for (auto& number : numbers) {
+        const auto end = std::min(text.find(' '), text.size());
+        const auto read = ParseNumber<int>(text.substr(0, end));
+        if (!read) return {};
+        number = *read;
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return WindowPlace{{numbers[0], numbers[1]}, {numbers[2], numbers[3]}, numbers[4] != 0};
+}
+
+WindowPlace FillHeight(glm::ivec2 shape, const DesktopArea& area) {
+    const auto room = Room(area);
+    const auto shares = glm::vec2(room) / glm::vec2(shape);
+    const auto size = glm::ivec2(glm::vec2(shape) * std::min(shares.x, shares.y));
+    return {.corner = area.corner + glm::ivec2(0, TitleBar / 2) + (area.size - size) / 2, .size = size};
+}
+
+std::optional<WindowPlace> FindAgain(const WindowPlace& left, const DesktopArea& area) {
+    constexpr int Least = 100;  // of it to be seen, and of its size
+    const auto from = glm::max(left.corner, area.corner);
+    const auto to = glm::min(left.corner + left.size, area.corner + area.size);
+    if (glm::any(glm::lessThan(to - from, glm::ivec2(Least)))) return {};
+    auto found = left;
+    found.size = glm::min(left.size, Room(area));
+    found.corner = glm::clamp(left.corner, area.corner, area.corner + area.size - found.size);
+    return found;
+}
+
+}  // namespace Engine
