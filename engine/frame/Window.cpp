@@ -18,18 +18,23 @@ namespace {
 
 [[noreturn]] void Fail(const std::string& what) { throw std::runtime_error(what + ": " + SDL_GetError()); }
 
-/// The library would fall back on one that shows nothing, and the game would run on unseen.
-void ChooseDriver() {
-    if (!std::getenv("SDL_VIDEODRIVER")) {
-        SDL_SetHint(SDL_HINT_VIDEODRIVER, Window::HasDisplay() ? "x11,wayland" : "offscreen");
-    }
+bool IsSet(const char* name) {
+    const char* value = std::getenv(name);
+    return value && *value;
 }
 
-std::string DisplayName() {
-    const char* name = std::getenv("DISPLAY");
-    if (!name || !*name) name = std::getenv("WAYLAND_DISPLAY");
-    return name ? name : "";
+/// The library would fall back on one that shows nothing, and the game would run on unseen.
+void ChooseDriver() {
+    if (std::getenv("SDL_VIDEODRIVER")) return;
+    const bool hasX = IsSet("DISPLAY"), hasWayland = IsSet("WAYLAND_DISPLAY");
+    SDL_SetHint(
+        SDL_HINT_VIDEODRIVER, hasX && hasWayland ? "x11,wayland"
+                              : hasX             ? "x11"
+                              : hasWayland       ? "wayland"
+                                                 : "offscreen");
 }
+
+std::string DisplayName() { return std::getenv(IsSet("DISPLAY") ? "DISPLAY" : "WAYLAND_DISPLAY"); }
 
 constexpr std::string_view PlaceName = "window";
 
@@ -64,18 +69,13 @@ struct Window::Inside {
     std::optional<WindowPlace> place;  // to be remembered
 };
 
-bool Window::HasDisplay() {
-    const auto isSet = [](const char* name) {
-        const char* value = std::getenv(name);
-        return value && *value;
-    };
-    return isSet("DISPLAY") || isSet("WAYLAND_DISPLAY");
-}
+bool Window::HasDisplay() { return IsSet("DISPLAY") || IsSet("WAYLAND_DISPLAY"); }
 
 Window::Window(const std::string& title, glm::ivec2 size, bool isPlayers) : inside(std::make_unique<Inside>()) {
     ChooseDriver();
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-        Fail(HasDisplay() ? "The display \"" + DisplayName() + "\" can't be opened" : "No window can be opened");
+        if (HasDisplay()) throw std::runtime_error("The display \"" + DisplayName() + "\" can't be opened");
+        Fail("No window can be opened");
     }
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);

@@ -176,13 +176,16 @@ private:
     std::map<std::shared_ptr<const SoundFile>, std::shared_ptr<Buffer>> buffers;
 };
 
-/// Without a sound card the library below would write nine lines of its own before ours.
+void SayNothing(const char*, int, const char*, int, const char*, ...) {}
+
+/// Without a sound card the libraries below would write ten lines of their own before ours.
 void SilenceLibrary() {
+    ::setenv("ALSOFT_LOGLEVEL", "0", 0);
     using Handler = void (*)(const char*, int, const char*, int, const char*, ...);
     static void* library = ::dlopen("libasound.so.2", RTLD_NOW | RTLD_GLOBAL);
     if (!library) return;
     const auto set = reinterpret_cast<int (*)(Handler)>(::dlsym(library, "snd_lib_error_set_handler"));
-    if (set) set([](const char*, int, const char*, int, const char*, ...) {});
+    if (set) set(SayNothing);
 }
 
 std::unique_ptr<Device> device;

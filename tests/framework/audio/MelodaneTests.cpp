@@ -32,13 +32,16 @@ protected:
                 {"type": "AudioConfig", "audioId": "b", "clip": "short", "variants": [
                     {"type": "AudioVariantConfig", "clip": "long", "volume": 0.1,
                      "settings": {"value": {"Pitch": 2}, "hasValue": true}}]},
-                {"type": "AudioConfig", "audioId": "mute"}]}]})");
+                {"type": "AudioConfig", "audioId": "mute"},
+                {"type": "AudioConfig", "audioId": "wrong", "clip": "nowhere"}]}]})");
         Start();
     }
     void Start() {
+        const Engine::LogCapture log;  // of the sound that isn't there
         Begin();
         Await(Melodane::Singleton()->InitializeAsync());
         ASSERT_TRUE(Melodane::Singleton()->IsInitialized());
+        EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("nowhere")));
         Engine::Scenes::Create("Test");
     }
 };
