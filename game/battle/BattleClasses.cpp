@@ -16,6 +16,7 @@
 #include "game/battle/look/ChipsHighlight.h"
 #include "game/battle/look/ChipsMoveTweener.h"
 #include "game/battle/look/ShaderGlobalRotationSetter.h"
+#include "game/battle/simulation/SimulationEntryPoint.h"
 #include "game/combat/ChipsFlowAudioConfig.h"
 #include "game/combat/bots/BotAIData.h"
 
@@ -27,6 +28,7 @@ void AddBattleClasses() {
         Stacks::StacksGeneratorConfig>();
     Engine::Classes::Add<Audio::ChipsFlowAudioConfig>();
     Engine::Classes::Add<DummyBotAIData, SimplestBotAIData, NormalBotAIData, SmartBotAIData, CompositeBotAIData>();
+    Engine::Classes::Add<Configs::SimulationConfig, SimulationEntryPoint>();
     Engine::Classes::Add<GameEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
     Engine::Classes::Add<ChipsHighlight, ChipsMoveTweener, ShaderGlobalRotationSetter>();
 }

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "framework/kernel/IInstaller.h"
+#include "game/app/IController.h"
+#include "game/battle/simulation/SimulationConfig.h"
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Game {
+
+namespace Controllers {
+
+/// Has a duel of two bots run at its speed to the end, confirms its screens, and saves what it was like.
+class SimulationController final : public Engine::Object,
+                                   public ::Controllers::IController,
+                                   public ::Controllers::IUpdatableController,
+                                   public Orvex::IDisposable {
+public:
+    Engine::Task<> InitializeAsync() override;
+    void Update() override;
+    void Dispose() override;
+
+private:
+    Engine::Task<> ConfirmScreensAsync();
+    void OnGameEnded(int winner);
+    void RestoreSpeed();
+
+    Engine::Ref<const Configs::SimulationConfig> simulationConfig;
+    Orvex::Core::CompositeDisposable disposables;
+    float timeScale = 1;  // before
+    float elapsedSeconds = 0;
+};
+
+}  // namespace Controllers
+
+/// Sets a duel of two bots up. No button leads there.
+class SimulationEntryPoint final : public Orvex::Kernel::InstallerBehaviour {
+public:
+    Engine::Task<> InstallAsync() override;
+    Engine::Task<> UninstallAsync() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(SimulationEntryPoint, (Engine::Component), (), (), ())
+};
+
+}  // namespace Contexts::Game
