@@ -36,11 +36,14 @@ Engine::Task<> PersistentDataLifeCycle::AddToQueue(Engine::Ref<IPersistentDataPr
 
 void PersistentDataLifeCycle::SaveAll() {
     if (queue.empty()) return;
-    const Engine::FileWriter::AsOne frame;  // what was paid and what was bought for it
-    for (const auto& entry : std::exchange(queue, {})) {
-        if (entry.provider) SaveGuarded(*entry.provider);
-        entry.saved.Set();
+    const auto entries = std::exchange(queue, {});
+    {
+        const Engine::FileWriter::AsOne frame;  // what was paid and what was bought for it
+        for (const auto& entry : entries) {
+            if (entry.provider) SaveGuarded(*entry.provider);
+        }
     }
+    for (const auto& entry : entries) entry.saved.Set();  // who waited may wait for the disk next
 }
 
 }  // namespace Orvex::PersistentData
