@@ -18,7 +18,7 @@ void AddTutorialClasses() {
     using namespace Tutorials::Game;
     Add<Orvex::TutorialSystem::TutorialLibrary, Orvex::TutorialSystem::Tutorial, Orvex::TutorialSystem::TutorialStep>();
     Add<Triggers::WaitIntro, Triggers::WaitBattle, Triggers::WaitBattleWin, Triggers::HasChestTrigger,
-        Triggers::ChestInSightTrigger, Triggers::WaitFormOpenedTrigger>();
+        Triggers::ChestInSightTrigger, Triggers::SpellCanBeRaisedTrigger, Triggers::WaitFormOpenedTrigger>();
 
     Add<TutorialScreen, GraphicRaycastsBlocker, TutorHoleView, TutorFingerView, TutorArrowView, Talker,
         TutorTapToContinueView>();

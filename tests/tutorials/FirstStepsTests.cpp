@@ -8,11 +8,14 @@
 #include "game/battle/board/GridController.h"
 #include "game/battle/hand/StacksGeneratorController.h"
 #include "game/combat/Player.h"
+#include "game/meta/CardsController.h"
 #include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/WholeGameTest.h"
 #include "tutorials/TutorialManager.h"
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/WinLoseForm.h"
+#include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/MatchmakingForm.h"
 #include "ui/rewards/ChestRewardForm.h"
 
@@ -120,6 +123,41 @@ TEST_F(FirstStepsTest, LeadFromAHeroToTheLobby) {
     Wait();
     EXPECT_TRUE(IsOpen<UI::Forms::ChestRewardForm>());
     EXPECT_TRUE(IsDone("02_Chest"));
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(FirstStepsTest, LeadToTheFirstRaisedSpell) {
+    SkipTutorials(folder.path);
+    const auto record = folder.path / "PersistentData/Orvex.Tutorial.json";
+    auto ids = Engine::ReadWholeFile(record).value();
+    ids.replace(ids.find("03_Upgrade"), 10, "none");
+    Engine::WriteWholeFile(record, ids);
+    StartAgain("Lobby");
+    const auto cards = ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>();
+    const auto show = [this] {
+        Orvex::EventRouting::EventRouter::Singleton()->Publish(
+            LobbyEvents::ShowCardUpgrade{.CardId = "meteor", .ShowUpgrade = true});
+        Wait();
+    };
+    show();
+    EXPECT_EQ(Step(), "");  // there is nothing to press yet
+    PressEscape();
+
+    const auto next = cards->TryGetNextGradeConfig("meteor");
+    cards->AddCollectedFragments("meteor", next->FragmentsRequired(), "cheats", "");
+    ::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->AddCount(
+        Configs::Wallet::Currency::Soft, next->SoftPrice(), "cheats", "");
+    const int grade = cards->GetGrade("meteor");
+    show();
+    WaitForStep("Upgrade");
+    PressEscape();
+    const auto button =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("AbilityUpgradeForm", "UpgradeButton", 0);
+    Press(Engine::Screen::FromCanvas(glm::vec2(button->GetTransform().Position())));
+    Release();
+    Wait();
+    EXPECT_EQ(cards->GetGrade("meteor"), grade + 1);
+    EXPECT_TRUE(IsDone("03_Upgrade"));
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 

@@ -2,15 +2,20 @@
 
 #include "framework/forms/FormManager.h"
 #include "framework/identity/IdentityManager.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/DeckController.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "tutorials/FindController.h"
 #include "tutorials/actions/EventActions.h"
+#include "ui/deck/ItemUpgradeForms.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
 
 namespace Tutorials::Triggers {
 
+using Contexts::Kernel::Controllers::CardsController;
 using Contexts::Kernel::Controllers::ChestsController;
+using Contexts::Kernel::Controllers::DeckController;
 using Contexts::Kernel::Controllers::HeroStatsController;
 
 namespace {
@@ -42,6 +47,16 @@ bool ChestInSightTrigger::IsMatch(const LobbyEvents::AllScheduledFormsClosedEven
         "LobbyPvPForm", "UIArenaChest", chestIndex);
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LobbyPvPForm>();
     return view && form && form->IsOpen();
+}
+
+/// Triggers hear an event after the lobby has answered it: the window is on its way.
+bool SpellCanBeRaisedTrigger::IsMatch(const LobbyEvents::ShowCardUpgrade& msg) {
+    const auto cards = FindController<CardsController>(*this);
+    const auto deck = FindController<DeckController>(*this);
+    if (!cards || !deck || !msg.ShowUpgrade || !deck->TryGetAbilityData(msg.CardId)) return false;
+    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::AbilityUpgradeForm>();
+    return form && form->IsOpen() && cards->TryGetNextGradeConfig(msg.CardId) &&
+           cards->IsEnoughAllResourcesForUpgrade(msg.CardId);
 }
 
 bool WaitFormOpenedTrigger::IsMatch(const Orvex::FormManagement::FormOpenedEvent& msg) {

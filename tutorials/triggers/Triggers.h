@@ -84,6 +84,13 @@ class ChestInSightTrigger final : public BaseRoutingEventTrigger<LobbyEvents::Al
         ChestInSightTrigger, (BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent>), (), (), (chestIndex))
 };
 
+/// The player looks at a spell that can be raised here and now.
+class SpellCanBeRaisedTrigger final : public BaseRoutingEventTrigger<LobbyEvents::ShowCardUpgrade> {
+    bool IsMatch(const LobbyEvents::ShowCardUpgrade& msg) override;
+
+    BOOST_DESCRIBE_CLASS(SpellCanBeRaisedTrigger, (BaseRoutingEventTrigger<LobbyEvents::ShowCardUpgrade>), (), (), ())
+};
+
 /// A form is open, with all that moves on it at rest.
 class WaitFormOpenedTrigger final : public BaseRoutingEventTrigger<Orvex::FormManagement::FormOpenedEvent> {
 public:
