@@ -127,6 +127,8 @@ TEST_F(FirstStepsTest, LeadFromAHeroToTheLobby) {
 }
 
 TEST_F(FirstStepsTest, LeadToTheFirstRaisedSpell) {
+    program.reset();
+    std::filesystem::remove_all(folder.path);
     SkipTutorials(folder.path);
     const auto record = folder.path / "PersistentData/Orvex.Tutorial.json";
     auto ids = Engine::ReadWholeFile(record).value();
