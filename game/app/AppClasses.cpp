@@ -22,6 +22,7 @@
 #include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
 #include "ui/lobby/LobbyClasses.h"
+#include "ui/pve/PvEClasses.h"
 #include "ui/quests/QuestsClasses.h"
 #include "ui/rewards/RewardsClasses.h"
 
@@ -47,6 +48,7 @@ void AddAppClasses() {
     AddFigureClasses();
     AddDeckClasses();
     AddLobbyClasses();
+    AddPvEClasses();
     AddQuestsClasses();
     AddRewardsClasses();
     AddMetaClasses();

@@ -10,6 +10,7 @@
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
 #include "game/combat/AudioController.h"
+#include "game/features/portals/PortalsController.h"
 #include "game/features/quests/QuestChestController.h"
 #include "game/features/quests/QuestsController.h"
 #include "game/meta/AnalyticsController.h"
@@ -62,6 +63,7 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<AnalyticsController>());
     members.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());
     members.push_back(Engine::Make<BackButtonController>());
+    members.push_back(Engine::Make<Tessaril::Modules::Portals::PortalsController>());
 }
 
 template <class T, class Call>

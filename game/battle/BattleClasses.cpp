@@ -1,6 +1,7 @@
 #include "game/battle/BattleClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "game/battle/BossFightEntryPoint.h"
 #include "game/battle/GameEntryPoint.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/Chip.h"
@@ -29,6 +30,7 @@ void AddBattleClasses() {
     Engine::Classes::Add<Audio::ChipsFlowAudioConfig>();
     Engine::Classes::Add<DummyBotAIData, SimplestBotAIData, NormalBotAIData, SmartBotAIData, CompositeBotAIData>();
     Engine::Classes::Add<Configs::SimulationConfig, SimulationEntryPoint>();
-    Engine::Classes::Add<GameEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
+    Engine::Classes::Add<
+        GameEntryPoint, BossFightEntryPoint, Cell, Chip, HexTilemap, InputRotator, StackGeneratorView, StackView>();
     Engine::Classes::Add<ChipsHighlight, ChipsMoveTweener, ShaderGlobalRotationSetter>();
 }

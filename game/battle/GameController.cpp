@@ -8,6 +8,7 @@
 #include "framework/identity/IdentityManager.h"
 #include "framework/kernel/KernelApplication.h"
 #include "framework/outline/StateMachineBuilder.h"
+#include "game/battle/actions/GameBossTurnState.h"
 #include "game/battle/actions/GameEntryAction.h"
 #include "game/battle/actions/GameTurnProccessingAction.h"
 #include "game/battle/actions/GridActions.h"
@@ -97,7 +98,12 @@ Own<Orvex::Outline::StateMachine> GameController::CreateStateMachine() const {
         .StateEnd()
         .StateBegin("BuffProccessing")
             .Action<GameBuffProccessingAction>(blackboard)
+            .Transition(Events::BossTurn, "BossTurn")
             .Transition(Events::TurnProccessing, "TurnProccessing")
+        .StateEnd()
+        .StateBegin("BossTurn")
+            .Action<GameBossTurnState>(blackboard)
+            .Finished("BuffDecStep")
         .StateEnd()
         .StateBegin("TurnProccessing")
             .Action<GameTurnProccessingAction>(blackboard)
@@ -170,7 +176,7 @@ void GameController::Dispose() {
     if (fsm && fsm->IsActive()) fsm->Stop();
     fsm.Reset();  // now: what its actions wait for leaves with this frame
     if (flyInfoForm) flyInfoForm->Close();
-    const auto window = FormManager::Singleton()->GetForm<UI::GameHUD>();
+    const auto window = UI::GameHUD::Find(IsBossFightMode());
     if (window && window->IsOpen()) window->Close();  // whoever left in the middle of it
     player1->Dispose();
     player2->Dispose();

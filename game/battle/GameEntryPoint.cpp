@@ -1,39 +1,17 @@
 #include "game/battle/GameEntryPoint.h"
 
-#include "engine/tasks/Waits.h"
-#include "engine/values/Format.h"
-#include "framework/audio/Melodane.h"
-#include "framework/core/Trace.h"
-#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
-#include "game/battle/board/GridController.h"
-#include "game/battle/board/GridSpawnController.h"
-#include "game/battle/events/TurnEvents.h"
-#include "game/battle/hand/StacksGeneratorController.h"
 #include "game/combat/LocalPlayer.h"
 #include "game/combat/bots/Bot.h"
 #include "game/combat/configs/BotNamesDataProvider.h"
 #include "game/meta/ArenasController.h"
-#include "game/meta/CardsController.h"
-#include "game/meta/DeckController.h"
-#include "game/meta/EquipmentController.h"
-#include "game/meta/HeroStatsController.h"
-#include "game/shared/Localization.h"
 #include "game/shared/RandUtils.h"
-#include "game/shared/Sounds.h"
-
-#include <utility>
-#include <vector>
 
 namespace Contexts::Game {
 
 using Configs::BotGender;
 using Configs::CharacterVariant;
-using ::Controllers::ControllersLocator;
-using ::Controllers::Get;
-using Controllers::PlayerType;
-using namespace Kernel::Controllers;
 
 namespace {
 
@@ -44,71 +22,15 @@ CharacterVariant FindLook(BotGender gender) {
 
 }  // namespace
 
-Engine::Task<> GameEntryPoint::InstallAsync() {
-    Get<ArenasController>()->PrepareBattleStart();
-    co_await RegisterControllersAsync();
-    Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::GameInstalledEvent());
-    musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
+void GameEntryPoint::PrepareBattleStart() {
+    ::Controllers::Get<Kernel::Controllers::ArenasController>()->PrepareBattleStart();
 }
 
-Engine::Task<> GameEntryPoint::RegisterControllersAsync() {
-    const auto controllers = ControllersLocator::Singleton();
-    std::vector<Engine::AnyTask> initialised;  // in this order: each asks for those before it
-    initialised.push_back(controllers->Register<Controllers::GridController>());
-    initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
-    initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());
-    initialised.push_back(controllers->Register(Engine::Make<Controllers::GameController>(
-        Engine::Make<LocalPlayer>(), Engine::Make<Bot>(), PrepareLocalPlayerArgs(), PrepareRemotePlayerArgs(),
-        Controllers::GameMode::PvP)));
-    return Engine::WhenAll(std::move(initialised));
-}
-
-void GameEntryPoint::UnregisterControllers() {
-    const auto controllers = ControllersLocator::Singleton();
-    controllers->Unregister<Controllers::GridController>();
-    controllers->Unregister<Controllers::GridSpawnController>();
-    controllers->Unregister<Controllers::StacksGeneratorController>();
-    controllers->Unregister<Controllers::GameController>();
-}
-
-PlayerInitializeArgs GameEntryPoint::PrepareLocalPlayerArgs() {
-    const auto hero = Get<HeroStatsController>();
-    return {
-        .PlayerType = PlayerType::LocalPlayer,
-        .CharId = hero->CurCharId(),
-        .PlayerName = hero->GetPlayerName(),
-        .HeroLevel = hero->CurLevel(),
-        .MightMul = Get<CardsController>()->GetMightMultiplier(),
-        .Equipment = Get<EquipmentController>()->GetCurrentEquipment(),
-        .Abilities = Get<DeckController>()->GetCurrentAbilities(),
-        .Target = PlayerType::RemotePlayer,
-    };
-}
-
-PlayerInitializeArgs GameEntryPoint::PrepareRemotePlayerArgs() {
-    const auto bot = Get<ArenasController>()->CurBot();
+Engine::Own<Controllers::GameController> GameEntryPoint::CreateBattle() const {
     const auto random = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
-    const bool hasName = !bot->OverrideName().IsEmpty();
-    Orvex::Core::Logging::Trace::Debug<GameEntryPoint>(
-        Engine::Format("PrepareRemotePlayerArgs botConfig: {0} AI: {1}", bot->Name(), bot->AI()->Name()));
-    return {
-        .PlayerType = PlayerType::RemotePlayer,
-        .CharId = bot->OverrideCharId().value_or(FindLook(random.Gender)),
-        .OverrideMaxHP = bot->OverrideMaxHP(),
-        .PlayerName = hasName ? GameUtils::SafeGetLocalizedString(bot->OverrideName()) : random.Name,
-        .HeroLevel = bot->HeroLevel(),
-        .MightMul = bot->MightMul(),
-        .Equipment = bot->Equipment(),
-        .Abilities = bot->Abilities(),
-        .Target = PlayerType::LocalPlayer,
-        .BotData = bot->AI(),
-    };
-}
-
-Engine::Task<> GameEntryPoint::UninstallAsync() {
-    UnregisterControllers();
-    musicHandler.Dispose();
-    return {};
+    return Engine::Make<Controllers::GameController>(
+        Engine::Make<LocalPlayer>(), Engine::Make<Bot>(), PrepareLocalPlayerArgs(),
+        PrepareRemotePlayerArgs(FindLook(random.Gender), random.Name), Controllers::GameMode::PvP);
 }
 
 }  // namespace Contexts::Game

@@ -1,30 +1,17 @@
 #pragma once
 
-#include "framework/audio/AudioSourceHandler.h"
-#include "framework/kernel/IInstaller.h"
-#include "game/combat/Player.h"
-
-#include <boost/describe/class.hpp>
+#include "game/battle/ABattleEntryPoint.h"
 
 namespace Contexts::Game {
 
-/// Sets a duel up and takes it down again.
-class GameEntryPoint final : public Orvex::Kernel::InstallerBehaviour {
-public:
-    Engine::Task<> InstallAsync() override;
-    Engine::Task<> UninstallAsync() override;
+/// A duel against the rival whom the arena has chosen.
+class GameEntryPoint final : public ABattleEntryPoint {
+protected:
+    void PrepareBattleStart() override;
+    Engine::Own<Controllers::GameController> CreateBattle() const override;
 
 private:
-    static Engine::Task<> RegisterControllersAsync();
-    static void UnregisterControllers();
-    /// The player's own hero, deck and equipment.
-    static PlayerInitializeArgs PrepareLocalPlayerArgs();
-    /// The rival whom the arena has chosen.
-    static PlayerInitializeArgs PrepareRemotePlayerArgs();
-
-    Orvex::MelodaneSystem::AudioSourceHandler musicHandler;
-
-    BOOST_DESCRIBE_CLASS(GameEntryPoint, (Engine::Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(GameEntryPoint, (ABattleEntryPoint), (), (), ())
 };
 
 }  // namespace Contexts::Game

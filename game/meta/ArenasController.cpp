@@ -228,11 +228,14 @@ ArenasController::BossArena ArenasController::GetBossArenaConfig(CharacterVarian
     return GetBossArenaConfig(GetBossArenaIndex(boss));
 }
 void ArenasController::SetCurrentBossArena(CharacterVariant boss) {
-    pvePersistentData->SetCurArena(GetBossArenaIndex(boss));
+    const int index = GetBossArenaIndex(boss);
+    if (index < 0) return Engine::Log::Error(Format("There is no arena for {0}", boss));
+    pvePersistentData->SetCurArena(index);
 }
 
 void ArenasController::PrepareBossFightStart() {
     const auto arena = GetBossArenaConfig(CurPVEArenaIndex());
+    if (!arena) throw std::runtime_error(Format("There is no boss arena {0}", CurPVEArenaIndex()));
     curBot = GameUtils::AtIndexOrLast(arena->BossGrades(), GetBossCharacterGrade(arena->BossArenaCharacter));
     curGrid = RandUtils::GetRandomItem(arena->GridVariants());
 }

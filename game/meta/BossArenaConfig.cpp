@@ -1,10 +1,18 @@
 #include "game/meta/BossArenaConfig.h"
 
+#include "engine/frame/Log.h"
+#include "engine/values/Format.h"
 #include "game/meta/Currency.h"
 
 #include <algorithm>
 
 namespace Configs {
+
+std::string BossConfig::FindProblem() const { return attackInterval < 1 ? "attackInterval: it is below 1" : ""; }
+
+void BossConfig::OnLoaded() {
+    if (attackInterval < 1) Engine::Log::Error(Engine::Format("{0}: {1}", Name(), FindProblem()));
+}
 
 PredefinedRewardInfo BossRewardsConfig::GetPhaseReward(int phase) const {
     return GameUtils::AtIndexOrDefault(phasesRewards, phase, {.Variant = Wallet::Currency::Soft, .Count = 0});

@@ -4,6 +4,8 @@
 #include "game/meta/ArenaConfig.h"
 #include "game/shared/Lists.h"
 
+#include <algorithm>
+
 namespace Configs {
 
 /// A boss is in this phase while its health, as a share of the whole, is at or below the threshold.
@@ -16,20 +18,26 @@ BOOST_DESCRIBE_STRUCT(BossPhaseConfig, (), (HealthThreshold, ImpactionMultiplier
 /// A boss as it is after so many defeats.
 class BossConfig final : public BotConfig {
 public:
-    Engine::Ref<const Abilities::ImpactionConfig> Impaction() const { return impaction; }
+    /// Its one attack.
+    Engine::Ref<Abilities::ImpactionConfig> Impaction() const { return impaction; }
     /// It attacks every so many turns.
-    int AttackInterval() const { return attackInterval; }
+    int AttackInterval() const { return std::max(attackInterval, 1); }
     /// Its might; as it is shown.
     const std::string& Power() const { return power; }
     Engine::Ref<Engine::Sprite> Avatar() const { return avatar; }
 
+    std::string FindProblem() const;
+
+protected:
+    void OnLoaded() override;
+
 private:
-    Engine::Ref<const Abilities::ImpactionConfig> impaction;
-    int attackInterval = 0;
+    Engine::Ref<Abilities::ImpactionConfig> impaction;
+    int attackInterval = 1;
     std::string power;
     Engine::OptionalRef<Engine::Sprite> avatar;
 
-    BOOST_DESCRIBE_CLASS(BossConfig, (BotConfig), (), (), (attackInterval, power, avatar))
+    BOOST_DESCRIBE_CLASS(BossConfig, (BotConfig), (), (), (impaction, attackInterval, power, avatar))
 };
 
 /// What a boss's phases bring.

@@ -5,6 +5,7 @@
 #include "ui/battle/GameHUD.h"
 #include "ui/battle/GiveUpConfirmationForm.h"
 #include "ui/battle/ResultsForm.h"
+#include "ui/battle/UIBossPlayerInfoPanel.h"
 #include "ui/battle/UIComboNumberVisuals.h"
 #include "ui/battle/UIDamageCounter.h"
 #include "ui/battle/UIPlayerInfoPanel.h"
@@ -18,6 +19,7 @@ void AddBattleScreenClasses() {
     Add<GameHUD, GameHUDPvE, UITurnPlayerPlate, UITurnTimerLabel, UIStacksRefreshButton, UIComboNumberVisuals>();
     Add<UIAbilitiesPanel, UIAbilityItem, UIStaffIcon>();
     Add<UIPlayerInfoPanel, UIPlayerInfoTooltip, UIBuffsPanel, UIBuffItem, UIRingParts>();
+    Add<UIBossPlayerInfoPanel, UIBossHealthbarSplit>();
     Add<FlyInfoForm, UIFlyInfo, UIDamageCounter>();
     Add<WinLoseForm, UIWinLoseScreen, ResultsForm, UIResultsScreen, UIPlayerResultsPanel>();
     Add<GiveUpConfirmationForm>();

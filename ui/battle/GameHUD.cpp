@@ -1,6 +1,7 @@
 #include "ui/battle/GameHUD.h"
 
 #include "framework/events/EventRouter.h"
+#include "framework/forms/FormManager.h"
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
@@ -14,6 +15,11 @@ using Contexts::Game::Controllers::GameController;
 using Contexts::Game::Controllers::PlayerType;
 using Contexts::Kernel::Controllers::BackButtonController;
 using Orvex::EventRouting::EventRouter;
+
+Engine::Ref<GameHUD> GameHUD::Find(bool ofBossFight) {
+    const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
+    return ofBossFight ? Engine::Ref<GameHUD>(forms.GetForm<GameHUDPvE>()) : forms.GetForm<GameHUD>();
+}
 
 void GameHUD::FormOpening() {
     EventRouter::Singleton()->Subscribe<TurnChangedEvent>(

@@ -14,6 +14,9 @@ namespace UI {
 /// All that is shown around the board while a duel lasts. Its parts listen to the battle's events by themselves.
 class GameHUD : public Orvex::FormManagement::Form {
 public:
+    /// That of a boss fight, or of a duel. None where there are no screens.
+    static Engine::Ref<GameHUD> Find(bool ofBossFight);
+
     Engine::Ref<UIAbilitiesPanel> AbilitiesPanel() const { return abilitiesPanel; }
     Engine::Ref<UIAbilitiesPanel> EnemyAbilitiesPanel() const { return enemyAbilitiesPanel; }
 

@@ -13,6 +13,7 @@
 #include "ui/lobby/actions/LobbyCardActions.h"
 #include "ui/lobby/actions/LobbyChestActions.h"
 #include "ui/lobby/actions/LobbyInitAction.h"
+#include "ui/lobby/actions/LobbyPvEAction.h"
 #include "ui/lobby/actions/LobbyScheduledForms.h"
 #include "ui/lobby/actions/LobbyStartBattleAction.h"
 #include "ui/lobby/forms/CurrencyCountForm.h"
@@ -35,7 +36,6 @@ void LobbyStateMachine::Build() {
     using LobbyDeckAction = LobbyTabAction<LobbyTabType::Deck, LobbyDeckForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyPvPAction = LobbyTabAction<LobbyTabType::PvP, LobbyPvPForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyClansAction = LobbyTabAction<LobbyTabType::Clans, LobbyClansForm>;
-    using LobbyPvEAction = LobbyTabAction<LobbyTabType::PvE, LobbyLockedPvEForm>;
     using LobbyArenaProgressAction = LobbyOpenFormAction<LobbyEvents::ShowArenaProgress, ArenaProgressForm>;
     using LobbyShowMatchmakingAction = LobbyOpenFormAction<LobbyEvents::ShowMatchmaking, MatchmakingForm>;
 

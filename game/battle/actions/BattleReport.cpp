@@ -1,14 +1,19 @@
 #include "game/battle/actions/BattleReport.h"
 
+#include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "game/app/ControllersLocator.h"
-#include "game/combat/Player.h"
+#include "game/combat/bots/BossBot.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/meta/ArenasController.h"
 #include "game/shared/Consts.h"
 
 #include <chrono>
 #include <cmath>
+#include <optional>
+#include <string>
+
+#include <boost/algorithm/string/case_conv.hpp>
 
 namespace Contexts::Game::Actions {
 namespace {
@@ -26,10 +31,26 @@ Engine::Ref<AnalyticsController> FindAnalytics() {
     return analytics;
 }
 
-std::string BotName() {
-    const auto bot = ::Controllers::Get<ArenasController>()->CurBot();
-    return bot ? bot->Name() : std::string();
-}
+/// Against whom, as analytics know it.
+struct Rival {
+    explicit Rival(const GameStateMachineBlackboard& battle) {
+        const auto arenas = ::Controllers::Get<ArenasController>();
+        if (battle.GameMode != Controllers::GameMode::PvE) {
+            if (const auto bot = arenas->CurBot()) name = bot->Name();
+            return;
+        }
+        mode = Consts::Value::PvE;
+        const auto boss = arenas->GetBossArenaConfig(arenas->CurPVEArenaIndex())->BossArenaCharacter;
+        name = boost::algorithm::to_lower_copy(Engine::Format("{0}", boss));
+        level = arenas->GetBossGradeIndex();
+        phases = battle.RemotePlayer.As<const BossBot>()->CurPhase();
+    }
+
+    std::string_view mode = Consts::Value::PvP;
+    std::string name;
+    std::optional<int> level;   // only bosses have one
+    std::optional<int> phases;  // reached by the boss
+};
 
 /// In whole percent, halves to even.
 int HealthLeft(const PlayerHealth& health) {
@@ -40,7 +61,8 @@ int HealthLeft(const PlayerHealth& health) {
 
 void ReportBattleStart(const GameStateMachineBlackboard& battle) {
     if (const auto analytics = FindAnalytics()) {
-        analytics->TrackBattleStart(battle.BattleGuid, Consts::Value::PvP, BotName());
+        const Rival rival(battle);
+        analytics->TrackBattleStart(battle.BattleGuid, rival.mode, rival.name, rival.level);
     }
 }
 
@@ -49,10 +71,11 @@ void ReportBattleFinish(const GameStateMachineBlackboard& battle) {
     if (!analytics) return;
     const bool isWon = battle.Winner == PlayerType::LocalPlayer;
     const auto winner = isWon ? battle.LocalPlayer : battle.RemotePlayer;
+    const Rival rival(battle);
     const std::chrono::duration<double> duration(battle.BattleDuration.TotalSeconds());
     analytics->TrackBattleFinish(
         battle.BattleGuid, isWon ? 1 : 0, HealthLeft(*winner->HealthComponent()), battle.TurnsCount, duration,
-        Consts::Value::PvP, BotName());
+        rival.mode, rival.name, rival.level, rival.phases);
 }
 
 }  // namespace Contexts::Game::Actions

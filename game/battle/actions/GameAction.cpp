@@ -8,8 +8,4 @@ Engine::Task<> GameAction::GoOnAfterAsync(Engine::AnyTask work, Orvex::Outline::
     if (!entry.IsCancelled()) FireEventOrFinish(event);
 }
 
-bool GameAction::IsBossTurn() const {
-    return blackboard->GameMode == Controllers::GameMode::PvE && blackboard->CurrentPlayer == blackboard->RemotePlayer;
-}
-
 }  // namespace Contexts::Game::Actions

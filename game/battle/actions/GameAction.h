@@ -38,7 +38,8 @@ protected:
     /// on: one broken asset must not freeze a duel.
     void GoOnAfter(Engine::AnyTask work, std::string_view event = {}) { GoOnAfterAsync(work, event).Forget(); }
 
-    bool IsBossTurn() const;
+    bool IsBossFight() const { return blackboard->GameMode == Controllers::GameMode::PvE; }
+    bool IsBossTurn() const { return IsBossFight() && blackboard->CurrentPlayer == blackboard->RemotePlayer; }
 
     Blackboard blackboard;
 

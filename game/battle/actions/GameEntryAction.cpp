@@ -3,7 +3,6 @@
 #include "engine/frame/Log.h"
 #include "engine/tasks/Waits.h"
 #include "framework/events/EventRouter.h"
-#include "framework/forms/FormManager.h"
 #include "game/battle/actions/BattleReport.h"
 #include "game/battle/events/TurnEvents.h"
 #include "ui/battle/GameHUD.h"
@@ -15,7 +14,7 @@ using Controllers::PlayerType;
 
 void GameEntryAction::Enter() {
     Engine::Log::Guard([this] { ReportBattleStart(*blackboard); });
-    const auto window = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::GameHUD>();
+    const auto window = UI::GameHUD::Find(IsBossFight());
     if (window) window->Open();
     Finish();
 }

@@ -50,6 +50,9 @@ protected:
     void Exit() override;
 
 private:
+    /// The phases that are over have been paid; the boss remembers them, and who beats it finds it stronger.
+    void ShowBossResults() const;
+
     Orvex::Core::CompositeDisposable disposables;
 };
 

@@ -7,7 +7,9 @@
 #include "engine/scene/Transform.h"
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
+#include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
+#include "game/battle/GameController.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/events/GridEvents.h"
@@ -44,7 +46,8 @@ Ref<ParticleSystem> CreateEffect(Ref<ParticleSystem> effectTemplate, Ref<GameObj
 glm::vec3 FindFlightEnd(glm::vec3 start, const Ref<Player>& collector, std::string_view chipId) {
     if (!collector) return start;
     if (collector->PlayerType() == PlayerType::LocalPlayer) {
-        const auto screen = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::GameHUD>();
+        const auto game = ::Controllers::ControllersLocator::Singleton()->TryGet<Controllers::GameController>();
+        const auto screen = UI::GameHUD::Find(game && game->IsBossFightMode());
         const auto panel = screen ? screen->AbilitiesPanel() : Ref<UI::UIAbilitiesPanel>();
         const auto spell = panel ? panel->IconPositionByID(chipId) : glm::vec3(0);
         if (spell != glm::vec3(0)) return spell;

@@ -5,6 +5,7 @@
 #include "game/combat/views/AnimatorBehaviours.h"
 #include "game/combat/views/AnimatorIntParamSetter.h"
 #include "game/combat/views/ArenaSkinLoader.h"
+#include "game/combat/views/BossWalker.h"
 #include "game/combat/views/CameraShaker.h"
 #include "game/combat/views/DamageRecieveAnimator.h"
 #include "game/combat/views/GameCharacterEquipmentView.h"
@@ -22,7 +23,7 @@ void AddFigureClasses() {
     Engine::Classes::Add<PlayerView, CharacterAbilityCaster, WinLoseCharacterAnimator>();
     Engine::Classes::Add<AnimatedVisual, StatusVisual, AnimatorIntParamSetter>();
     Engine::Classes::Add<DamageRecieveAnimator, GameCharacterEquipmentView, MeshBoneFollower>();
-    Engine::Classes::Add<ArenaSkinLoader, CameraShaker>();
+    Engine::Classes::Add<ArenaSkinLoader, CameraShaker, BossWalker>();
     Engine::Classes::Add<
         IntRandomizerBehaviour, IntSetterBehaviour, ResetTriggerWhilePlayingBehaviour, WeightedAnimSwitchBehaviour>();
 }

@@ -1,0 +1,96 @@
+#include "game/battle/ABattleEntryPoint.h"
+
+#include "engine/tasks/Waits.h"
+#include "engine/values/Format.h"
+#include "framework/audio/Melodane.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/battle/board/GridController.h"
+#include "game/battle/board/GridSpawnController.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/battle/hand/StacksGeneratorController.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/DeckController.h"
+#include "game/meta/EquipmentController.h"
+#include "game/meta/HeroStatsController.h"
+#include "game/shared/Localization.h"
+#include "game/shared/Sounds.h"
+
+#include <utility>
+#include <vector>
+
+namespace Contexts::Game {
+
+using ::Controllers::ControllersLocator;
+using ::Controllers::Get;
+using Controllers::PlayerType;
+using namespace Kernel::Controllers;
+
+Engine::Task<> ABattleEntryPoint::InstallAsync() {
+    PrepareBattleStart();
+    co_await RegisterControllersAsync();
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::GameInstalledEvent());
+    musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
+}
+
+Engine::Task<> ABattleEntryPoint::RegisterControllersAsync() const {
+    const auto controllers = ControllersLocator::Singleton();
+    std::vector<Engine::AnyTask> initialised;  // in this order: each asks for those before it
+    initialised.push_back(controllers->Register<Controllers::GridController>());
+    initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
+    initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());
+    initialised.push_back(controllers->Register(CreateBattle()));
+    return Engine::WhenAll(std::move(initialised));
+}
+
+void ABattleEntryPoint::UnregisterControllers() {
+    const auto controllers = ControllersLocator::Singleton();
+    controllers->Unregister<Controllers::GridController>();
+    controllers->Unregister<Controllers::GridSpawnController>();
+    controllers->Unregister<Controllers::StacksGeneratorController>();
+    controllers->Unregister<Controllers::GameController>();
+}
+
+PlayerInitializeArgs ABattleEntryPoint::PrepareLocalPlayerArgs() {
+    const auto hero = Get<HeroStatsController>();
+    return {
+        .PlayerType = PlayerType::LocalPlayer,
+        .CharId = hero->CurCharId(),
+        .PlayerName = hero->GetPlayerName(),
+        .HeroLevel = hero->CurLevel(),
+        .MightMul = Get<CardsController>()->GetMightMultiplier(),
+        .Equipment = Get<EquipmentController>()->GetCurrentEquipment(),
+        .Abilities = Get<DeckController>()->GetCurrentAbilities(),
+        .Target = PlayerType::RemotePlayer,
+    };
+}
+
+PlayerInitializeArgs ABattleEntryPoint::PrepareRemotePlayerArgs(Configs::CharacterVariant look, std::string name) {
+    const auto bot = Get<ArenasController>()->CurBot();
+    const bool hasName = !bot->OverrideName().IsEmpty();
+    Orvex::Core::Logging::Trace::Debug<ABattleEntryPoint>(
+        Engine::Format("PrepareRemotePlayerArgs botConfig: {0} AI: {1}", bot->Name(), bot->AI()->Name()));
+    return {
+        .PlayerType = PlayerType::RemotePlayer,
+        .CharId = bot->OverrideCharId().value_or(look),
+        .OverrideMaxHP = bot->OverrideMaxHP(),
+        .PlayerName = hasName ? GameUtils::SafeGetLocalizedString(bot->OverrideName()) : std::move(name),
+        .HeroLevel = bot->HeroLevel(),
+        .MightMul = bot->MightMul(),
+        .Equipment = bot->Equipment(),
+        .Abilities = bot->Abilities(),
+        .Target = PlayerType::LocalPlayer,
+        .BotData = bot->AI(),
+    };
+}
+
+Engine::Task<> ABattleEntryPoint::UninstallAsync() {
+    UnregisterControllers();
+    musicHandler.Dispose();
+    return {};
+}
+
+}  // namespace Contexts::Game

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/objects/Own.h"
+#include "framework/audio/AudioSourceHandler.h"
+#include "framework/kernel/IInstaller.h"
+#include "game/combat/Player.h"
+
+#include <boost/describe/class.hpp>
+
+namespace Contexts::Game {
+
+/// Sets a battle up and takes it down again. What derives from it says who fights.
+class ABattleEntryPoint : public Orvex::Kernel::InstallerBehaviour {
+public:
+    Engine::Task<> InstallAsync() final;
+    Engine::Task<> UninstallAsync() final;
+
+protected:
+    /// Chooses rival and board.
+    virtual void PrepareBattleStart() = 0;
+    /// The battle itself. Board and hand are there already.
+    virtual Engine::Own<Controllers::GameController> CreateBattle() const = 0;
+
+    /// The player's own hero, deck and equipment.
+    static PlayerInitializeArgs PrepareLocalPlayerArgs();
+    /// The rival that was chosen, with this look unless it has one of its own. It may have a name, too.
+    static PlayerInitializeArgs PrepareRemotePlayerArgs(Configs::CharacterVariant look, std::string name);
+
+private:
+    Engine::Task<> RegisterControllersAsync() const;
+    static void UnregisterControllers();
+
+    Orvex::MelodaneSystem::AudioSourceHandler musicHandler;
+
+    BOOST_DESCRIBE_CLASS(ABattleEntryPoint, (Engine::Component), (), (), ())
+};
+
+}  // namespace Contexts::Game

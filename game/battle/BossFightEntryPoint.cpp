@@ -1,0 +1,26 @@
+#include "game/battle/BossFightEntryPoint.h"
+
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/combat/LocalPlayer.h"
+#include "game/combat/bots/BossBot.h"
+#include "game/combat/configs/BotNamesDataProvider.h"
+#include "game/meta/ArenasController.h"
+
+namespace Contexts::Game {
+
+using ::Controllers::Get;
+using Kernel::Controllers::ArenasController;
+
+void BossFightEntryPoint::PrepareBattleStart() { Get<ArenasController>()->PrepareBossFightStart(); }
+
+Engine::Own<Controllers::GameController> BossFightEntryPoint::CreateBattle() const {
+    const auto random = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
+    return Engine::Make<Controllers::GameController>(
+        Engine::Make<LocalPlayer>(),
+        Engine::Make<BossBot>(Get<ArenasController>()->CurBot().As<const Configs::BossConfig>()),
+        PrepareLocalPlayerArgs(), PrepareRemotePlayerArgs(Configs::CharacterVariant::CharDummy, random.Name),
+        Controllers::GameMode::PvE);
+}
+
+}  // namespace Contexts::Game

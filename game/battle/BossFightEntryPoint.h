@@ -1,0 +1,17 @@
+#pragma once
+
+#include "game/battle/ABattleEntryPoint.h"
+
+namespace Contexts::Game {
+
+/// A fight against the boss whose portal the player has taken.
+class BossFightEntryPoint final : public ABattleEntryPoint {
+protected:
+    void PrepareBattleStart() override;
+    Engine::Own<Controllers::GameController> CreateBattle() const override;
+
+private:
+    BOOST_DESCRIBE_CLASS(BossFightEntryPoint, (ABattleEntryPoint), (), (), ())
+};
+
+}  // namespace Contexts::Game

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "game/battle/actions/GameAction.h"
+
+namespace Contexts::Game::Actions {
+
+/// The boss comes nearer, and strikes every few turns.
+class GameBossTurnState final : public GameAction {
+public:
+    using GameAction::GameAction;
+
+protected:
+    void Enter() override { GoOnAfter(PlayAsync()); }
+    void Exit() override { blackboard->CurrentPlayer->DisposeAbilities(); }
+
+private:
+    Engine::Task<> PlayAsync();
+};
+
+}  // namespace Contexts::Game::Actions

@@ -1,0 +1,58 @@
+#include "game/combat/bots/BossBot.h"
+
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/events/PlayerEvents.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/meta/ArenasController.h"
+
+#include <algorithm>
+
+namespace Contexts::Game {
+
+using Orvex::EventRouting::EventRouter;
+
+namespace {
+
+Engine::Ref<const Configs::BossArenaConfig> ArenaInPlay() {
+    return ::Controllers::Get<Kernel::Controllers::ArenasController>()
+        ->GetArenaConfig()
+        .As<const Configs::BossArenaConfig>();
+}
+
+}  // namespace
+
+BossBot::BossBot(Engine::Ref<const Configs::BossConfig> config) : config(config) {
+    EventRouter::Singleton()->Subscribe<GameEvents::PlayerHealthUpdatedEvent>(
+        this,
+        [this](const GameEvents::PlayerHealthUpdatedEvent& event) {
+            if (event.Player == Controllers::PlayerType::RemotePlayer) UpdatePhase();
+        },
+        disposables);
+}
+
+void BossBot::UpdatePhase() {
+    if (!HealthComponent()) return;  // it is just being made
+    const auto arena = ArenaInPlay();
+    const float health =
+        static_cast<float>(HealthComponent()->CurrentHealth()) / static_cast<float>(HealthComponent()->MaxHealth());
+    completedPhases = std::max(completedPhases, arena->GetCompletedPhasesCount(health));
+    const int phase = arena->GetSuitablePhaseIndex(health);
+    if (phase > curPhase) ChangePhase(phase);
+}
+
+void BossBot::ChangePhase(int phase) {
+    curPhase = phase;
+    EventRouter::Singleton()->Publish(
+        GameEvents::BossPlayerPhaseUpdatedEvent{Controllers::PlayerType::RemotePlayer, phase});
+}
+
+Engine::Task<> BossBot::ProcessAttack() {
+    const auto arenas = ::Controllers::Get<Kernel::Controllers::ArenasController>();
+    const int grade =
+        arenas->GetBossCharacterGrade(config->OverrideCharId().value_or(Configs::CharacterVariant::CharDummy));
+    const float multiplier = ArenaInPlay()->Phases()[static_cast<std::size_t>(curPhase)].ImpactionMultiplier;
+    return CastImpactions(grade, multiplier, {config->Impaction()});
+}
+
+}  // namespace Contexts::Game

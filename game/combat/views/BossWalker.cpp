@@ -1,0 +1,80 @@
+#include "game/combat/views/BossWalker.h"
+
+#include "engine/frame/Log.h"
+#include "engine/motion/Sequence.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/GameObject.h"
+#include "engine/tasks/Waits.h"
+#include "engine/values/Format.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/combat/bots/BossBot.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include <glm/common.hpp>
+
+namespace Contexts::Game {
+
+namespace Tweens = Engine::Tweens;
+
+void BossWalker::OnCreated() {
+    Configure(::Controllers::Get<Controllers::GameController>()
+                  ->RemotePlayer()
+                  .As<const BossBot>()
+                  ->Config()
+                  ->AttackInterval());
+    SetStep(0);
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<GameEvents::BossAttackTurnsUpdatedEvent>(
+        this, [this](const GameEvents::BossAttackTurnsUpdatedEvent& event) { WalkToStep(event.TurnsCounter).Forget(); },
+        disposables);
+}
+
+void BossWalker::OnDestroyed() {
+    disposables.Dispose();
+    walk.Cancel();
+    Engine::Tween::Kill(tweenTarget);
+}
+
+float BossWalker::FindPlace(int step) const {
+    if (step < 0 || step > maxSteps) {
+        Engine::Log::Warning(
+            Engine::Format("Step index out of bounds for {0}, max steps is {1}", GetGameObject().Name(), maxSteps));
+    }
+    return static_cast<float>(std::clamp(step, 0, maxSteps)) / static_cast<float>(std::max(maxSteps, 1));
+}
+
+void BossWalker::SetStep(int step) {
+    interpPos = FindPlace(step);
+    GetTransform().SetLocalPosition(glm::mix(basePos, forwardPos, interpPos));
+    GetTransform().SetLocalScale(glm::mix(baseScale, forwardScale, interpPos));
+}
+
+Engine::Task<> BossWalker::WalkToStep(int targetStep) {
+    const float place = FindPlace(targetStep);
+    if (place == interpPos) return {};
+    walk.Cancel();
+    walk = {};
+    return WalkAsync(place, walk.Token());
+}
+
+Engine::Task<> BossWalker::WalkAsync(float place, Engine::CancellationToken token) {
+    const float seconds = std::abs(place - interpPos) / interpSpeed;
+    const auto* trigger = place > interpPos ? "WalkForward" : "WalkBackward";
+    interpPos = place;
+    co_await Engine::Until([this] { return animator->Integer("Priority") <= 0; }, token);
+
+    Engine::Tween::Kill(tweenTarget);
+    Engine::Sequence way(tweenTarget);
+    way.Append([this, trigger] { animator->SetTrigger(trigger); });
+    way.Append(
+        Tweens::LocalPosition(this, glm::mix(basePos, forwardPos, place), seconds).SetEase(Engine::Ease::Linear));
+    way.Join(Tweens::Scale(this, glm::mix(baseScale, forwardScale, place), seconds).SetEase(Engine::Ease::Linear));
+    way.Insert(std::max(seconds - 0.15f, 0.0f), [this] { animator->SetTrigger("Stop"); });
+    co_await way.Ended(token);
+}
+
+}  // namespace Contexts::Game

@@ -1,0 +1,68 @@
+#pragma once
+
+#include "engine/values/DateTime.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/time/LiveOpsConfig.h"
+#include "game/app/FeatureActivationTrigger.h"
+
+#include <optional>
+#include <string_view>
+
+#include <boost/describe/class.hpp>
+
+namespace Tessaril::Modules::Portals {
+
+/// A time by the player's own clock.
+struct PortalWindow {
+    Engine::DateTime Start;
+    Engine::DateTime End;
+};
+/// When a portal with this day of its own is open next: on that day, and at weekends. It may be open now.
+PortalWindow FindPortalWindow(Engine::DateTime now, Engine::DayOfWeek day);
+/// Until the next midnight.
+PortalWindow FindRestOfDay(Engine::DateTime now);
+void Schedule(const std::string& liveOpsId, const PortalWindow& window);
+
+/// Opens one boss's portal again and again. Its asset is called like the boss's `CharacterVariant`.
+class PortalsStatusTrigger final : public Orvex::HorlanLoop::LiveOps::LiveOpsTrigger {
+public:
+    Engine::DayOfWeek DayOfWeek = Engine::DayOfWeek::Sunday;
+
+protected:
+    void Setup() override;
+
+private:
+    void ScheduleNext() const;
+
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(PortalsStatusTrigger, (Orvex::HorlanLoop::LiveOps::LiveOpsTrigger), (DayOfWeek), (), ())
+};
+
+/// Lets the first day of tokens begin; `PortalsController` looks after all that follow.
+class PortalsTokensRegenerationTrigger final : public Orvex::HorlanLoop::LiveOps::LiveOpsTrigger {
+protected:
+    void Setup() override;
+
+private:
+    BOOST_DESCRIBE_CLASS(PortalsTokensRegenerationTrigger, (Orvex::HorlanLoop::LiveOps::LiveOpsTrigger), (), (), ())
+};
+
+/// Opens the portals to players who have got so far. What is not set is not asked for.
+class PortalsFeatureTrigger final : public Configs::Features::FeatureActivationTrigger {
+public:
+    void Setup() override;
+
+private:
+    void CheckFeatureEnabled() const;
+
+    std::optional<int> arenaIndex;
+    std::optional<int> arenaCups;
+    std::optional<int> heroLevel;  // from 1
+
+    BOOST_DESCRIBE_CLASS(
+        PortalsFeatureTrigger, (Configs::Features::FeatureActivationTrigger), (), (),
+        (arenaIndex, arenaCups, heroLevel))
+};
+
+}  // namespace Tessaril::Modules::Portals

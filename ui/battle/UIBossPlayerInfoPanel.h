@@ -1,0 +1,44 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "framework/core/CompositeDisposable.h"
+#include "ui/battle/UIBossHealthbarSplit.h"
+
+#include <vector>
+
+namespace Contexts::Game {
+class BossBot;
+}
+
+namespace UI {
+
+/// What a boss's `UIPlayerInfoPanel` shows besides: the marks of its phases on the health bar, and in how many turns it
+/// strikes. It lies on the same object.
+class UIBossPlayerInfoPanel final : public Engine::Component {
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { disposables.Dispose(); }
+
+private:
+    void AddMarks();
+    void ShowPhase() const;
+    void ShowAttackTurns() const;
+    void ShowAttack(bool isAttacking) const;
+
+    Engine::Ref<Engine::Image> avatar;
+    Engine::Ref<Engine::GameObject> checkmarksRoot;  // as wide as the bar
+    Engine::Ref<UIBossHealthbarSplit> checkmarkTemplate;
+    Engine::Ref<Engine::Text> turnsCounterText;
+    Engine::Ref<Engine::Image> attackImage;  // in the number's place while it strikes
+
+    Engine::Ref<const Contexts::Game::BossBot> boss;
+    std::vector<Engine::Ref<UIBossHealthbarSplit>> checkmarks;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        UIBossPlayerInfoPanel, (Engine::Component), (), (),
+        (avatar, checkmarksRoot, checkmarkTemplate, turnsCounterText, attackImage))
+};
+
+}  // namespace UI

@@ -1,0 +1,97 @@
+#include "ui/pve/PvEPrefightForm.h"
+
+#include "engine/values/Format.h"
+#include "framework/audio/Melodane.h"
+#include "framework/forms/FormManager.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/portals/PortalsController.h"
+#include "game/features/portals/PortalsTriggers.h"
+#include "game/meta/ArenasController.h"
+#include "game/shared/Layouts.h"
+#include "game/shared/Localization.h"
+#include "ui/battle/BattleTexts.h"
+#include "ui/pve/PortalsTokensCountForm.h"
+
+#include <algorithm>
+
+namespace UI::Forms {
+
+using Configs::CharacterVariant;
+using Configs::Abilities::AbilityAttr;
+using Configs::Abilities::AttrShowMode;
+using Contexts::Kernel::Controllers::ArenasController;
+using Tessaril::Modules::Portals::PortalsController;
+
+namespace {
+
+/// Where its grades end, the last one serves.
+int FindGrade(CharacterVariant character) {
+    const auto arenas = ::Controllers::Get<ArenasController>();
+    const int last = static_cast<int>(arenas->GetBossArenaConfig(character)->BossGrades().size()) - 1;
+    return std::min(arenas->GetBossCharacterGrade(character), last);
+}
+
+}  // namespace
+
+void PvEPrefightBossView::SetupView(int lvl) const {
+    lvlLabel->SetText(GameUtils::SafeLocalize("UI/PreFightScreen/panel/BossView/Boss1_Salamander/Boss_icon/lvl", lvl));
+}
+
+void PvEPrefightForm::OpenWithArgs(
+    bool portalActive, CharacterVariant character, const std::vector<PvERewardData>& rewards, int entryTokensPrice) {
+    currentCharacter = character;
+    startButton->SetInteractable(
+        portalActive && ::Controllers::Get<PortalsController>()->IsEnoughTokensToPlay(character));
+    closeButton->GetGameObject().SetActive(false);
+    Open();
+    TakeBackKey(closeButton);
+    for (const auto& [boss, view] : bossesViews) view->GetGameObject().SetActive(boss == character);
+    bossesViews.at(character)->SetupView(FindGrade(character) + 1);
+    ShowStrength();
+    playButtonLabel->SetText(FindStartWords(portalActive, character, entryTokensPrice));
+    startButtonTokenImage->GetGameObject().SetActive(portalActive);
+    rewardsPanel->Setup(rewards, 0);
+    OpenForm<PortalsTokensCountForm>(*Orvex::FormManagement::FormManager::Singleton());
+    GameUtils::ForceRebuildLayouts(GetGameObject());
+}
+
+void PvEPrefightForm::ShowStrength() const {
+    const int grade = FindGrade(currentCharacter);
+    const auto arena = ::Controllers::Get<ArenasController>()->GetBossArenaConfig(currentCharacter);
+    const auto& boss = *arena->BossGrades()[static_cast<std::size_t>(grade)];
+    AttrShowMode mode{};
+    const auto damage = boss.Impaction()->GetAttr(AbilityAttr::Value, grade, 1, mode);
+    const auto health = boss.OverrideMaxHP();
+    damageLabel->SetText(damage ? BattleTexts::Points(static_cast<int>(*damage)) : "NaN");
+    healthLabel->SetText(health ? BattleTexts::Points(*health) : "NaN");
+    mightLabel->SetText(boss.Power());
+}
+
+std::string PvEPrefightForm::FindStartWords(bool portalActive, CharacterVariant character, int entryTokensPrice) {
+    using Tessaril::Modules::Portals::PortalsStatusTrigger;
+    if (portalActive) {
+        return GameUtils::SafeLocalize(
+            "UI/PreFightScreen/panel/Bottom_group/ButtonRed/button_main/Header", entryTokensPrice);
+    }
+    const auto boss = Engine::Format("{0}", character);
+    const auto trigger =
+        Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->GetTrigger<PortalsStatusTrigger>(boss);
+    const auto day = GameUtils::SafeLocalize(Engine::Format("UI/Common/DayOfWeek/{0}", trigger->DayOfWeek));
+    return GameUtils::SafeLocalize("UI/PreFightScreen/panel/BossView/" + boss + "/ZzzButton", day);
+}
+
+void PvEPrefightForm::FormOpened() {
+    OnClick(startButton, [this] { StartFight(); });
+    Closes(closeButton);
+    closeButton->GetGameObject().SetActive(true);
+}
+
+void PvEPrefightForm::StartFight() const {
+    const auto portals = ::Controllers::Get<PortalsController>();
+    if (!portals->IsEnoughTokensToPlay(currentCharacter)) return;
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(startPortalButtonClick, false);
+    portals->StartPortalGame(currentCharacter);
+}
+
+}  // namespace UI::Forms

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/values/OrderedMap.h"
+#include "framework/audio/AudioId.h"
+#include "game/combat/configs/CharacterVariant.h"
+#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/pve/UIPvERewardsPanel.h"
+
+#include <string>
+#include <vector>
+
+namespace UI::Forms {
+
+class PvEPrefightBossView final : public Engine::Component {
+public:
+    void SetupView(int lvl) const;
+
+private:
+    Engine::Ref<Engine::Text> lvlLabel;
+
+    BOOST_DESCRIBE_CLASS(PvEPrefightBossView, (Engine::Component), (), (), (lvlLabel))
+};
+
+/// A boss before the fight: how strong it is, what its phases bring, and the way in.
+class PvEPrefightForm final : public LobbyForm {
+public:
+    void OpenWithArgs(
+        bool portalActive, Configs::CharacterVariant character, const std::vector<PvERewardData>& rewards,
+        int entryTokensPrice);
+
+protected:
+    void FormOpened() override;
+
+private:
+    void ShowStrength() const;
+    /// The price, or the day on which the boss wakes up.
+    static std::string FindStartWords(bool portalActive, Configs::CharacterVariant character, int entryTokensPrice);
+    void StartFight() const;
+
+    Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<PvEPrefightBossView>> bossesViews;
+    Engine::Ref<PvE::UIPvERewardsPanel> rewardsPanel;
+    Engine::Ref<Engine::Button> startButton;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Text> mightLabel;
+    Engine::Ref<Engine::Text> healthLabel;
+    Engine::Ref<Engine::Text> damageLabel;
+    Engine::Ref<Engine::Text> playButtonLabel;
+    Engine::Ref<Engine::Image> startButtonTokenImage;
+    Orvex::MelodaneSystem::AudioId startPortalButtonClick;
+
+    Configs::CharacterVariant currentCharacter = {};
+
+    BOOST_DESCRIBE_CLASS(
+        PvEPrefightForm, (LobbyForm), (), (),
+        (bossesViews, rewardsPanel, startButton, closeButton, mightLabel, healthLabel, damageLabel, playButtonLabel,
+         startButtonTokenImage, startPortalButtonClick))
+};
+
+}  // namespace UI::Forms

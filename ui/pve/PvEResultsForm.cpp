@@ -1,0 +1,68 @@
+#include "ui/pve/PvEResultsForm.h"
+
+#include "game/app/BackButtonController.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/battle/configs/CommonDataProvider.h"
+#include "game/combat/bots/BossBot.h"
+#include "game/combat/configs/HeroStatsDataProvider.h"
+#include "game/combat/views/PlayerView.h"
+#include "game/meta/ArenasController.h"
+#include "game/shared/AttributeTexts.h"
+#include "game/shared/Layouts.h"
+#include "ui/battle/BattleTexts.h"
+#include "ui/battle/PlayerStanding.h"
+
+#include <utility>
+
+namespace UI::Forms {
+
+using Contexts::Game::Controllers::PlayerType;
+using namespace Contexts::Kernel::Controllers;
+
+void PvE::UIPvEPlayerResultsPanel::Init() const {
+    const auto game = ::Controllers::Get<Contexts::Game::Controllers::GameController>();
+    const auto player = game->LocalPlayer();
+    const auto boss = game->RemotePlayer().As<const Contexts::Game::BossBot>();
+    const PlayerStanding standing(PlayerType::LocalPlayer);
+    playerName->SetText(player->PlayerName());
+    playerLevelLabel->SetText(standing.level);
+    heroPowerLabel->SetText(standing.might);
+    const auto& health = *boss->HealthComponent();
+    totalDamageLabel->SetText(BattleTexts::Points(health.MaxHealth() - health.CurrentHealth()));
+    phaseImage->SetSprite(
+        ::DataProviders::Get<::DataProviders::CommonDataProvider>()->GetPortalsPhaseIcon(boss->CurPhase()));
+    gradeLabel->SetText(std::to_string(::Controllers::Get<ArenasController>()->GetBossGradeIndex() + 1));
+    BattleTexts::ShowAvatar(
+        *avatar, ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>()->Avatars(), PlayerType::LocalPlayer,
+        player->ViewComponent()->CharId());
+}
+
+void PvEResultsForm::OpenWithArgs(
+    bool localPlayerWin, const std::vector<PvERewardData>& rewards, int extraSoftReward,
+    std::function<void()> onComplete) {
+    ::Controllers::Get<BackButtonController>()->AddHandler(closeButton, disposables);
+    closeButton->GetGameObject().SetActive(false);
+    winLogo->GetGameObject().SetActive(localPlayerWin);
+    loseLogo->GetGameObject().SetActive(!localPlayerWin);
+    completeCallback = std::move(onComplete);
+    playerResults->Init();
+    Open();  // what animates has to be awake
+    rewardsPanel->Setup(rewards, extraSoftReward);
+    GameUtils::ForceRebuildLayouts(GetGameObject());
+}
+
+void PvEResultsForm::FormOpened() {
+    closeButton->Clicked().Subscribe(this, [this] {
+        Close();
+        if (const auto callback = std::exchange(completeCallback, {})) callback();
+    });
+    closeButton->GetGameObject().SetActive(true);
+}
+
+void PvEResultsForm::FormClosing() {
+    disposables.Dispose();
+    closeButton->Clicked().Clear();
+}
+
+}  // namespace UI::Forms

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/motion/Animator.h"
+#include "framework/core/CompositeDisposable.h"
+#include "framework/forms/Form.h"
+#include "ui/pve/UIPvERewardsPanel.h"
+
+#include <functional>
+#include <vector>
+
+namespace UI::Forms {
+
+namespace PvE {
+
+/// Who has fought, how hard, and how far the boss was brought.
+class UIPvEPlayerResultsPanel final : public Engine::Component {
+public:
+    void Init() const;
+
+private:
+    Engine::Ref<Engine::Image> avatar;
+    Engine::Ref<Engine::Text> playerName;
+    Engine::Ref<Engine::Text> playerLevelLabel;
+    Engine::Ref<Engine::Text> heroPowerLabel;
+    Engine::Ref<Engine::Text> totalDamageLabel;
+    Engine::Ref<Engine::Text> gradeLabel;
+    Engine::Ref<Engine::Image> phaseImage;
+
+    BOOST_DESCRIBE_CLASS(
+        UIPvEPlayerResultsPanel, (Engine::Component), (), (),
+        (avatar, playerName, playerLevelLabel, heroPowerLabel, totalDamageLabel, gradeLabel, phaseImage))
+};
+
+}  // namespace PvE
+
+/// What a boss fight has brought.
+class PvEResultsForm final : public Orvex::FormManagement::Form {
+public:
+    /// `onComplete` is called when the player has closed it.
+    void OpenWithArgs(
+        bool localPlayerWin, const std::vector<PvERewardData>& rewards, int extraSoftReward,
+        std::function<void()> onComplete);
+
+protected:
+    void FormOpened() override;
+    void FormClosing() override;
+
+private:
+    Engine::Ref<PvE::UIPvEPlayerResultsPanel> playerResults;
+    Engine::Ref<PvE::UIPvERewardsPanel> rewardsPanel;
+    Engine::Ref<Engine::Button> closeButton;  // hidden until everything is shown
+    Engine::Ref<Engine::Animator> winLogo;
+    Engine::Ref<Engine::Animator> loseLogo;
+
+    std::function<void()> completeCallback;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        PvEResultsForm, (Orvex::FormManagement::Form), (), (),
+        (playerResults, rewardsPanel, closeButton, winLogo, loseLogo))
+};
+
+}  // namespace UI::Forms

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "game/meta/BossArenaConfig.h"
+
+#include <string>
+#include <vector>
+
+namespace UI::Forms {
+
+enum class PvERewardState {
+    Uncompleted = 0,
+    Completed = 1,  ///< in the fight that has just ended
+    Received = 2,   ///< an earlier fight has paid for it
+};
+
+/// What one phase of a boss brings.
+struct PvERewardData {
+    int Index = 0;
+    std::string Id;  ///< of a currency or a card
+    int Count = 0;
+    float PhaseHp = 0;
+    PvERewardState State = PvERewardState::Uncompleted;
+};
+
+/// A row for each phase of the arena's boss.
+std::vector<PvERewardData> ListRewards(
+    const Configs::BossArenaConfig& arena, int grade, int received, int completed = 0);
+
+}  // namespace UI::Forms
