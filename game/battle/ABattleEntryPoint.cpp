@@ -43,15 +43,17 @@ Engine::Task<> ABattleEntryPoint::RegisterControllersAsync() const {
     initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
     initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());
     initialised.push_back(controllers->Register(CreateBattle()));
+    initialised.push_back(RegisterFollowersAsync());
     return Engine::WhenAll(std::move(initialised));
 }
 
-void ABattleEntryPoint::UnregisterControllers() {
+void ABattleEntryPoint::UnregisterControllers() const {
     const auto controllers = ControllersLocator::Singleton();
     controllers->Unregister<Controllers::GridController>();
     controllers->Unregister<Controllers::GridSpawnController>();
     controllers->Unregister<Controllers::StacksGeneratorController>();
     controllers->Unregister<Controllers::GameController>();
+    UnregisterFollowers();
 }
 
 PlayerInitializeArgs ABattleEntryPoint::PrepareLocalPlayerArgs() {

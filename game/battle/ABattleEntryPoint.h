@@ -20,6 +20,9 @@ protected:
     virtual void PrepareBattleStart() = 0;
     /// The battle itself. Board and hand are there already.
     virtual Engine::Own<Controllers::GameController> CreateBattle() const = 0;
+    // Who else follows the battle, from its beginning to its end.
+    virtual Engine::Task<> RegisterFollowersAsync() const { return {}; }
+    virtual void UnregisterFollowers() const {}
 
     /// The player's own hero, deck and equipment.
     static PlayerInitializeArgs PrepareLocalPlayerArgs();
@@ -28,7 +31,7 @@ protected:
 
 private:
     Engine::Task<> RegisterControllersAsync() const;
-    static void UnregisterControllers();
+    void UnregisterControllers() const;
 
     Orvex::MelodaneSystem::AudioSourceHandler musicHandler;
 

@@ -2,6 +2,7 @@
 
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
+#include "game/battle/simulation/SimulationReportController.h"
 #include "game/combat/LocalPlayer.h"
 #include "game/combat/bots/BossBot.h"
 #include "game/combat/configs/BotNamesDataProvider.h"
@@ -9,6 +10,7 @@
 
 namespace Contexts::Game {
 
+using ::Controllers::ControllersLocator;
 using ::Controllers::Get;
 using Kernel::Controllers::ArenasController;
 
@@ -21,6 +23,14 @@ Engine::Own<Controllers::GameController> BossFightEntryPoint::CreateBattle() con
         Engine::Make<BossBot>(Get<ArenasController>()->CurBot().As<const Configs::BossConfig>()),
         PrepareLocalPlayerArgs(), PrepareRemotePlayerArgs(Configs::CharacterVariant::CharDummy, random.Name),
         Controllers::GameMode::PvE);
+}
+
+/// The results tell how much damage the player has done.
+Engine::Task<> BossFightEntryPoint::RegisterFollowersAsync() const {
+    return ControllersLocator::Singleton()->Register<Controllers::SimulationReportController>();
+}
+void BossFightEntryPoint::UnregisterFollowers() const {
+    ControllersLocator::Singleton()->Unregister<Controllers::SimulationReportController>();
 }
 
 }  // namespace Contexts::Game

@@ -9,6 +9,8 @@ class BossFightEntryPoint final : public ABattleEntryPoint {
 protected:
     void PrepareBattleStart() override;
     Engine::Own<Controllers::GameController> CreateBattle() const override;
+    Engine::Task<> RegisterFollowersAsync() const override;
+    void UnregisterFollowers() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(BossFightEntryPoint, (ABattleEntryPoint), (), (), ())

@@ -4,6 +4,7 @@
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/simulation/SimulationReportController.h"
 #include "game/combat/bots/BossBot.h"
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/combat/views/PlayerView.h"
@@ -28,8 +29,8 @@ void PvE::UIPvEPlayerResultsPanel::Init() const {
     playerName->SetText(player->PlayerName());
     playerLevelLabel->SetText(standing.level);
     heroPowerLabel->SetText(standing.might);
-    const auto& health = *boss->HealthComponent();
-    totalDamageLabel->SetText(BattleTexts::Points(health.MaxHealth() - health.CurrentHealth()));
+    const auto& report = ::Controllers::Get<Contexts::Game::Controllers::SimulationReportController>()->Report;
+    totalDamageLabel->SetText(BattleTexts::Points(static_cast<int>(report.Player1Info.TotalDamage)));
     phaseImage->SetSprite(
         ::DataProviders::Get<::DataProviders::CommonDataProvider>()->GetPortalsPhaseIcon(boss->CurPhase()));
     gradeLabel->SetText(std::to_string(::Controllers::Get<ArenasController>()->GetBossGradeIndex() + 1));

@@ -1,0 +1,107 @@
+#include "engine/frame/DeviceTime.h"
+#include "framework/time/Horlan.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/portals/PortalsController.h"
+#include "game/features/portals/PortalsTriggers.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/pve/LobbyPvEForm.h"
+#include "ui/pve/PvEPrefightForm.h"
+#include "ui/pve/PvEResultsForm.h"
+#include "ui/rewards/SingleRewardForm.h"
+
+namespace Tessaril::Modules::Portals {
+namespace {
+
+using Engine::DateTime;
+using enum Engine::DayOfWeek;
+
+TEST(PortalWindowTest, IsTheOwnDayOrTheWeekend) {
+    const DateTime monday(2026, 12, 21);
+    const struct {
+        Engine::DayOfWeek today, day;
+        double start, end;  // in days after that Monday
+    } rows[] = {
+        {Monday, Wednesday, 2, 3},      {Tuesday, Tuesday, 1.625, 2},    {Wednesday, Tuesday, 5, 7},
+        {Thursday, Wednesday, 5, 7},    {Saturday, Wednesday, 5.625, 7}, {Sunday, Wednesday, 6.625, 7},
+        {Saturday, Saturday, 5.625, 6}, {Friday, Saturday, 5, 6},
+    };
+    for (const auto& row : rows) {
+        const int day = (static_cast<int>(row.today) + 6) % 7;
+        const auto window = FindPortalWindow(monday.AddDays(day).AddHours(15), row.day);
+        EXPECT_EQ(window.Start, monday.AddDays(row.start)) << day;
+        EXPECT_EQ(window.End, monday.AddDays(row.end)) << day;
+    }
+}
+
+class PortalsTest : public WholeGameTest {
+protected:
+    ~PortalsTest() override {
+        Engine::DeviceTime::SetSource({});
+        Engine::DeviceTime::SetZone({});
+    }
+    /// A player in the third arena, with a clock at this universal time.
+    void BeginAt(DateTime utc, Engine::TimeSpan zone) {
+        Engine::DeviceTime::SetSource([utc] { return utc; });
+        Engine::DeviceTime::SetZone([zone](const DateTime&) { return zone; });
+        ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(450);
+        Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
+        Wait();
+        StartAgain();
+    }
+    static PortalsController& Portals() { return *::Controllers::Get<PortalsController>(); }
+    std::vector<Configs::CharacterVariant> OpenOnes() const {
+        std::vector<Configs::CharacterVariant> open;
+        for (const auto& arena : ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->BossArenas()) {
+            if (Portals().IsOpen(arena->BossArenaCharacter)) open.push_back(arena->BossArenaCharacter);
+        }
+        return open;
+    }
+};
+
+TEST_F(PortalsTest, AFightCostsATokenWhichComesBackAtTheLocalMidnight) {
+    using namespace UI::Forms;
+    using enum Configs::CharacterVariant;
+    BeginAt(DateTime(2026, 12, 22, 20, 0, 0, DateTime::Kind::Utc), Engine::TimeSpan::FromHours(5));  // Wednesday, 1:00
+    EXPECT_THAT(OpenOnes(), testing::ElementsAre(BossThunderat));
+    Wait(5);
+    PressEscape();  // the new arena is greeted first
+    Engine::TestPointer::Click("PvE");
+    Wait();
+    EXPECT_TRUE(IsOpen<LobbyPvEForm>());
+    Engine::TestPointer::Click("BossThunderat");
+    Wait(2);
+    for (int press = 0; press < 3; ++press) {
+        const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<PvEPrefightForm>();
+        Engine::TestPointer::Click(*form->GetGameObject().Find("start button"));
+    }
+    WaitForContext("Game_PvE");
+    EXPECT_EQ(Portals().PortalsEntryTokensCount(), 2);
+    EXPECT_EQ(Words("boss info", "player name"), "Thunderat");
+
+    for (int i = 0; i < 60 && Context() == "Game_PvE"; ++i) {
+        TryClickIn<MultipleRewardForm>("next button") || TryClickIn<PvEResultsForm>("close button") ||
+            TryClickIn<UI::GiveUpConfirmationForm>("confirm button") || TryClickIn<UI::GameHUDPvE>("give up button");
+        Wait(0.5);
+    }
+    WaitForContext("Lobby");
+    EXPECT_TRUE(IsOpen<LobbyPvEForm>());
+
+    const auto horlan = Orvex::HorlanLoop::Horlan::Singleton();
+    horlan->SetNow(DateTime(2026, 12, 23, 23, 59, 0, DateTime::Kind::Local));
+    Wait();
+    EXPECT_EQ(Portals().PortalsEntryTokensCount(), 2);
+    horlan->SetNow(DateTime(2026, 12, 24, 0, 1, 0, DateTime::Kind::Local));
+    Wait();
+    EXPECT_EQ(Portals().PortalsEntryTokensCount(), 3);
+    EXPECT_THAT(OpenOnes(), testing::ElementsAre(BossPhantom));
+    horlan->SetNow(DateTime(2026, 12, 26, 0, 1, 0, DateTime::Kind::Local));
+    Wait();
+    EXPECT_THAT(OpenOnes(), testing::SizeIs(5));
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace Tessaril::Modules::Portals
