@@ -2,6 +2,7 @@
 
 #include "framework/audio/Melodane.h"
 #include "framework/time/Horlan.h"
+#include "framework/time/LiveOpsScheduler.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
@@ -39,6 +40,7 @@ private:
         co_await DataProviders::DataProvidersLocator::Singleton()->InitializeAsync();
         co_await Orvex::Wallet::WalletManager::Singleton()->InitializeAsync();
         co_await Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync();
+        co_await Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->InitializeAsync();
         co_await ::Controllers::ControllersLocator::Singleton()->InitializeAsync();
     }
 };
