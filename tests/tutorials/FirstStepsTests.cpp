@@ -219,7 +219,9 @@ TEST_F(FirstStepsTest, OnlyWhatShinesThroughAHoleCanBePressed) {
     EXPECT_EQ(Step(), "Drop");
     const auto& hand = ::Controllers::Get<StacksGeneratorController>()->CurrentStacks();
     EXPECT_EQ(hand.size(), 3u);
-    Drop(2);
+    Drop(2);  // not the one that the teacher means
+    EXPECT_EQ(hand.size(), 3u);
+    Drop(1);
     EXPECT_EQ(hand.size(), 2u);
 }
 
