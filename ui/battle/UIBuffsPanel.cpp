@@ -1,6 +1,7 @@
 #include "ui/battle/UIBuffsPanel.h"
 
 #include "framework/events/EventRouter.h"
+#include "game/battle/events/AbilityEvents.h"
 #include "game/combat/BuffProgress.h"
 #include "game/combat/Player.h"
 #include "game/combat/configs/AbilityData.h"
@@ -16,6 +17,8 @@ using Configs::Abilities::BuffFlags;
 void UIBuffsPanel::Init(Contexts::Game::Controllers::PlayerType owner) {
     ownerType = owner;
     if (!itemsPool) itemsPool.emplace(itemTemplate, root);
+    for (const auto& [progress, item] : items) Release(item);  // of the last battle
+    items.clear();
     tooltip->Hide(true);
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     router.Subscribe<BuffAddedEvent>(this, [this](const BuffAddedEvent& event) { Add(event.Progress); }, disposables);
@@ -49,9 +52,13 @@ void UIBuffsPanel::Add(const Progress& progress) {
 void UIBuffsPanel::Remove(const Progress& progress) {
     const auto found = items.find(progress);
     if (found == items.end()) return;
-    found->second->OnClick().Clear();
-    itemsPool->Release(found->second);
+    Release(found->second);
     items.erase(found);
+}
+
+void UIBuffsPanel::Release(Engine::Ref<UIBuffItem> item) {
+    item->OnClick().Clear();
+    itemsPool->Release(item);
 }
 
 void UIBuffsPanel::Explain(const Progress& progress, const UIBuffItem& item) const {

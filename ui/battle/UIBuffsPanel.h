@@ -2,13 +2,17 @@
 
 #include "framework/core/CompositeDisposable.h"
 #include "game/battle/PlayerType.h"
-#include "game/battle/events/AbilityEvents.h"
 #include "game/shared/SimplePool.h"
 #include "ui/battle/UIBuffItem.h"
 #include "ui/kit/UITooltip.h"
 
 #include <map>
+#include <memory>
 #include <optional>
+
+namespace Contexts::Game {
+class BuffProgress;
+}
 
 namespace UI {
 
@@ -20,10 +24,11 @@ public:
     void DisablePlaceholders() const;
 
 private:
-    using Progress = decltype(Contexts::Game::GameEvents::BuffAddedEvent::Progress);
+    using Progress = std::shared_ptr<Contexts::Game::BuffProgress>;
 
     void Add(const Progress& progress);
     void Remove(const Progress& progress);
+    void Release(Engine::Ref<UIBuffItem> item);
     void Explain(const Progress& progress, const UIBuffItem& item) const;
 
     Engine::Ref<UIBuffItem> itemTemplate;

@@ -9,6 +9,8 @@ using namespace Contexts::Game::GameEvents;
 
 void UIStacksRefreshButton::OnCreated() {
     canvasGroup = GetComponent<Engine::CanvasGroup>();
+    button->SetInteractable(false);
+    priceLabel->SetText({});
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     button->Clicked().Subscribe(this, [&router] { router.Publish(StacksRefreshClickedEvent()); });
     router.Subscribe<StacksRefreshStatusEvent>(this, &UIStacksRefreshButton::ShowStatus, disposables);

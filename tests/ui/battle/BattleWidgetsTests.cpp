@@ -114,13 +114,12 @@ TEST_F(BattleWidgetsTest, ATapCastsTheOwnStaff) {
     const auto icon = Place("Battle/StaffSlot")->GetComponent<UIStaffIcon>();
     const auto staff =
         Engine::Assets::Load<Configs::Abilities::StaffAbilityConfig>("Data/Default/Abilities/staff-ember");
-    icon->GetGameObject().SetName("own staff");
     icon->Init(PlayerType::LocalPlayer, staff);
-    Click("own staff");
+    Click(icon->GetGameObject());
     EXPECT_THAT(asked, ElementsAre(staff->Id()));
 
     Publish(StackDragStartedEvent());
-    Click("own staff");
+    Click(icon->GetGameObject());
     Publish(StackDragEndedEvent());
     EXPECT_EQ(asked.size(), 1u);
 

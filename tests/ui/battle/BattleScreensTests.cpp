@@ -1,0 +1,195 @@
+#include "engine/assets/Assets.h"
+#include "engine/canvas/Image.h"
+#include "framework/forms/FormManager.h"
+#include "game/combat/configs/AbilitiesDataProvider.h"
+#include "game/combat/configs/BuffConfig.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/EquipmentController.h"
+#include "tests/game/battle/DuelTest.h"
+#include "ui/battle/GameHUD.h"
+#include "ui/battle/GiveUpConfirmationForm.h"
+#include "ui/battle/ResultsForm.h"
+#include "ui/battle/UIBuffItem.h"
+#include "ui/battle/WinLoseForm.h"
+
+namespace UI {
+namespace {
+
+using namespace Contexts::Game;
+using namespace Contexts::Game::GameEvents;
+using namespace Engine::TestPointer;
+using Contexts::Game::Controllers::PlayerType;
+using Engine::GameObject;
+using Engine::Ref;
+using Engine::Text;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// The battle's screens around a real duel, in which nobody moves but the test.
+class BattleScreensTest : public DuelTest {
+protected:
+    /// Of the HUD, which has a twin for boss fights.
+    static GameObject& Part(const std::string& owner, const std::string& name) {
+        return *Find("game hud").Find(owner)->Find(name);
+    }
+    static float Fill(const std::string& bar) {
+        return Part("player info", bar).GetComponent<Engine::Image>()->FillAmount();
+    }
+    /// Empty while it is hidden.
+    static std::string Shown(const std::string& name) {
+        const auto& label = Part("player info", name);
+        return label.IsActiveInHierarchy() ? label.GetComponent<Text>()->GetText() : "";
+    }
+
+    /// As if the rival had cast the spell on the local player.
+    std::shared_ptr<BuffProgress> AddBuff(const std::string& spell) const {
+        const auto& abilities = ::DataProviders::Get<::DataProviders::AbilitiesDataProvider>()->AllAbilities();
+        const auto progress = BuffProgress::Create(
+            0, 1.0f, game->LocalPlayer(), abilities.at(spell)->Buffs().front(), game->RemotePlayer());
+        game->LocalPlayer()->BuffsComponent()->Add(progress);
+        return progress;
+    }
+    /// Their names tell the order on the screen.
+    static std::vector<std::string> ShownBuffs() {
+        std::vector<std::string> pictures;
+        for (const auto& item : Part("player info", "buffs panel").GetComponentsInChildren<UIBuffItem>()) {
+            pictures.push_back(
+                item->GetGameObject().Find("icon image")->GetComponent<Engine::Image>()->GetSprite()->Name());
+        }
+        return pictures;
+    }
+};
+
+TEST_F(BattleScreensTest, ShieldsLieBehindHealthAndNeverOverflow) {
+    BeginDuel(1);
+    const auto health = game->LocalPlayer()->HealthComponent();
+    const int most = health->MaxHealth();
+    health->ForceSetHealth(most / 2);
+    Wait(0.4);
+    for (const char* bar : {"health bar", "shield bar", "colored shield bar"}) EXPECT_FLOAT_EQ(Fill(bar), 0.5f) << bar;
+    EXPECT_THAT((std::vector{Shown("shield text"), Shown("colored shield text")}), ElementsAre("", ""));
+
+    health->ForceSetHealth(most);
+    health->SetShield(static_cast<float>(most) / 2);
+    health->SetColoredShield(static_cast<float>(most) / 2, "CHIP_BLUE");
+    Wait(0.4);
+    EXPECT_FLOAT_EQ(Fill("health bar"), 0.5f);
+    EXPECT_FLOAT_EQ(Fill("shield bar"), 0.75f);
+    EXPECT_FLOAT_EQ(Fill("colored shield bar"), 1);
+    EXPECT_EQ(Shown("health text"), "1 200");
+    EXPECT_EQ(Shown("colored shield text"), "(600)");
+    game->LocalPlayer()->SetPlayerName("<b>Mira</b>");
+    EXPECT_EQ(Shown("player name"), "<b>Mira</b>");
+}
+
+TEST_F(BattleScreensTest, ATapExplainsABuff) {
+    BeginDuel(1);
+    const auto burning = AddBuff("ignite");
+    AddBuff("regrowth");
+    EXPECT_THAT(ShownBuffs(), ElementsAre("regrowth", "burning"));
+    game->LocalPlayer()->BuffsComponent()->Remove(burning);
+    EXPECT_THAT(ShownBuffs(), ElementsAre("regrowth"));
+
+    AddBuff("ignite");  // shown by the item of the first one
+    Wait(0.1);
+    const auto items = Part("player info", "buffs panel").GetComponentsInChildren<UIBuffItem>();
+    Click(items.back()->GetGameObject());
+    Wait(0.4);
+    EXPECT_EQ(Shown("header label"), "Ignite");
+    EXPECT_THAT(Shown("label"), testing::HasSubstr("Burns"));
+    Press(glm::vec2(500, 900));
+    Release();
+    Wait(0.4);
+    EXPECT_EQ(Shown("header label"), "");
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BattleScreensTest, SpellsShowTheirChargeAndBurst) {
+    BeginDuel(1);
+    const auto spells = game->LocalPlayer()->AbilitiesComponent();
+    auto& icon = Part("abilities panel", "fire");
+    const auto label = icon.Find("multiplier label")->GetComponent<Text>();
+    spells->Collect({"CHIP_RED", 10});
+    Wait(0.25);
+    EXPECT_GT(icon.GetTransform().LocalScale().x, 1.05f);
+    EXPECT_EQ(label->Alpha(), 0) << "once is not worth a number";
+    spells->Collect({"CHIP_RED", 10});
+    EXPECT_EQ(label->GetText(), "x2");
+    EXPECT_EQ(label->Alpha(), 1);
+
+    int multiplier = 0;
+    ASSERT_TRUE(spells->TryConsumeAbility("meteor", multiplier));
+    Wait(0.5);
+    Publish(AbilitiesProccessingCompletedEvent());
+    EXPECT_NE(icon.GetTransform().LocalScale(), glm::vec3(1)) << "the burst is still to be seen";
+    EXPECT_EQ(Part("combo number", "combo text").GetComponent<Text>()->GetText(), "x2!");
+    Wait(0.2);
+    EXPECT_EQ(icon.GetTransform().LocalScale(), glm::vec3(1));
+    EXPECT_EQ(label->Alpha(), 0);
+
+    spells->Collect({"CHIP_RED", 10});
+    Wait(0.25);
+    Publish(AbilitiesProccessingCompletedEvent());
+    EXPECT_EQ(icon.GetTransform().LocalScale(), glm::vec3(1)) << "no icon stays swollen";
+}
+
+TEST_F(BattleScreensTest, ALongPressAsksWhatTheStaffDoes) {
+    namespace Kernel = Contexts::Kernel::Controllers;
+    ::Controllers::Get<Kernel::CardsController>()->ForceSetGrade("staff-ember", 2);
+    const auto equipment = ::Controllers::Get<Kernel::EquipmentController>();
+    equipment->AddCurrentEquipment(equipment->TryGetEquipmentConfig("staff-ember"));
+    BeginDuel(1);
+    int taps = 0;
+    std::vector<int> grades;
+    Listen<UIStaffClickedEvent>([&](const auto&) { ++taps; });
+    const auto& staff = Part("abilities panel", "staff icon");
+    Click(staff);
+    EXPECT_EQ(taps, 1);
+    Wait();
+    PressEscape();  // one that isn't ready has told about itself
+    Listen<ShowAbilityInfoEvent>([&](const auto& event) { grades.push_back(event.Grade); });
+    Press(PlaceOf(staff));
+    Wait(0.6);
+    Release();
+    EXPECT_EQ(taps, 1);
+    EXPECT_THAT(grades, ElementsAre(2));
+}
+
+TEST_F(BattleScreensTest, TheWayOutByTheBackKey) {
+    BeginDuel(1);
+    PressEscape();
+    EXPECT_TRUE(IsOpen<GiveUpConfirmationForm>());
+    PressEscape();
+    EXPECT_FALSE(IsOpen<GiveUpConfirmationForm>());
+    PressEscape();
+    Click("confirm button");
+    Wait(2.6);
+    ASSERT_TRUE(IsOpen<WinLoseForm>());
+    EXPECT_FALSE(IsOpen<GameHUD>());
+    PressEscape();
+    EXPECT_TRUE(IsOpen<WinLoseForm>()) << "not before everything is shown";
+    Wait(3);
+    PressEscape();
+    EXPECT_TRUE(IsOpen<ResultsForm>());
+    EXPECT_FALSE(Find("results form").Find("reward panel")->IsActive());
+    Wait(2);
+    PressEscape();
+    WaitForContext("Lobby");
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BattleScreensTest, TheNextDuelBeginsClean) {
+    BeginDuel(1);
+    AddBuff("ignite");
+    EXPECT_THAT(ShownBuffs(), ElementsAre("burning"));
+    Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
+    WaitForContext("Lobby");
+    BeginDuel(2);
+    EXPECT_THAT(ShownBuffs(), IsEmpty());
+    AddBuff("regrowth");
+    EXPECT_THAT(ShownBuffs(), ElementsAre("regrowth"));
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace UI
