@@ -17,12 +17,15 @@ private:
     Engine::Ref<Engine::Button> blackoutButton;
     Engine::Ref<Engine::Button> cancelButton;
     Engine::Ref<Engine::Button> confirmButton;
+    // What it costs.
+    Engine::Ref<Engine::GameObject> duelWords;
+    Engine::Ref<Engine::GameObject> bossWords;
 
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(
         GiveUpConfirmationForm, (Orvex::FormManagement::Form), (), (),
-        (closeButton, blackoutButton, cancelButton, confirmButton))
+        (closeButton, blackoutButton, cancelButton, confirmButton, duelWords, bossWords))
 };
 
 }  // namespace UI

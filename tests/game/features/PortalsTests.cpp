@@ -12,6 +12,8 @@
 #include "ui/pve/PvEResultsForm.h"
 #include "ui/rewards/SingleRewardForm.h"
 
+#include <functional>
+
 namespace Tessaril::Modules::Portals {
 namespace {
 
@@ -43,9 +45,9 @@ protected:
         Engine::DeviceTime::SetZone({});
     }
     /// A player in the third arena, with a clock at this universal time.
-    void BeginAt(DateTime utc, Engine::TimeSpan zone) {
+    void BeginAt(DateTime utc, std::function<double(const DateTime&)> zone) {
         Engine::DeviceTime::SetSource([utc] { return utc; });
-        Engine::DeviceTime::SetZone([zone](const DateTime&) { return zone; });
+        Engine::DeviceTime::SetZone([zone](const DateTime& at) { return Engine::TimeSpan::FromHours(zone(at)); });
         ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(450);
         Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
         Wait();
@@ -61,10 +63,30 @@ protected:
     }
 };
 
+TEST_F(PortalsTest, WindowsEndAtLocalMidnights) {
+    const auto utc = [](int month, int day, int hour) {
+        return DateTime(2026, month, day, hour, 0, 0, DateTime::Kind::Utc);
+    };
+    const struct {
+        DateTime now;
+        std::function<double(const DateTime&)> zone;
+        DateTime end;
+    } rows[] = {
+        {utc(12, 20, 3), [](auto&) { return -8; }, utc(12, 21, 8)},   // still Saturday
+        {utc(12, 20, 20), [](auto&) { return 9; }, utc(12, 21, 15)},  // Monday, its own day
+        {utc(10, 24, 10), [&](auto& at) { return at < utc(10, 25, 1) ? 2 : 1; }, utc(10, 25, 23)},  // summer ends
+    };
+    for (const auto& row : rows) {
+        BeginAt(row.now, row.zone);
+        const auto* slot = Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->TryGetSlot("BossTidefish");
+        EXPECT_EQ(slot->EndDateTime.ToString(), row.end.ToString());
+    }
+}
+
 TEST_F(PortalsTest, AFightCostsATokenWhichComesBackAtTheLocalMidnight) {
     using namespace UI::Forms;
     using enum Configs::CharacterVariant;
-    BeginAt(DateTime(2026, 12, 22, 20, 0, 0, DateTime::Kind::Utc), Engine::TimeSpan::FromHours(5));  // Wednesday, 1:00
+    BeginAt(DateTime(2026, 12, 22, 20, 0, 0, DateTime::Kind::Utc), [](auto&) { return 5; });  // Wednesday, 1:00
     EXPECT_THAT(OpenOnes(), testing::ElementsAre(BossThunderat));
     Wait(5);
     PressEscape();  // the new arena is greeted first
