@@ -2,8 +2,10 @@
 
 #include "framework/audio/Melodane.h"
 #include "framework/events/EventRouter.h"
+#include "framework/forms/FormManager.h"
 #include "game/shared/Sounds.h"
 #include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/LobbyTabsForm.h"
 
 namespace Contexts::Lobby {
 
@@ -16,6 +18,11 @@ Engine::Task<> LobbyEntryPoint::InstallAsync() {
     fsm->Build();
     fsm->Start();
     EventRouter::Singleton()->Publish(LobbyEvents::LobbyInstalledEvent());
+    // The scene is set for the arena; who comes from a boss is back at the portals.
+    const auto tabs = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LobbyTabsForm>();
+    if (tabs && tabs->LatestLobbyTab() != UI::Forms::LobbyTabType::PvP) {
+        EventRouter::Singleton()->Publish(LobbyEvents::LobbyTabChangedEvent{tabs->LatestLobbyTab()});
+    }
     musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Ambient, true);
     return {};
 }
