@@ -27,7 +27,11 @@ State& Shared() {
 std::string OriginText(const Origin& origin) {
     std::string_view file = origin.file_name();
     if (const auto slash = file.rfind('/'); slash != std::string_view::npos) file.remove_prefix(slash + 1);
-    return std::string(origin.function_name()) + " (" + std::string(file) + ":" + std::to_string(origin.line()) + ")";
+    const std::string_view function = origin.function_name();
+    const auto line = std::to_string(origin.line());
+    std::string text;
+    text.reserve(function.size() + file.size() + line.size() + 4);
+    return text.append(function).append(" (").append(file).append(":").append(line).append(")");
 }
 
 void Write(LogKind kind, std::string_view text, const Origin& origin) {
