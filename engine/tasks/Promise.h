@@ -1,0 +1,143 @@
+#pragma once
+
+#include "engine/tasks/Cancelled.h"
+#include "engine/tasks/Coroutine.h"
+#include "engine/tasks/Task.h"
+#include "engine/tasks/TaskState.h"
+
+#include <concepts>
+#include <coroutine>
+#include <type_traits>
+#include <utility>
+
+/// The inside of tasks: how a coroutine starts, waits, goes on and ends. Whoever writes one needs `Task.h` only.
+namespace Engine {
+
+namespace Detail {
+
+/// What a suspended coroutine waits with. By itself it only waits for the end, however that comes.
+class EndAwaiter : public Waiter {
+public:
+    explicit EndAwaiter(StateRef<TaskState> state) : state(std::move(state)) {}
+
+    bool await_ready() const { return !state || !state->IsOpen(); }
+
+    template <std::derived_from<Coroutine> Promise>
+    void await_suspend(std::coroutine_handle<Promise> handle) {
+        waiting = handle;
+        coroutine = &handle.promise();
+        coroutine->WaitFor(*state, *this);
+    }
+
+    void await_resume() const {
+        if (IsInterrupted()) throw Cancelled();
+    }
+
+    void Wake() final {
+        coroutine->GoOn();
+        waiting.resume();
+    }
+    void LeaveOperation() final { state = {}; }
+
+protected:
+    StateRef<TaskState> state;
+
+private:
+    std::coroutine_handle<> waiting;
+    Coroutine* coroutine = nullptr;
+};
+
+template <class T>
+class TaskAwaiter final : public EndAwaiter {
+public:
+    using EndAwaiter::EndAwaiter;
+
+    T await_resume() {
+        EndAwaiter::await_resume();
+        if (state) state->Raise();
+        if constexpr (!std::is_void_v<T>) {
+            auto& result = *static_cast<ResultState<T>*>(state.Get())->result;
+            if constexpr (std::copy_constructible<T>) {
+                if (!state->HasOneHolder()) return result;
+            }
+            return std::move(result);
+        }
+    }
+};
+
+template <class T>
+class Promise;
+
+template <class T>
+class PromiseResult : public ResultState<T>, public Coroutine {
+public:
+    template <class U = T>
+    void return_value(U&& value) {
+        this->result.emplace(std::forward<U>(value));
+    }
+};
+
+template <>
+class PromiseResult<void> : public ResultState<void>, public Coroutine {
+public:
+    void return_void() {}
+};
+
+template <class T>
+class Promise final : public PromiseResult<T> {
+public:
+    Promise() = default;
+    // Seen from here, a member function's first parameter is its object.
+    template <class First, class... Rest>
+    Promise(First& first, Rest&...) {
+        if constexpr (std::derived_from<std::remove_cvref_t<First>, Object>) {
+            this->Attach(const_cast<std::remove_cvref_t<First>&>(first));
+        }
+    }
+
+    Task<T> get_return_object() {
+        this->AddReference();  // its own, to its last line
+        this->ownReferences = 1;
+        return Task<T>(this);
+    }
+    std::suspend_never initial_suspend() const { return {}; }
+    void unhandled_exception() { this->KeepException(); }
+
+    struct End {
+        bool await_ready() const noexcept { return false; }
+        void await_suspend(std::coroutine_handle<Promise> handle) const noexcept {
+            auto& promise = handle.promise();
+            promise.Finish(promise);
+            promise.ownReferences = 0;
+            promise.Release();
+        }
+        void await_resume() const noexcept {}
+    };
+    End final_suspend() const noexcept { return {}; }
+
+    template <class U>
+    TaskAwaiter<U> await_transform(Task<U>&& task) {
+        return TaskAwaiter<U>(std::move(task).MoveState());
+    }
+    template <class U>
+    TaskAwaiter<U> await_transform(const Task<U>& task) {
+        return TaskAwaiter<U>(task.GetState());
+    }
+    EndAwaiter await_transform(EndOf end) { return EndAwaiter(std::move(end.state)); }
+
+private:
+    void Free() noexcept override { std::coroutine_handle<Promise>::from_promise(*this).destroy(); }
+};
+
+}  // namespace Detail
+
+}  // namespace Engine
+
+template <class T, class... Arguments>
+struct std::coroutine_traits<Engine::Task<T>, Arguments...> {
+    static_assert(
+        Engine::Detail::ParametersOf<Arguments...>::AreSafe,
+        "A task outlives the call that starts it: take parameters by value, no views, no raw pointers; "
+        "member tasks live in Objects only, and lambdas can't be tasks");
+    using promise_type = Engine::Detail::Promise<T>;
+};
