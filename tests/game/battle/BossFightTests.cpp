@@ -105,5 +105,15 @@ TEST_F(BossFightTest, PhasesOnlyRiseAndEachPaysOnce) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(BossFightTest, ABossMayWin) {
+    BeginFight(CharacterVariant::BossSalamandra);
+    Wait(2);
+    Hurt(game->LocalPlayer(), 0.01f);
+    PassTurns(2);
+    ComeHome();
+    EXPECT_EQ(Arenas().GetBossCharacterGrade(CharacterVariant::BossSalamandra), 0);
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
 }  // namespace
 }  // namespace Contexts::Game
