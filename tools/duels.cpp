@@ -20,6 +20,7 @@
 #include "game/meta/EquipmentDataProvider.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "game/shared/RandUtils.h"
+#include "tools/Player.h"
 
 #include <cstdio>
 #include <cstdlib>
@@ -62,26 +63,33 @@ struct Wins {
 };
 using Table = std::map<std::string, Wins>;
 
+struct OwnFolder {
+    const std::filesystem::path path =
+        std::filesystem::temp_directory_path() / ("tessaril-duels-" + std::to_string(getpid()));
+
+    ~OwnFolder() {
+        std::error_code failure;
+        std::filesystem::remove_all(path, failure);
+    }
+};
+
 /// Plays duel after duel in one program with a player's folder of its own.
 class Duels {
 public:
     explicit Duels(const Options& options) : options(options), program({.window = false}) {
-        Engine::Application::SetDataFolder(folder);
+        Engine::Application::SetDataFolder(folder.path);
         Engine::Log::AddListener([this](const Engine::LogEntry& entry) {
             if (entry.kind == Engine::LogKind::Message) return;
             if (complaints++ < 10) std::fprintf(stderr, "%s\n", entry.text.c_str());
         });
         Engine::Log::SetTerminal(false);
+        SkipTutorials(folder.path);
         Tessaril::Start();
         RunUntil([] { return Orvex::Kernel::KernelApplication::IsInitialized(); });
         Engine::Random::Shared().Seed(options.seed);
         config = Engine::Assets::Load<SimulationConfig>("Data/Default/SimulationConfig");
         const auto& arenas = DataProviders::Get<DataProviders::ArenasDataProvider>()->GetLibrary()->Arenas();
         config->arenaData = arenas.at(options.arena);
-    }
-    ~Duels() {
-        std::error_code failure;
-        std::filesystem::remove_all(folder, failure);
     }
 
     void Play() {
@@ -200,8 +208,7 @@ private:
     }
 
     const Options options;
-    const std::filesystem::path folder =
-        std::filesystem::temp_directory_path() / ("tessaril-duels-" + std::to_string(getpid()));
+    const OwnFolder folder;  // gone after the program's last save
     Engine::Program program;
     Engine::Ref<SimulationConfig> config;
     int complaints = 0;
