@@ -3,6 +3,7 @@
 #include "engine/scene/Copy.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
+#include "game/battle/events/MetaEvents.h"
 #include "game/shared/Hierarchy.h"
 #include "ui/lobby/LobbyEvents.h"
 
@@ -15,6 +16,14 @@ Engine::Ref<UIQuestsHolderBase::QuestsController> UIQuestsHolderBase::Controller
 void UIQuestsHolderBase::OnEnabled() {
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<LobbyEvents::QuestProgressChangedEvent>(
         this, [this] { RefreshView(); }, disposables);
+    // A video has brought another quest in this one's place.
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Contexts::Game::GameEvents::QuestAdsRewardedEvent>(
+        this,
+        [this](const Contexts::Game::GameEvents::QuestAdsRewardedEvent& event) {
+            if (event.Quest && event.Quest->Info->IsReplaceSupport) Controller()->SkipQuest(*event.Quest);
+            RefreshView();
+        },
+        disposables);
     RefreshView();
 }
 

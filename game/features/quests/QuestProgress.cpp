@@ -7,6 +7,7 @@
 #include "game/battle/events/AbilityEvents.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/events/HandEvents.h"
+#include "game/battle/events/MetaEvents.h"
 #include "game/battle/events/PlayerEvents.h"
 #include "game/battle/events/ResultEvents.h"
 #include "game/battle/events/TurnEvents.h"
@@ -117,6 +118,8 @@ void QuestsController::SubscribeToGame() {
         Count(FINISHED_ARENA_X_TIMES_TODAY, 1);
         Count(USE_X_SPELLS_IN_ONE_ROUND, std::exchange(usedAbilitysInRound, 0));
     });
+
+    On<QuestAdsRewardedEvent>([this](const QuestAdsRewardedEvent&) { Count(WATCH_ADS, 1); });
 
     // What the player owns.
     On<CommonEvents::CurrencyCountChangedEvent>([this](const CommonEvents::CurrencyCountChangedEvent& event) {

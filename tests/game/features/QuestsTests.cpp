@@ -2,6 +2,7 @@
 #include "game/battle/events/AbilityEvents.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/events/HandEvents.h"
+#include "game/battle/events/MetaEvents.h"
 #include "game/battle/events/PlayerEvents.h"
 #include "game/battle/events/ResultEvents.h"
 #include "game/battle/events/TurnEvents.h"
@@ -150,6 +151,7 @@ TEST_F(QuestsTest, CountWhatHappens) {
             Publish(PlayerHealedEvent{Rival, 50});
         },
         30);
+    check(FOR(WatchAds), [] { Publish(QuestAdsRewardedEvent{}); }, 1);
     check(FOR(SpendSoftCurrency), all(soft(-25), soft(80)), 25);
     const auto found = all(fragments("mend", 3), fragments("drain", 30), fragments("mend", -8));
     check(FOR(ObtainTotalFragmentsCondition), found, 2);
