@@ -108,8 +108,10 @@ void Animator::OnEnabled() {
     if (std::ranges::find(Working(), this) == Working().end()) Working().emplace_back(this);
     Enter(states->states.front());
     if (!state) return;  // switched off by its first state
+    time = startsAt;
+    while (nextEvent < state->events.size() && state->events[nextEvent].time < time) ++nextEvent;
     shown = state->fade;
-    pose->Show(0, shown);
+    pose->Show(time, shown);
     beganIn = Time::Frame();
 }
 

@@ -67,6 +67,7 @@ private:
 
     Ref<AnimatorStates> states;
     bool unscaled = false;  // runs in the player's time instead of the game's
+    float startsAt = 0;     // seconds into its first state, so that many that show the same don't keep step
 
     std::optional<Detail::AnimatorPose> pose;
     std::vector<Parameter> parameters;
@@ -77,7 +78,7 @@ private:
     bool isStill = false;
     int beganIn = -1;  // a frame's time has passed before that
 
-    BOOST_DESCRIBE_CLASS(Animator, (Component), (Play), (), (states, unscaled))
+    BOOST_DESCRIBE_CLASS(Animator, (Component), (Play), (), (states, unscaled, startsAt))
 };
 
 /// The frame's step for all animators that work.

@@ -125,6 +125,21 @@ TEST_F(Animators, LoopFollowAndFade) {
     EXPECT_NEAR(Height(), 1, Near);
 }
 
+TEST_F(Animators, MayStartWithinTheirFirstState) {
+    states->states[0].events = {{.time = 0.2f, .call = "Say", .argument = "passed"}};
+    body->AddComponent<Speaker>();
+    animator = body->AddComponent<Animator>();
+    SetField(*animator, "startsAt", 0.5f);
+    animator->SetStates(states);
+    EXPECT_NEAR(Height(), 1, Near);
+    RunFrame(0.4);
+    EXPECT_NEAR(Height(), 1.8f, Near);
+    EXPECT_TRUE(said.empty());
+    RunFrame(0.35);
+    EXPECT_NEAR(Height(), 0.5f, Near) << "goes round as a whole";
+    EXPECT_EQ(said.size(), 1);
+}
+
 TEST_F(Animators, TakeTriggersOnceAndKeepOnlyThoseThatWait) {
     Start();
     animator->SetTrigger("hit");
