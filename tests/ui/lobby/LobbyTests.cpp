@@ -54,9 +54,11 @@ TEST_F(LobbyTest, TabsBringTheirFormsWithinTheRequest) {
     EXPECT_TRUE(IsOpen<LobbyClansForm>());
     EXPECT_FALSE(IsOpen<LobbyPvPForm>());
     EXPECT_FALSE(IsOpen<HeroStatsForm>());
+    EXPECT_FALSE(Find("moving scenery").IsActiveInHierarchy()) << "belongs to the arena's picture";
     Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
     Click("Bank");  // locked
     PressEscape();
+    EXPECT_TRUE(Find("moving scenery").IsActiveInHierarchy());
     EXPECT_TRUE(IsOpen<LobbyPvPForm>() && IsOpen<HeroStatsForm>() && IsOpen<CurrencyCountForm>());
     PressEscape();
     EXPECT_THAT(told, ElementsAre(LobbyTabType::Clans, LobbyTabType::PvP));
