@@ -1,3 +1,4 @@
+#include "engine/drawing/Camera.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/MainThread.h"
@@ -5,9 +6,15 @@
 #include "engine/frame/Screen.h"
 #include "engine/input/Input.h"
 #include "engine/values/Random.h"
+#include "framework/identity/IdentityManager.h"
 #include "framework/wallet/WalletManager.h"
 #include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
 #include "game/app/Start.h"
+#include "game/battle/GameController.h"
+#include "game/battle/board/Cell.h"
+#include "game/battle/board/GridController.h"
+#include "game/combat/bots/BotAIData.h"
 #include "tools/Player.h"
 
 #include <cstdlib>
@@ -26,10 +33,14 @@ namespace {
 
 constexpr auto Help =
     "rehearse \"STEP; STEP; ...\"\n"
+    "rehearse                              takes steps from its input, and says when a line is done\n"
     "Plays the whole game without a display, always with the same chance and a player who has just done the first "
     "steps. Steps:\n"
     "  wait SECONDS\n"
     "  press X Y, move X Y, release X Y    the pointer, in canvas units from the middle\n"
+    "  tap X Y, drag X Y X Y               the same in one step\n"
+    "  type WORDS\n"
+    "  duel                                plays on until somebody has won\n"
     "  picture FILE.png [WIDTH HEIGHT]\n"
     "  give ID NUMBER                      to the player's purse: Currency/Soft, or fragments of a card\n"
     "  escape                              the back key\n"
@@ -59,9 +70,18 @@ public:
         Restart();
     }
 
-    void Do(const std::string& step);
+    /// Steps with ";" between them.
+    void Do(const std::string& steps);
 
 private:
+    void DoStep(const std::string& step);
+    void PlayDuel();
+    void Drag(glm::vec2 from, glm::vec2 to);
+    template <class Event>
+    void Send(Event event) {
+        Input::Post(std::move(event));
+        RunFrame(*program);
+    }
     void Restart() {
         program.reset();
         program.emplace(ProgramOptions{.drawsFrames = false});
@@ -74,7 +94,12 @@ private:
     std::optional<Program> program;
 };
 
-void Rehearsal::Do(const std::string& step) {
+void Rehearsal::Do(const std::string& steps) {
+    std::istringstream lines(steps);
+    for (std::string step; std::getline(lines, step, ';');) DoStep(step);
+}
+
+void Rehearsal::DoStep(const std::string& step) {
     std::istringstream words(step);
     std::string what;
     if (!(words >> what)) return;
@@ -82,16 +107,28 @@ void Rehearsal::Do(const std::string& step) {
         double seconds = 0;
         words >> seconds;
         for (; seconds > 0; seconds -= FrameTime) RunFrame(*program);
-    } else if (what == "press" || what == "move" || what == "release") {
+    } else if (what == "press") {
+        Send(PointerPressed{ReadPlace(words)});
+    } else if (what == "move") {
+        Send(PointerMoved{ReadPlace(words)});
+    } else if (what == "release") {
+        Send(PointerReleased{ReadPlace(words)});
+    } else if (what == "tap") {
         const auto place = ReadPlace(words);
-        if (what == "press") Input::Post(PointerPressed{place});
-        if (what == "move") Input::Post(PointerMoved{place});
-        if (what == "release") Input::Post(PointerReleased{place});
-        RunFrame(*program);
+        Send(PointerPressed{place});
+        Send(PointerReleased{place});
+    } else if (what == "drag") {
+        const auto from = ReadPlace(words);
+        Drag(from, ReadPlace(words));
+    } else if (what == "duel") {
+        PlayDuel();
+    } else if (what == "type") {
+        std::string text;
+        std::getline(words >> std::ws, text);
+        Send(TextTyped{text});
     } else if (what == "escape") {
-        Input::Post(KeyPressed{KeyCode::Escape});
-        Input::Post(KeyReleased{KeyCode::Escape});
-        RunFrame(*program);
+        Send(KeyPressed{KeyCode::Escape});
+        Send(KeyReleased{KeyCode::Escape});
     } else if (what == "restart") {
         Restart();
     } else if (what == "newcomer") {
@@ -120,16 +157,50 @@ void Rehearsal::Do(const std::string& step) {
     }
 }
 
-void Play(const std::string& steps, const std::filesystem::path& folder) {
-    Rehearsal rehearsal(folder);
-    std::istringstream lines(steps);
-    for (std::string step; std::getline(lines, step, ';');) rehearsal.Do(step);
+void Rehearsal::Drag(glm::vec2 from, glm::vec2 to) {
+    Send(PointerPressed{from});
+    for (const float share : {0.2f, 0.4f, 0.6f, 0.8f, 1.0f}) Send(PointerMoved{glm::mix(from, to, share)});
+    Send(PointerReleased{to});
+}
+
+/// By pointer, but with a clever rival's eyes.
+void Rehearsal::PlayDuel() {
+    using namespace Contexts::Game::Controllers;
+    constexpr int FramesToThink = 40;
+    const auto eyes = Make<Configs::SmartBotAIData>()->Create();
+    const auto game = Controllers::Get<GameController>();
+    const auto onScreen = [](const GameObject& object) {
+        return Camera::Main()->WorldToScreenPoint(object.GetTransform().Position());
+    };
+    while (game && game->Winner() == PlayerType::None) {
+        const bool isOn =
+            game->CurrentTurn() == PlayerType::LocalPlayer && game->Turns()->CurrentState()->Id() == "TurnProccessing";
+        if (const auto push = isOn ? eyes->TryGetNextPush(1) : std::nullopt) {
+            const auto slot = Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity(
+                "GameHUD", "StackSlot", push->SlotIndex);
+            const auto cell = Controllers::Get<GridController>()->GetCell(push->Cell);
+            Drag(onScreen(slot->GetGameObject()) + glm::vec2(0, 40) * Screen::Scale(), onScreen(cell->GetGameObject()));
+        }
+        for (int i = 0; i < FramesToThink; ++i) RunFrame(*program);
+    }
+}
+
+/// Every line is answered, so that another program can play as well.
+void PlayFromInput(Rehearsal& rehearsal) {
+    for (std::string line; std::getline(std::cin, line);) {
+        try {
+            rehearsal.Do(line);
+        } catch (const std::exception& failure) {
+            std::cerr << failure.what() << "\n";
+        }
+        std::cout << "done" << std::endl;
+    }
 }
 
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count != 2) {
+    if (count > 2) {
         std::cerr << Help;
         return 2;
     }
@@ -140,7 +211,11 @@ int main(int count, char** arguments) {
     }
     int result = 0;
     try {
-        Play(arguments[1], folder);
+        Rehearsal rehearsal(folder);
+        if (count == 2)
+            rehearsal.Do(arguments[1]);
+        else
+            PlayFromInput(rehearsal);
     } catch (const std::exception& failure) {
         std::cerr << failure.what() << "\n";
         result = 1;
