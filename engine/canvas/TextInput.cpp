@@ -40,6 +40,7 @@ std::size_t TextInput::PlaceUnder(glm::vec2 screenPoint) const {
 }
 
 void TextInput::OnPress(const PointerEvent& event) {
+    isFirstPress = !isEditing;
     BeginEditing();
     const bool isSecond = Now() - std::exchange(lastPress, Now()) < DoublePress;
     const auto place = PlaceUnder(event.position);
@@ -48,6 +49,12 @@ void TextInput::OnPress(const PointerEvent& event) {
     } else {
         editor.MoveTo(place, false);
     }
+    Show(editor.Text());
+}
+
+void TextInput::OnClick(const PointerEvent&) {
+    if (!isFirstPress) return;
+    editor.SelectAll();
     Show(editor.Text());
 }
 

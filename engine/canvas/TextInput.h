@@ -11,7 +11,13 @@
 namespace Engine {
 
 /// A line that a player writes. It lies behind the label that shows its text, and draws caret and selection there.
-class TextInput final : public Graphic, public IPressHandler, public IDragHandler, public IFocusHandler {
+///
+/// The first click takes the whole text, to be written over; the next ones put the caret.
+class TextInput final : public Graphic,
+                        public IPressHandler,
+                        public IClickHandler,
+                        public IDragHandler,
+                        public IFocusHandler {
 public:
     const std::string& GetText() const { return editor.Text(); }
     void SetText(const std::string& value);
@@ -25,6 +31,7 @@ public:
     Signal<std::string>& EditingEnded() { return editingEnded; }
 
     void OnPress(const PointerEvent& event) override;
+    void OnClick(const PointerEvent& event) override;
     void OnDrag(const PointerEvent& event) override;
     void OnFocusBegin() override;
     void OnFocusEnd() override;
@@ -50,6 +57,7 @@ private:
     Signal<std::string> valueChanged;
     Signal<std::string> editingEnded;
     bool isEditing = false;
+    bool isFirstPress = false;
     bool isCaretLit = false;
     double litSince = 0;
     double lastPress = -1;

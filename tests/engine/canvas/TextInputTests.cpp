@@ -126,6 +126,12 @@ TEST_F(TextInputTest, ThePointerPutsTheCaretAndSelects) {
     Release();
     Send(TextTyped{"2"});
     EXPECT_EQ(input->GetText(), "one 2") << "two presses take a word";
+
+    Press(glm::vec2(5, 5));
+    Release();
+    Click("field");
+    Send(TextTyped{"Mira"});
+    EXPECT_EQ(input->GetText(), "Mira") << "the first click takes all";
 }
 
 TEST_F(TextInputTest, ALongTextMovesSoThatTheWholeCaretIsSeen) {
