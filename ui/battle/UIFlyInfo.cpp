@@ -6,6 +6,8 @@
 #include "framework/identity/IdentityExtensions.h"
 #include "ui/kit/CanvasPositioning.h"
 
+#include <algorithm>
+
 #include <glm/trigonometric.hpp>
 
 namespace UI {
@@ -18,16 +20,19 @@ void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<gl
     GetTransform().SetLocalPosition(CanvasPositioningExtensions::WorldToCanvasPosition(*canvas, worldPosition));
     infoText->SetText(std::move(text));
     if (color) infoText->SetColor(*color);
-    Fly();
+    Fly(canvas->GetRect().SizeDelta().x / 2);
 }
 
-void UIFlyInfo::Fly() {
+void UIFlyInfo::Fly(float edge) {
     const float angle = glm::radians(Engine::Random::Shared().Range(minAngle, maxAngle));
-    const glm::vec3 way = glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * maxFlightDistance;
+    auto end = GetTransform().LocalPosition();
+    end += glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * maxFlightDistance;
+    const float room = std::max(edge - infoText->Words().Size().x / 2, 0.0f);
+    end.x = std::clamp(end.x, -room, room);
 
     canvasGroup->SetAlpha(0);
     Engine::Sequence flight(this);
-    flight.Append(Tweens::LocalPosition(this, GetTransform().LocalPosition() + way, 2).SetEase(Engine::Ease::OutSine));
+    flight.Append(Tweens::LocalPosition(this, end, 2).SetEase(Engine::Ease::OutSine));
     flight.Insert(0, Tweens::Alpha(canvasGroup, 1, 0.1f));
     flight.Insert(1.7f, Tweens::Alpha(canvasGroup, 0, 0.3f));
     flight.OnComplete([this] { Engine::Destroy(&GetGameObject()); });

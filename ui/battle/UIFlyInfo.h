@@ -17,7 +17,8 @@ public:
     void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color);
 
 private:
-    void Fly();
+    /// Stays whole on a canvas whose edges are that far from its middle.
+    void Fly(float edge);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<Engine::Text> infoText;
