@@ -16,7 +16,7 @@ void UISimpleRewardsPanel::Init(const std::vector<Engine::Ref<const Configs::Are
         const auto& id = predefined->Variant.Id();
         if (const auto found = rewardPrefab.find(id); found != rewardPrefab.end()) {
             found->second->SetActive(true);
-            const auto count = found->second->GetComponentInChildren<Engine::Text>();
+            const auto count = found->second->GetComponentInChildren<Engine::Text>(true);
             if (count) count->SetText(std::to_string(predefined->Count));
         } else {
             Engine::Log::Error(Engine::Format("cant find reward panel with id {0}", id));

@@ -1,8 +1,11 @@
+#include "engine/assets/Assets.h"
+#include "engine/scene/Template.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/quests/QuestsController.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/quests/LobbyQuestsForm.h"
+#include "ui/quests/UISimpleRewardsPanel.h"
 
 namespace UI::Forms {
 namespace {
@@ -41,6 +44,17 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsClaimedByPointerAndTheNextQuestComes) {
     PressEscape();
     EXPECT_FALSE(IsOpen<LobbyQuestsForm>());
     EXPECT_EQ(Complaints(), std::vector<std::string>());
+}
+
+/// A result screen is filled before it is seen.
+TEST_F(QuestsScreenTest, ARewardIsWrittenWhereverItIsShown) {
+    const auto screen = Engine::GameObject::Create("unseen screen");
+    screen->SetActive(false);
+    const auto panel = Engine::Assets::Load<Engine::Template>("Quests/SimpleRewards")->Instantiate(screen);
+    const auto quest = ::Controllers::Get<QuestsController>()->GetCurrentDailyQuestsStack(false)[1];
+    panel->GetComponent<Quests::UISimpleRewardsPanel>()->Init(quest->Info->Rewards());
+    const auto words = panel->Find("soft")->Find("count")->GetComponent<Engine::Text>();
+    EXPECT_EQ(words->GetText(), std::to_string(quest->Info->Rewards()[0]->PredefinedReward()->Count));
 }
 
 }  // namespace
