@@ -37,7 +37,7 @@ void AddTutorialClasses() {
         WaitDefenderChestHideDoublePanelAction, WaitDefenderChestIsAtiveAction>();
     Add<WaitCharacterClickedAction, WaitFormClosingAction, WaitFormOpenedAction, WaitFormOpeningAction>();
 
-    Add<SetNextGridStacks, SetNextHandStacks, SetStacksGenerator, SetGeneratingStacksCount, SetGridRotatorActive,
-        SetSinglePlayerMode, SetTimeScale>();
+    Add<SetNextGridStacks, SetNextHandStacks, SetNextDropCell, SetStacksGenerator, SetGeneratingStacksCount,
+        SetGridRotatorActive, SetSinglePlayerMode, SetTimeScale>();
     Add<EnsureResourcesForCardUpgrade, SetChestReadyTimeAction, TrackFirstSessionStepAction>();
 }

@@ -78,7 +78,12 @@ protected:
         Drop(1);
         WaitForStep("Flow");
         Drop(0);
+        WaitForStep("Last");
+        Drop(2);
+        const auto rival = ::Controllers::Get<GameController>()->RemotePlayer()->HealthComponent();
+        const int before = rival->CurrentHealth();
         WaitForStep("Ten");
+        EXPECT_LT(rival->CurrentHealth(), before - 100) << "wherever they were dropped, ten equal chips cast a spell";
         Tap();
         WaitForStep("Go");
         Tap();

@@ -35,6 +35,11 @@ void SetNextHandStacks::Enter() {
     Finish();
 }
 
+void SetNextDropCell::Enter() {
+    if (const auto grid = FindController<GridController>(*this)) grid->SetNextDropCell(cell);
+    Finish();
+}
+
 void SetStacksGenerator::Enter() {
     const auto spawns = FindController<GridSpawnController>(*this);
     const auto hand = spawns ? FindController<StacksGeneratorController>(*this) : nullptr;

@@ -39,6 +39,15 @@ private:
     BOOST_DESCRIBE_CLASS(SetNextHandStacks, (TutorialAction), (), (), (stacks))
 };
 
+/// Where the stack lands that the player drops next.
+class SetNextDropCell final : public Orvex::TutorialSystem::TutorialAction {
+    void Enter() override;
+
+    Contexts::Game::CellPosition cell;
+
+    BOOST_DESCRIBE_CLASS(SetNextDropCell, (TutorialAction), (), (), (cell))
+};
+
 class SetStacksGenerator final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 

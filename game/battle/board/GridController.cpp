@@ -118,12 +118,14 @@ glm::vec3 GridController::CellToWorld(const CellPosition& position) const { retu
 
 Ref<Cell> GridController::FindCellForStack(glm::vec3 worldPosition) const {
     const auto cell = GetCell(WorldToCell(worldPosition));
+    if (cell && nextDropCell) return nextDropCell;
     return cell && !cell->IsFree() ? GetNearestFreeCell(worldPosition) : cell;
 }
 
 bool GridController::TryPlaceStack(glm::vec3 worldPosition, StackInfo stack) {
     const auto cell = FindCellForStack(worldPosition);
     if (!cell) return false;
+    nextDropCell = {};
     const auto views = AddStack(stack, *cell);
     fall = DropChips(views, cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition), this);
     EventRouter::Singleton()->Publish(GameEvents::StackPushedToCellEvent{std::move(stack), cell});

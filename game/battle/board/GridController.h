@@ -61,6 +61,8 @@ public:
     /// Drops a stack there; false when no cell can take it. A turn's last stack runs the battle on through the turns
     /// that follow before this returns.
     bool TryPlaceStack(glm::vec3 worldPosition, StackInfo stack);
+    /// The next stack that the player drops lands there, wherever over the board it is let go.
+    void SetNextDropCell(const CellPosition& position) { nextDropCell = GetCell(position); }
     /// Puts a stack on a free cell at once, to be merged in the next pass. Ends when it has appeared.
     Engine::Task<> PushStackToCell(StackInfo stack, Engine::Ref<Cell> cell, PushChipsAnimType animation);
     /// Lets a cell's chips vanish one after another.
@@ -90,6 +92,7 @@ private:
     std::shared_ptr<GridScheme> scheme;  // what lies where; each cell shows its own part
     Cells cells;                         // in the scheme's order
     std::deque<Engine::Ref<Cell>> cellsToCheck;
+    Engine::Ref<Cell> nextDropCell;  // if chosen beforehand
     // The pass that runs.
     bool isConditionsCheking = false;
     Engine::Ref<Player> striker;  // whose turn it is: its merges strike, and it gets what is consumed
