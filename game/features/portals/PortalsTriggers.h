@@ -21,6 +21,7 @@ struct PortalWindow {
 PortalWindow FindPortalWindow(Engine::DateTime now, Engine::DayOfWeek day);
 /// Until the next midnight.
 PortalWindow FindRestOfDay(Engine::DateTime now);
+/// Does nothing while one is planned or open that ends as soon: a later one comes from a clock that was set back.
 void Schedule(const std::string& liveOpsId, const PortalWindow& window);
 
 /// Opens one boss's portal again and again. Its asset is called like the boss's `CharacterVariant`.

@@ -103,9 +103,10 @@ void QuestChestController::OnQuestCompleted(const LobbyEvents::QuestCompletedEve
 /// it waits.
 void QuestChestController::CheckChestOver() {
     if (!IsEnabledFeature() || isCollecting) return;
+    auto& record = persistentData->Data();
+    record.StartTime = std::min(record.StartTime, timeController->GetDateTime());  // the clock may have been set back
     const auto chest = GetCurChestConfig();
-    const bool isSpent =
-        chest && persistentData->Data().RewardsReceived > static_cast<int>(chest->MiddleRewards().size());
+    const bool isSpent = chest && record.RewardsReceived > static_cast<int>(chest->MiddleRewards().size());
     const auto remaining = GetRemaingTime();
     const bool isOver = remaining && *remaining <= Engine::TimeSpan() && !HasReadyReward();
     if (!chest || isSpent || isOver) StartNextQuestChest();

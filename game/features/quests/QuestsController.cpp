@@ -217,8 +217,14 @@ void QuestsController::SkipQuest(Quest& quest) {
     persistentData->Save();
 }
 
+Engine::DateTime QuestsController::OnePeriodFromNow() const {
+    return timeController->GetDateTime() + Engine::TimeSpan::FromMinutes(std::max(1, ResetDailyQuestsTimerMin()));
+}
+
 void QuestsController::OnSecond() {
-    if (timeController->GetDateTime() >= persistentData->Data().NextDailyQuestsResetDate) ResetDailyQuests();
+    auto& reset = persistentData->Data().NextDailyQuestsResetDate;
+    reset = std::min(reset, OnePeriodFromNow());  // the clock may have been set back
+    if (timeController->GetDateTime() >= reset) ResetDailyQuests();
     Measure(QuestType::REACH_PLAYTIME_MINUTES);
 }
 
@@ -232,8 +238,7 @@ void QuestsController::ResetDailyQuests() {
     const int decks = static_cast<int>(Config().DailyDecks.size());
     record.CurDailyQuestsDeckIndex =
         record.CurDailyQuestsDeckIndex + 1 < decks ? record.CurDailyQuestsDeckIndex + 1 : 0;
-    record.NextDailyQuestsResetDate =
-        timeController->GetDateTime() + Engine::TimeSpan::FromMinutes(std::max(1, ResetDailyQuestsTimerMin()));
+    record.NextDailyQuestsResetDate = OnePeriodFromNow();
     persistentData->Save();
     GetCurrentDailyQuestsStack(false);  // those that nobody has seen yet count as well
     EventRouter::Singleton()->Publish(Game::GameEvents::DailyQuestsResetedEvent{});

@@ -94,6 +94,8 @@ private:
     void TryActivate(Quest& quest);
     void Draw(Quest& quest);
     void CheckStoryQuestsUnlocked();
+    /// When a deck that comes now makes room for the next.
+    Engine::DateTime OnePeriodFromNow() const;
     void OnSecond();
     void ResetDailyQuests();
     Quest* Find(QuestsType type, const std::string& id) const;

@@ -137,8 +137,10 @@ void ChestsController::SetChestReady(int index) {
 void ChestsController::CheckReady() {
     const auto now = timeController->GetDateTime();
     for (int i = 0; i < GetChestsCount(); ++i) {
-        const auto* chest = Find(i);
-        if (chest && chest->Status == ChestStatus::Opening && chest->ReadyTime <= now) SetChestReady(i);
+        auto* chest = Find(i);
+        if (!chest || chest->Status != ChestStatus::Opening) continue;
+        chest->ReadyTime = std::min(chest->ReadyTime, now + chest->Duration);  // the clock may have been set back
+        if (chest->ReadyTime <= now) SetChestReady(i);
     }
 }
 

@@ -7,9 +7,20 @@
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/app/Start.h"
+#include "game/combat/Player.h"
+#include "game/meta/HeroStatsController.h"
 #include "tests/framework/ServicesTest.h"
 
 namespace Tests {
+
+/// The one who plays here, as events name him.
+class LocalPlayer final : public Contexts::Game::Player {
+public:
+    LocalPlayer() {
+        const auto hero = ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>();
+        Build({.PlayerType = Contexts::Game::Controllers::PlayerType::LocalPlayer}, *hero->GetHeroLevelConfig(0), 10);
+    }
+};
 
 /// The game's own controllers with its real content, but no scene. A new player begins.
 class MetaTest : public Orvex::ServicesTest {
@@ -31,6 +42,10 @@ protected:
     template <class T>
     static Engine::Ref<T> Get() {
         return ::Controllers::Get<T>();
+    }
+    template <class Event>
+    static void Tell(const Event& event) {
+        Orvex::EventRouting::EventRouter::Singleton()->Publish(event);
     }
     static Orvex::Wallet::WalletManager& Wallet() { return *Orvex::Wallet::WalletManager::Singleton(); }
 

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/files/FileWriter.h"
+
+#include <filesystem>
+
+namespace Engine {
+
+/// Ends a program as a power cut does: what it writes at its end never reaches the folder.
+void CutPower(const std::filesystem::path& folder, auto endProgram) {
+    FileWriter::Finish();
+    auto asItWas = folder;
+    asItWas += ".kept";
+    std::filesystem::copy(folder, asItWas, std::filesystem::copy_options::recursive);
+    endProgram();
+    std::filesystem::remove_all(folder);
+    std::filesystem::rename(asItWas, folder);
+}
+
+}  // namespace Engine

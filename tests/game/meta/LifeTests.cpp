@@ -1,0 +1,244 @@
+#include "engine/values/Random.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/GridEvents.h"
+#include "game/battle/events/PlayerEvents.h"
+#include "game/battle/events/ResultEvents.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/features/quests/QuestChestController.h"
+#include "game/features/quests/QuestsController.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/DeckController.h"
+#include "game/meta/HeroStatsController.h"
+#include "game/meta/rewards/ArenaRewardsController.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "tests/engine/files/PowerCut.h"
+#include "tests/game/meta/MetaTest.h"
+
+#include <map>
+
+namespace Contexts::Kernel::Controllers {
+namespace {
+
+using namespace Game::GameEvents;
+using Configs::ArenaProgressRewardConfig;
+using Configs::Chests::ChestRewards;
+using Engine::Random;
+using Game::Controllers::PlayerType;
+using Persistent::ChestStatus;
+using testing::IsEmpty;
+
+constexpr auto Me = PlayerType::LocalPlayer;
+
+/// A player who wins and loses, takes whatever is there, and buys whatever is to be had. What all of that should bring
+/// is reckoned here once more, apart from the game.
+class LifeTest : public Tests::MetaTest {
+protected:
+    using Belongings = std::map<std::string, int>;
+
+    LifeTest() {
+        owned = Count();
+        Rest();
+    }
+
+    static Belongings Count() {
+        Belongings counted;
+        for (const auto& config : Wallet().GetConfigs()) {
+            counted[config->ValuableId().Id()] = Orvex::Wallet::GetCount(Wallet(), config->ValuableId());
+        }
+        return counted;
+    }
+    void Compare(const char* after) {
+        for (const auto& [id, count] : Count()) {
+            ASSERT_EQ(count, owned[id]) << id << " after " << after;
+            ASSERT_GE(count, 0) << id << " after " << after;
+        }
+    }
+
+    /// The game's second passes, and what has changed is saved.
+    void Rest() {
+        for (int i = 0; i < 2; ++i) Frame(1);
+        saved = owned;
+    }
+    void Quit() {
+        StartGame();
+        Compare("a restart");
+    }
+    void LosePower() {
+        Engine::CutPower(folder.path / "saves", [this] { End(); });
+        StartGame();
+        owned = saved;
+        Compare("a power cut");
+    }
+
+    void Gain(const ChestRewards& rewards) {
+        for (const auto& [id, count] : rewards) owned[id] += count;
+    }
+    void Gain(const ArenaProgressRewardConfig& reward) {
+        if (const auto fixed = reward.PredefinedReward()) {
+            owned[fixed->Variant.Id()] += fixed->Count;
+        } else {
+            Gain(Foresee(*reward.Chest()));
+        }
+    }
+    /// What chance will put into the chest that is opened next.
+    ChestRewards Foresee(const Configs::Chests::ChestContentConfig& content) {
+        const auto seed = chance.Bits();
+        Random::Shared().Seed(seed);
+        auto rewards = Get<ChestsController>()->GenerateRewards(content);
+        Random::Shared().Seed(seed);
+        return rewards;
+    }
+
+    void Duel() {
+        const auto rewards = Get<RewardsController>();
+        Get<ArenasController>()->PrepareBattleStart();
+        Tell(GameInstalledEvent{});
+        PlayTurns();
+        const auto arena = Get<ArenasController>()->GetPvPArenaConfig();
+        const bool isWon = chance.Value() < 0.6f;
+        int& cups = owned["Score/ArenaCups"];
+        if (isWon) {
+            rewards->ApplyPvPWinReward();
+            cups += arena->WinRewardCups();
+            owned["Currency/Soft"] += arena->WinRewardSoft();
+            owned["Currency/Hard"] += arena->WinRewardHard();
+            if (winsToday++ < arena->MaxDailyWinsForExp()) owned["Score/HeroExp"] += arena->WinRewardExp();
+        } else {
+            rewards->ApplyPvPLose();
+            cups = std::max(cups + arena->LoseCups(), arena->RequiredCups());
+        }
+        Tell(GameEndedEvent{isWon ? Me : PlayerType::RemotePlayer});
+        Compare("a duel");
+    }
+    void PlayTurns() {
+        const auto player = Engine::Make<Tests::LocalPlayer>();
+        const auto deck = Get<DeckController>()->GetCurrentDeck();
+        for (int turn = 0; turn < 7; ++turn) {
+            const auto& [chip, spell] = *std::next(deck.begin(), chance.Range(0, static_cast<int>(deck.size())));
+            Tell(MoveChipsEvent{12, 6, chip, player});
+            Tell(LayerCollectedEvent{Me, {chip, chance.Range(10, 15)}});
+            Tell(AbilityConsumedEvent{Me, spell, 1});
+            Tell(PlayerTakenDamageEvent{PlayerType::RemotePlayer, 180});
+            Tell(PlayerHealedEvent{Me, 20});
+        }
+    }
+
+    void VisitLobby() {
+        Get<ArenasController>()->CheckArenaChanged();
+        Get<HeroStatsController>()->CheckHeroLevelChanged();
+        OpenChests();
+        ClaimMilestones();
+        ClaimQuests();
+        OpenQuestChest();
+        RaiseCards();
+        Rest();
+    }
+    void OpenChests() {
+        const auto chests = Get<ChestsController>();
+        if (const int flying = chests->ChestToAnimateIndex(); flying >= 0) chests->ChestIsAnimated(flying);
+        for (int i = 0; i < chests->GetChestsCount(); ++i) {
+            if (const auto status = chests->GetChestStatus(i);
+                status > ChestStatus::None && status != ChestStatus::Ready) {
+                const int price = chests->CalcSpeedupPrice(i);
+                if (chests->TrySpeedup(i)) owned["Currency/Hard"] -= price;
+            }
+            ChestsController::ChestData chest;
+            if (!chests->TryGetChestData(i, chest)) continue;
+            if (chest.Status == ChestStatus::Ready && chests->ApplyChestReward(i)) Gain(chest.Rewards);
+            if (chest.Status == ChestStatus::Excess) chests->RemoveChest(i);
+        }
+        Compare("the chests");
+    }
+    void ClaimMilestones() {
+        const auto milestones = Get<ArenaRewardsController>();
+        for (int i = 0; const auto arena = Get<ArenasController>()->GetArenaConfig(i); ++i) {
+            for (int place = 0; const auto& [cups, reward] : arena->RewardByCups()) {
+                if (milestones->GetRewardStatus(*arena, place) == RewardStatus::Available) Gain(*reward);
+                milestones->TryApplyReward(*arena, place++);
+            }
+        }
+        Compare("the milestones");
+    }
+    void ClaimQuests() {
+        const auto quests = Get<QuestsController>();
+        auto seen = quests->GetCurrentDailyQuestsStack(false);
+        for (const auto& quest : quests->GetCurrentStorysQuestsStack(false)) seen.push_back(quest);
+        for (const auto& quest : seen) {
+            if (!QuestsController::IsReadyToComplete(*quest)) continue;
+            for (const auto& reward : quest->Info->Rewards()) Gain(*reward);
+            for (int press = 0; press < 2; ++press) quests->TryCompleteAsync(quest, {}).Forget();
+        }
+        Compare("the quests");
+    }
+    void OpenQuestChest() {
+        const auto chest = Get<QuestChestController>();
+        const auto config = chest->GetCurChestConfig();
+        int place = 0;
+        for (const auto& gift : config->MiddleRewards()) {
+            if (chest->GetRewardStatus(place++) == QuestChestRewardStatus::Ready) Gain(*gift);
+        }
+        if (chest->GetRewardStatus(place) == QuestChestRewardStatus::Ready) Gain(Foresee(*config->FinalReward()));
+        Await(chest->ApplyReadyRewards());
+        Compare("the quests' chest");
+    }
+    void RaiseCards() {
+        const auto cards = Get<CardsController>();
+        for (const auto& card : cards->GetCardsWithIsEnoughAllResourcesForUpgrade()) {
+            const auto step = cards->TryGetNextGradeConfig(card->Id());
+            if (!cards->TryUpgradeCard(card->Id())) continue;  // the one before has taken the coins
+            owned[card->Id()] -= step->FragmentsRequired();
+            owned["Currency/Soft"] -= step->SoftPrice();
+        }
+        Compare("the upgrades");
+    }
+
+    Random chance{1};
+    Belongings owned, saved;
+    int winsToday = 0;
+};
+
+TEST_F(LifeTest, NothingIsLostOrPaidTwice) {
+    const Engine::LogCapture log;
+    for (int day = 0; day < 200 && !HasFatalFailure(); ++day) {
+        clock = clock.Date().AddDays(chance.Range(1, 4)).AddHours(8);
+        winsToday = 0;
+        Rest();
+        const auto quests = Get<QuestsController>();
+        EXPECT_EQ(quests->GetCurrentDailyQuestsStack(false).size(), 4u);
+        const int duels = chance.Range(1, 25);
+        for (int i = 0; i < duels; ++i) {
+            Duel();
+            VisitLobby();
+        }
+        // Whoever plays so long can do all that a day asks for, unless there is nothing left to buy.
+        for (const auto& left : quests->GetCurrentDailyQuestsStack(false)) {
+            if (duels > 20) EXPECT_EQ(left->Condition().Type(), QuestsController::QuestType::SPEND_SOFT_CURRENCY);
+        }
+        if (day % 16 == 4) Quit();
+        if (day % 16 == 12) LosePower();
+    }
+    for (const auto& entry : log.entries) EXPECT_EQ(entry.kind, Engine::LogKind::Message) << entry.text;
+}
+
+TEST_F(LifeTest, AClockThatWasSetBackLocksNothing) {
+    using Orvex::HorlanLoop::LiveOps::LiveOpsScheduler;
+    Get<ChestsController>()->AddChest(*Get<ArenasController>()->GetArenaConfig(0)->WinChests()[0].Content(), false);
+    Rest();
+    clock = clock.AddDays(-3000);
+    Quit();
+    Rest();
+    Engine::TimeSpan remaining;
+    EXPECT_TRUE(Get<ChestsController>()->TryGetRemaingTime(0, remaining));
+    EXPECT_LE(remaining.TotalMinutes(), 3);
+    EXPECT_LE(Get<QuestsController>()->GetResetTimer().TotalHours(), 24);
+    EXPECT_LE(Get<QuestChestController>()->GetRemaingTime()->TotalHours(), 96);
+    for (const auto& [id, slot] : LiveOpsScheduler::Singleton()->GetSlots()) {
+        EXPECT_LE(slot.EndDateTime, clock.AddDays(id == "PortalsEntryTokenRegeneration" ? 1 : 7)) << id;
+    }
+}
+
+}  // namespace
+}  // namespace Contexts::Kernel::Controllers
