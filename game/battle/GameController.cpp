@@ -1,5 +1,6 @@
 #include "game/battle/GameController.h"
 
+#include "engine/frame/Application.h"
 #include "engine/frame/Time.h"
 #include "engine/scene/Transform.h"
 #include "engine/values/Format.h"
@@ -165,6 +166,10 @@ void GameController::Subscribe() {
         },
         disposables);
     router.Subscribe<GameEvents::GiveUpConfirmedEvent>(this, &GameController::OnGiveUp, disposables);
+    // Now, while those are there who count the duel: many close the program on its results.
+    disposables.Add(Engine::Application::Quitting().Subscribe([this] {
+        if (fsm->IsActive()) fsm->Stop();
+    }));
 }
 
 void GameController::Update() {

@@ -1,8 +1,10 @@
 #include "game/features/quests/QuestsController.h"
 
+#include "engine/objects/Finally.h"
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
+#include "framework/persistence/PersistentDataLocker.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
@@ -196,6 +198,9 @@ void QuestsController::AddProgress(Quest& quest, int count) {
 Engine::Task<bool> QuestsController::TryCompleteAsync(
     Engine::Ref<Quest> quest, RewardsController::FlyingIconSources flyingIconSources) {
     if (!quest || !IsReadyToComplete(*quest)) co_return false;
+    // Coins are granted when they have flown. Whatever cuts the program off before, the claim must not be kept alone.
+    auto heldBack = Orvex::PersistentData::PersistentDataLocker::Singleton()->Lock();
+    const Engine::Finally release([&] { heldBack.Dispose(); });
     quest->Data().StateType = QuestState::IS_COMPLETED;
     quest->Data().IsHidden = true;
     persistentData->Save();
