@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/values/Random.h"
 #include "framework/identity/IdentityManager.h"
+#include "framework/time/Horlan.h"
 #include "framework/wallet/WalletManager.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
@@ -37,6 +38,7 @@ constexpr auto Help =
     "Plays the whole game without a display, always with the same chance and a player who has just done the first "
     "steps. Steps:\n"
     "  wait SECONDS\n"
+    "  later HOURS                         as if the player came back then: chests, quests, portals\n"
     "  press X Y, move X Y, release X Y    the pointer, in canvas units from the middle\n"
     "  tap X Y, drag X Y X Y               the same in one step\n"
     "  type WORDS\n"
@@ -107,6 +109,11 @@ void Rehearsal::DoStep(const std::string& step) {
         double seconds = 0;
         words >> seconds;
         for (; seconds > 0; seconds -= FrameTime) RunFrame(*program);
+    } else if (what == "later") {
+        double hours = 0;
+        words >> hours;
+        const auto clock = Orvex::HorlanLoop::Horlan::Singleton();
+        clock->SetTimeOffset(clock->TimeOffset() + TimeSpan::FromHours(hours));
     } else if (what == "press") {
         Send(PointerPressed{ReadPlace(words)});
     } else if (what == "move") {
@@ -167,8 +174,9 @@ void Rehearsal::Drag(glm::vec2 from, glm::vec2 to) {
 void Rehearsal::PlayDuel() {
     using namespace Contexts::Game::Controllers;
     constexpr int FramesToThink = 40;
+    const auto game = Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
+    if (!game) throw std::invalid_argument("There is no duel to play");
     const auto eyes = Make<Configs::SmartBotAIData>()->Create();
-    const auto game = Controllers::Get<GameController>();
     const auto onScreen = [](const GameObject& object) {
         return Camera::Main()->WorldToScreenPoint(object.GetTransform().Position());
     };
