@@ -22,7 +22,8 @@ void UIEquipSlotsPanel::OnEnabled() {
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<LobbyEvents::EquipSlotChanged>(
         this,
         [this](const LobbyEvents::EquipSlotChanged& event) {
-            if (event.PlayerType == playerType) SetCardToSlot(event.SlotType, event.EquipId);
+            const bool isShownHere = event.PlayerType == playerType && TryFindSlotByType(event.SlotType);
+            if (isShownHere) SetCardToSlot(event.SlotType, event.EquipId);
         },
         disposables);
 }

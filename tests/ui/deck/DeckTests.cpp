@@ -85,6 +85,13 @@ TEST_F(DeckTest, TwoTapsEquip) {
     EXPECT_EQ(Find("fire slot").GetComponentInChildren<UICardIcon>()->CardId(), "ignite");
     EXPECT_TRUE(Card("ignite")->GetGameObject().Find("equipped mark")->IsActive());
     EXPECT_FALSE(Card("meteor")->GetGameObject().Find("equipped mark")->IsActive());
+
+    ::Controllers::Get<CardsController>()->ForceSetGrade("staff-ember", 0);
+    Click("Staff");
+    Tap("staff-ember");
+    ClickIn("selected card form", "choose button");
+    EXPECT_EQ(Find("staff slot").GetComponentInChildren<UICardIcon>()->CardId(), "staff-ember");
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
 }
 
 TEST_F(DeckTest, ASpellsWindowTellsWhatTheNextGradeBrings) {
