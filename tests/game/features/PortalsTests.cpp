@@ -90,6 +90,9 @@ TEST_F(PortalsTest, AFightCostsATokenWhichComesBackAtTheLocalMidnight) {
     EXPECT_THAT(OpenOnes(), testing::ElementsAre(BossThunderat));
     Wait(5);
     PressEscape();  // the new arena is greeted first
+    Engine::TestPointer::Click("battle button");
+    WaitForContext("Game");
+    LeaveDuel();  // its screens wait for the next duel, beside the boss fight's
     Engine::TestPointer::Click("PvE");
     Wait();
     EXPECT_TRUE(IsOpen<LobbyPvEForm>());
