@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Button.h"
+#include "engine/canvas/Text.h"
 #include "framework/core/CompositeDisposable.h"
 #include "framework/forms/Form.h"
 
@@ -17,15 +18,13 @@ private:
     Engine::Ref<Engine::Button> blackoutButton;
     Engine::Ref<Engine::Button> cancelButton;
     Engine::Ref<Engine::Button> confirmButton;
-    // What it costs.
-    Engine::Ref<Engine::GameObject> duelWords;
-    Engine::Ref<Engine::GameObject> bossWords;
+    Engine::Ref<Engine::Text> words;  // what it costs
 
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(
         GiveUpConfirmationForm, (Orvex::FormManagement::Form), (), (),
-        (closeButton, blackoutButton, cancelButton, confirmButton, duelWords, bossWords))
+        (closeButton, blackoutButton, cancelButton, confirmButton, words))
 };
 
 }  // namespace UI
