@@ -1,4 +1,4 @@
 #pragma once
 
-/// The list of the game's classes that files may name; the engine and the framework have their own. Doing so twice does no harm.
+/// Makes the game's classes known to files; the engine and the framework have lists of their own. Twice does no harm.
 void AddAppClasses();

@@ -18,8 +18,9 @@
 #include "services/analytics/AnalyticsService.h"
 #include "ui/lobby/LobbyEvents.h"
 
-#include <algorithm>
-#include <cmath>
+#include <cctype>
+
+#include <boost/algorithm/string/case_conv.hpp>
 
 namespace Contexts::Kernel::Controllers {
 
@@ -32,11 +33,7 @@ namespace Property = Consts::UserProperty;
 
 namespace {
 
-std::string ToLower(std::string_view text) {
-    std::string lower(text);
-    std::ranges::transform(lower, lower.begin(), [](char c) { return c >= 'A' && c <= 'Z' ? c + ('a' - 'A') : c; });
-    return lower;
-}
+std::string ToLower(std::string_view text) { return boost::algorithm::to_lower_copy(std::string(text)); }
 
 /// Letters, digits, underscores and points stay; letters of other alphabets too.
 std::string RemoveNonAlphanumericChars(std::string_view text) {
@@ -66,9 +63,6 @@ std::string CardKind(EquipSlotType slot) {
 }
 
 std::string TextOf(const AnalyticsController::OptionalGuid& guid) { return guid ? guid->ToString() : std::string(); }
-
-/// How much a multiplier adds, in percent.
-int MightValue(float multiplier) { return static_cast<int>(std::nearbyint((multiplier - 1) * 100)); }
 
 }  // namespace
 
@@ -133,7 +127,7 @@ void AnalyticsController::TrackArenaCupsProperty() {
     SetUserProperty(Property::CurrentArenaRating, arenasController->GetCupsCount());
 }
 void AnalyticsController::TrackMightProperty() {
-    SetUserProperty(Property::Might, MightValue(cardsController->GetMightMultiplier()));
+    SetUserProperty(Property::Might, cardsController->GetMightPercentValue());
 }
 void AnalyticsController::TrackArenaBattlesProperties() {
     SetUserProperty(Property::ArenaStartBattles, arenasController->GetArenaAttepts());
@@ -164,7 +158,7 @@ void AnalyticsController::TrackFirstSessionStep(const std::string& id, bool isCo
 }
 void AnalyticsController::TrackLevelUp(int newLevel) { TrackEvent(Event::LevelUp, {{"level", newLevel + 1}}); }
 void AnalyticsController::TrackMightUp(float multiplier) {
-    TrackEvent(Event::MightUp, {{"might", MightValue(multiplier)}});
+    TrackEvent(Event::MightUp, {{"might", CardsController::ToPercentValue(multiplier)}});
 }
 
 void AnalyticsController::TrackBattleStart(

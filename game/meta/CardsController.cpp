@@ -204,7 +204,7 @@ float CardsController::GetMightMultiplier() const {
     return multiplier;
 }
 
-int CardsController::GetMightPercentValue() const { return Engine::RoundHalfEven((GetMightMultiplier() - 1) * 100); }
+int CardsController::ToPercentValue(float multiplier) { return Engine::RoundHalfEven((multiplier - 1) * 100); }
 
 // What is shown of it.
 

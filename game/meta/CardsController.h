@@ -91,7 +91,8 @@ public:
 
     /// What the cards' grades multiply all of the player's damage and healing by, and the same as whole percent more.
     float GetMightMultiplier() const;
-    int GetMightPercentValue() const override;
+    int GetMightPercentValue() const override { return ToPercentValue(GetMightMultiplier()); }
+    static int ToPercentValue(float multiplier);
 
     // What is shown of it.
     std::string GetTitle(const std::string& id) const;

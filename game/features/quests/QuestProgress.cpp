@@ -189,7 +189,7 @@ std::optional<int> QuestsController::GetMeasure(const QuestsConditionConfig& con
         case QuestType::REACH_HERO_LEVEL:
             return ::Controllers::Get<HeroStatsController>()->CurLevel() + 1;
         case QuestType::REACH_HERO_MIGHT:
-            return static_cast<int>(std::nearbyint((cards->GetMightMultiplier() - 1) * 100));
+            return cards->GetMightPercentValue();
         case QuestType::REACH_PLAYTIME_MINUTES:
             return static_cast<int>(std::floor(static_cast<float>(timeController->GetTotalPlaytime().TotalMinutes())));
         default:

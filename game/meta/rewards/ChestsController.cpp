@@ -3,6 +3,7 @@
 #include "engine/frame/Log.h"
 #include "engine/values/Characters.h"
 #include "engine/values/Format.h"
+#include "engine/values/Numbers.h"
 #include "framework/events/EventRouter.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "game/app/ControllersLocator.h"
@@ -16,7 +17,6 @@
 #include "ui/lobby/LobbyEvents.h"
 
 #include <algorithm>
-#include <cmath>
 #include <stdexcept>
 
 namespace Contexts::Kernel::Controllers {
@@ -149,7 +149,7 @@ int ChestsController::CalcSpeedupPrice(TimeSpan remaining) const {
     const float intervals =
         static_cast<float>(remaining.TotalSeconds()) / static_cast<float>(library.SpeedupIntervalSec());
     const float price = intervals * static_cast<float>(library.SpeedupIntervalPrice());
-    return std::max(1, static_cast<int>(std::nearbyint(price)));  // halves go to the even neighbour
+    return std::max(1, Engine::RoundHalfEven(price));
 }
 
 int ChestsController::CalcSpeedupPrice(int index) const {
