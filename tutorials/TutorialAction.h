@@ -29,7 +29,7 @@ protected:
     virtual void Exit() {}
     /// Each frame until it has finished, from the one on in which it was entered.
     virtual void Update() {}
-    /// For whoever writes tutorials: shows changed settings at once.
+    /// Shows the same again where it belongs now: the window's size has changed, or the action's settings.
     virtual void Validate() {}
 
     /// With a step's name the tutorial goes on there when this step ends.

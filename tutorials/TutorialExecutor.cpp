@@ -1,6 +1,7 @@
 #include "tutorials/TutorialExecutor.h"
 
 #include "engine/frame/Log.h"
+#include "engine/frame/Screen.h"
 #include "engine/tasks/Waits.h"
 #include "framework/core/Trace.h"
 #include "tutorials/TutorialScheduler.h"
@@ -46,31 +47,40 @@ std::string TutorialExecutor::StepId() const {
 
 void TutorialExecutor::UpdateHandler() {
     if (isBreakpoint) return;
-    Engine::Log::Guard([this] { RunPasses(); });
+    auto* end = &Failed;  // whatever throws would hold the player for ever
+    Engine::Log::Guard([&] { end = RunPasses(); });
+    if (end) (*end)(*this);
 }
 
-void TutorialExecutor::RunPasses() {
+Engine::Signal<TutorialExecutor&>* TutorialExecutor::RunPasses() {
+    const int changes = Engine::Screen::ChangeCount();
+    const bool isResized = std::exchange(screenChanges, changes) != changes;
     for (int advances = 0; advances < AdvancesPerFrame; ++advances) {
         if (!tutorial) {
             Core::Logging::Trace::Fatal(Tag, "Tutorial config is not exists.");
-            return Completed(*this);
+            return &Completed;
         }
-        if (std::cmp_greater_equal(stepIndex, tutorial->Steps().size())) return Completed(*this);
+        if (std::cmp_greater_equal(stepIndex, tutorial->Steps().size())) return &Completed;
         const auto step = tutorial->Steps()[static_cast<std::size_t>(stepIndex)];
         if (!step || !step->IsEnabled()) {
             ++stepIndex;
             continue;
         }
-        if (RunActions(*step)) return;
-        if (!EndStep(*step)) return Failed(*this);
+        if (RunActions(*step, isResized)) return nullptr;
+        if (!EndStep(*step)) return &Failed;
     }
+    return nullptr;
 }
 
-bool TutorialExecutor::RunActions(const TutorialStep& step) {
+bool TutorialExecutor::RunActions(const TutorialStep& step, bool isResized) {
     bool isBusy = false;
     for (const auto& action : step.Actions()) {
         if (!action || !action->IsEnabled()) continue;
-        if (!action->IsEntered()) action->EnterInternal();
+        if (!action->IsEntered()) {
+            action->EnterInternal();
+        } else if (isResized) {
+            action->Validate();
+        }
         if (action->IsFinished()) continue;
         action->Update();
         isBusy = true;

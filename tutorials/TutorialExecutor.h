@@ -35,15 +35,16 @@ public:
     Engine::Task<> BreakpointAsync(Engine::Ref<IActiveBreakpoint> place);
 
     Engine::Signal<TutorialExecutor&> Completed;
-    /// It can't go on: a step leads to one that doesn't exist.
+    /// It can't go on: an action has thrown, or a step leads to one that doesn't exist.
     Engine::Signal<TutorialExecutor&> Failed;
 
 private:
     void SetupTutorial();
     void UpdateHandler();
-    void RunPasses();
-    /// Enters and updates; whether an action still needed that.
-    static bool RunActions(const TutorialStep& step);
+    /// Which end the tutorial has come to; null while it goes on.
+    Engine::Signal<TutorialExecutor&>* RunPasses();
+    /// Enters and updates; whether an action still needed that. In a window of another size, all is shown anew.
+    static bool RunActions(const TutorialStep& step, bool isResized);
     /// Exits all, and goes to the next step; false when there is no such step.
     bool EndStep(const TutorialStep& step);
     /// -1 when no step has that name.
@@ -54,6 +55,7 @@ private:
     Engine::Ref<Tutorial> tutorial;
     Engine::Subscription updates;
     int stepIndex = 0;
+    int screenChanges = 0;
     bool isBreakpoint = false;
 };
 

@@ -121,6 +121,8 @@ TEST_F(FirstStepsTest, LeadFromAHeroToTheLobby) {
     EXPECT_FALSE(IsOpen<UI::Forms::MatchmakingForm>());
     StartAgain("Lobby");
     WaitForStep("Open");
+    Engine::Screen::SetWindowSize({1080, 2800});
+    Wait();
     const auto chest =
         Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("LobbyPvPForm", "UIArenaChest", 0);
     Press(Engine::Screen::FromCanvas(glm::vec2(chest->GetTransform().Position())));

@@ -1,4 +1,5 @@
 #include "engine/fields/ClassInfo.h"
+#include "engine/frame/Screen.h"
 #include "engine/scene/GameObject.h"
 #include "framework/persistence/PersistentDataLocker.h"
 #include "game/app/AppClasses.h"
@@ -24,16 +25,20 @@ class Note final : public TutorialAction {
         if (left == 0) Finish(next);
     }
     void Update() override {
+        if (throws) throw std::runtime_error("lost");
         notes.push_back(Name());
         if (--left == 0) Finish(next);
     }
     void Exit() override { notes.push_back("-" + Name()); }
 
+    void Validate() override { notes.push_back("=" + Name()); }
+
     int updates = 0;
     std::string next;
+    bool throws = false;
     int left = 0;
 
-    BOOST_DESCRIBE_CLASS(Note, (TutorialAction), (), (), (updates, next))
+    BOOST_DESCRIBE_CLASS(Note, (TutorialAction), (), (), (updates, next, throws))
 };
 
 struct Knock {
@@ -142,6 +147,27 @@ TEST_F(TutorialEngineTest, AStepThatLeadsNowhereGivesTheTutorialUpAndReleasesWha
     EXPECT_THAT(
         log.Texts(),
         ElementsAre(HasSubstr("Could not find goto step 'nowhere' from 'T0.A'."), HasSubstr("Tutorial failed: 'T0'.")));
+}
+
+TEST_F(TutorialEngineTest, WhoThrowsOnTheWayHoldsNobody) {
+    StartWith({R"({"type": "Tutorial", "steps": [
+        {"type": "TutorialStep", "actions": [{"type": "Note", "updates": 9, "throws": true}]}]})"});
+    const Engine::LogCapture log;
+    KnockAt(0);
+    Frame();
+    EXPECT_FALSE(Manager().Scheduler()->IsAnyTutorialStarted());
+    EXPECT_FALSE(IsLocked());
+    EXPECT_THAT(log.Texts(), ElementsAre(HasSubstr("lost"), HasSubstr("Tutorial failed: 'T0'.")));
+}
+
+TEST_F(TutorialEngineTest, AWindowOfAnotherSizeShowsTheStepAnew) {
+    StartWith({R"({"type": "Tutorial", "steps": [
+        {"type": "TutorialStep", "actions": [{"type": "Note", "name": "hole"}, {"type": "Note", "name": "a", "updates": 9}]}]})"});
+    KnockAt(0);
+    EXPECT_THAT(NotesOfFrame(), ElementsAre("+hole", "+a", "a"));
+    Engine::Screen::SetWindowSize({400, 1000});
+    EXPECT_THAT(NotesOfFrame(), ElementsAre("=hole", "=a", "a"));
+    EXPECT_THAT(NotesOfFrame(), ElementsAre("a"));
 }
 
 TEST_F(TutorialEngineTest, OneRunsAtATimeAndItsEndIsSavedBeforeAnybodyHearsOfIt) {

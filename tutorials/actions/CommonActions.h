@@ -50,7 +50,7 @@ class Sleep final : public Orvex::TutorialSystem::TutorialAction {
 };
 
 /// Waits until all that was waiting for the next frame has had its turn.
-class Yield final : public Orvex::TutorialSystem::TutorialAction {
+class Yield : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override { Wait().Forget(); }
     Engine::Task<> Wait();
 

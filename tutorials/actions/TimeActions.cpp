@@ -7,16 +7,6 @@
 
 namespace Tutorials::Game {
 
-Engine::Task<> WaitFrame::Wait() {
-    co_await Engine::NextFrame();
-    Finish();
-}
-
-Engine::Task<> Yield::Wait() {
-    co_await Engine::NextFrame();
-    Finish();
-}
-
 Engine::Task<> WaitTime::Wait() {
     const double milliseconds = std::nearbyint(std::max(sec, 0.0f) * 1000);
     co_await (ignoreTimescale ? Engine::RealDelay(milliseconds) : Engine::Delay(milliseconds));

@@ -1,26 +1,15 @@
 #pragma once
 
-#include "engine/tasks/Task.h"
-#include "tutorials/TutorialAction.h"
-
-#include <boost/describe.hpp>
+#include "tutorials/actions/CommonActions.h"
 
 namespace Tutorials::Game {
 
-/// Holds the step for a frame.
-class WaitFrame final : public Orvex::TutorialSystem::TutorialAction {
-    void Enter() override { Wait().Forget(); }
-    Engine::Task<> Wait();
-
-    BOOST_DESCRIBE_CLASS(WaitFrame, (TutorialAction), (), (), ())
+// Both hold the step for a frame.
+class WaitFrame final : public Common::Yield {
+    BOOST_DESCRIBE_CLASS(WaitFrame, (Common::Yield), (), (), ())
 };
-
-/// Holds the step until the next frame's beginning.
-class Yield final : public Orvex::TutorialSystem::TutorialAction {
-    void Enter() override { Wait().Forget(); }
-    Engine::Task<> Wait();
-
-    BOOST_DESCRIBE_CLASS(Yield, (TutorialAction), (), (), ())
+class Yield final : public Common::Yield {
+    BOOST_DESCRIBE_CLASS(Yield, (Common::Yield), (), (), ())
 };
 
 /// Holds the step for a time, a frame at least.
