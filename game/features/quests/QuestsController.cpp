@@ -210,7 +210,7 @@ Engine::Task<bool> QuestsController::TryCompleteAsync(
     analyticsController->TrackQuestComplete(info->Id(), boost::describe::enum_to_string(quest->Type, ""));
     EventRouter::Singleton()->Publish(LobbyEvents::QuestCompletedEvent{quest});
     co_await rewardsController->StartFlyIconsThenShowRewardsAsync(
-        info->Rewards(), std::move(flyingIconSources), std::string(Consts::Source::Quest), info->Id());
+        info->Rewards(), std::move(flyingIconSources), std::string(Consts::Source::Quest), info->Id(), heldBack);
     co_return true;
 }
 

@@ -147,7 +147,8 @@ void RewardsController::ShowSingleRewardForm(const std::string& reward, int coun
 }
 
 Task<> RewardsController::StartFlyIconsThenShowRewardsAsync(
-    Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource) {
+    Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource,
+    Engine::Subscription untilGranted) {
     Rewards remaining;
     std::vector<Configs::PredefinedRewardInfo> flying;
     std::vector<Engine::AnyTask> flights;
@@ -169,6 +170,7 @@ Task<> RewardsController::StartFlyIconsThenShowRewardsAsync(
         co_await Engine::WhenAny(Engine::EndsWithin(3000, Engine::WhenAll(std::move(flights))), quitting.GetTask());
         for (const auto& reward : flying) ApplyReward(reward.Variant.Id(), reward.Count, source, subsource);
     }
+    untilGranted.Dispose();
     co_await ShowAllAsync(shown);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/Subscription.h"
 #include "engine/scene/GameObject.h"
 #include "engine/tasks/Waits.h"
 #include "framework/core/IDisposable.h"
@@ -54,9 +55,11 @@ public:
     Engine::Task<> ApplyRewardAsync(
         Engine::Ref<const Configs::ArenaProgressRewardConfig> rewardConfig, std::string source, std::string subsource);
     Engine::Task<> ApplyRewardsAsync(Rewards rewards, std::string source, std::string subsource);
-    /// Lets currency and experience that have a place on the screen fly from there to their counters first.
+    /// Lets currency and experience that have a place on the screen fly from there to their counters first. Once
+    /// all is granted, it ends what waited for that, such as a lock on saves.
     Engine::Task<> StartFlyIconsThenShowRewardsAsync(
-        Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource);
+        Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource,
+        Engine::Subscription untilGranted = {});
     /// False when nothing of that kind flies. `fly` ends when it has arrived.
     bool TryStartFlyIcon(
         const Configs::PredefinedRewardInfo& reward, Engine::Ref<Engine::GameObject> from, Engine::Task<>& fly);
