@@ -76,6 +76,7 @@ Own<Orvex::Outline::StateMachine> GameController::CreateStateMachine() const {
     return Orvex::Outline::StateMachineBuilder(Orvex::Kernel::KernelApplication::CurrentContext())
         .EventState(Events::Entry, "Entry")
         .EventState(Events::BattleCompletion, "BattleCompletion")
+        .EventState(Events::Result, "Result")
         .StateBegin("Entry")
             .Action<GameEntryAction>(blackboard)
             .Finished("InitialGridSpawn")
@@ -166,10 +167,7 @@ void GameController::Subscribe() {
         },
         disposables);
     router.Subscribe<GameEvents::GiveUpConfirmedEvent>(this, &GameController::OnGiveUp, disposables);
-    // Now, while those are there who count the duel: many close the program on its results.
-    disposables.Add(Engine::Application::Quitting().Subscribe([this] {
-        if (fsm->IsActive()) fsm->Stop();
-    }));
+    disposables.Add(Engine::Application::Quitting().Subscribe([this] { OnQuitting(); }));
 }
 
 void GameController::Update() {
@@ -209,6 +207,14 @@ void GameController::OnGiveUp() {
     if (Winner() != PlayerType::None) return;
     blackboard->Winner = PlayerType::RemotePlayer;
     fsm->FireEvent(Actions::Events::BattleCompletion);
+}
+
+/// Many close the program on a duel's results, or at the last blow. What is decided pays and counts, as long as those
+/// are there who do so.
+void GameController::OnQuitting() {
+    if (!fsm->IsActive()) return;
+    if (fsm->CurrentState()->Id() == "BattleCompletion") fsm->FireEvent(Actions::Events::Result);
+    fsm->Stop();
 }
 
 /// Also what a pass consumes that goes on after the winner is known.

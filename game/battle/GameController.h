@@ -64,6 +64,7 @@ private:
 
     void CheckPlayersAlive();
     void OnGiveUp();
+    void OnQuitting();
 
     void CollectLayer(const GameEvents::LayerConsumedEvent& consumed);
     void ShowDamage(const GameEvents::PlayerTakenDamageEvent& hit);

@@ -19,6 +19,7 @@ inline constexpr std::string_view BuffProcessing = "BuffProcessing";
 inline constexpr std::string_view GridSpawn = "GridSpawn";
 inline constexpr std::string_view GridCleanup = "GridCleanup";
 inline constexpr std::string_view BattleCompletion = "BattleCompletion";
+inline constexpr std::string_view Result = "Result";
 inline constexpr std::string_view BuffDecStep = "BuffDecStep";
 inline constexpr std::string_view TurnProccessing = "TurnProccessing";
 }  // namespace Events

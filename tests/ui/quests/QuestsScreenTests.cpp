@@ -2,6 +2,7 @@
 #include "engine/scene/Template.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/quests/QuestsController.h"
+#include "game/meta/HeroStatsController.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/engine/files/PowerCut.h"
 #include "tests/game/WholeGameTest.h"
@@ -76,19 +77,24 @@ TEST_F(QuestsScreenTest, CoinsThatFlyWhenThePowerFailsCanBeClaimedAgain) {
     EXPECT_TRUE(QuestsController::IsReadyToComplete(*Daily()[1]));
 }
 
-TEST_F(QuestsScreenTest, ADuelCountsForWhoClosesTheProgramOnItsResults) {
+TEST_F(QuestsScreenTest, ADuelCountsForWhoClosesTheProgramAtItsEnd) {
     Wait(2);
     ASSERT_EQ(Daily()[0]->Condition().Type(), QuestsController::QuestType::FINISHED_ARENA_X_TIMES_TODAY);
-    Click("battle button");
-    WaitForContext("Game");
-    for (int i = 0; i < 60 && !IsOpen<UI::ResultsForm>(); ++i) {
-        TryClickIn<UI::WinLoseForm>("close button") || TryClickIn<UI::GiveUpConfirmationForm>("confirm button") ||
-            TryClickIn<UI::GameHUD>("give up button");
+    for (int duels = 1; duels <= 2; ++duels) {
+        Click("battle button");
+        WaitForContext("Game");
+        EXPECT_TRUE(TryClickIn<UI::GameHUD>("give up button"));
         Wait(0.5);
+        EXPECT_TRUE(TryClickIn<UI::GiveUpConfirmationForm>("confirm button"));
+        Wait(0.5);  // at the last blow, and the second time on the results
+        for (int i = 0; i < 20 && duels == 2 && !IsOpen<UI::ResultsForm>(); ++i) {
+            TryClickIn<UI::WinLoseForm>("close button");
+            Wait(0.5);
+        }
+        StartAgain();
+        EXPECT_EQ(Daily()[0]->Data().Progress, duels);
+        EXPECT_EQ(::Controllers::Get<HeroStatsController>()->TotalPvPAttemps(), duels);
     }
-    EXPECT_EQ(Daily()[0]->Data().Progress, 0);
-    StartAgain();
-    EXPECT_EQ(Daily()[0]->Data().Progress, 1);
     EXPECT_THAT(Complaints(), testing::IsEmpty());
 }
 
