@@ -143,21 +143,24 @@ TEST_F(FirstStepsTest, LeadToTheFirstRaisedSpell) {
     Engine::WriteWholeFile(record, ids);
     StartAgain("Lobby");
     const auto cards = ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>();
-    const auto show = [this] {
+    const auto show = [this](const char* id) {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(
-            LobbyEvents::ShowCardUpgrade{.CardId = "meteor", .ShowUpgrade = true});
+            LobbyEvents::ShowCardUpgrade{.CardId = id, .ShowUpgrade = true});
         Wait();
     };
-    show();
-    EXPECT_EQ(Step(), "");  // there is nothing to press yet
-    PressEscape();
+    cards->AddCollectedFragments("ignite", 3, "cheats", "");
+    for (const auto* id : {"meteor", "ignite"}) {
+        show(id);
+        EXPECT_EQ(Step(), "") << id << " can't be raised yet";
+        PressEscape();
+    }
 
     const auto next = cards->TryGetNextGradeConfig("meteor");
     cards->AddCollectedFragments("meteor", next->FragmentsRequired(), "cheats", "");
     ::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->AddCount(
         Configs::Wallet::Currency::Soft, next->SoftPrice(), "cheats", "");
     const int grade = cards->GetGrade("meteor");
-    show();
+    show("meteor");
     WaitForStep("Upgrade");
     PressEscape();
     const auto button =

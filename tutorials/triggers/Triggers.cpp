@@ -55,7 +55,7 @@ bool SpellCanBeRaisedTrigger::IsMatch(const LobbyEvents::ShowCardUpgrade& msg) {
     const auto deck = FindController<DeckController>(*this);
     if (!cards || !deck || !msg.ShowUpgrade || !deck->TryGetAbilityData(msg.CardId)) return false;
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::AbilityUpgradeForm>();
-    return form && form->IsOpen() && cards->TryGetNextGradeConfig(msg.CardId) &&
+    return form && form->IsOpen() && cards->IsUnlocked(msg.CardId) && cards->TryGetNextGradeConfig(msg.CardId) &&
            cards->IsEnoughAllResourcesForUpgrade(msg.CardId);
 }
 

@@ -84,7 +84,7 @@ class ChestInSightTrigger final : public BaseRoutingEventTrigger<LobbyEvents::Al
         ChestInSightTrigger, (BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent>), (), (), (chestIndex))
 };
 
-/// The player looks at a spell that can be raised here and now.
+/// The player looks at a spell of theirs that can be raised here and now.
 class SpellCanBeRaisedTrigger final : public BaseRoutingEventTrigger<LobbyEvents::ShowCardUpgrade> {
     bool IsMatch(const LobbyEvents::ShowCardUpgrade& msg) override;
 
