@@ -105,7 +105,7 @@ protected:
     }
 };
 
-TEST_F(FirstStepsTest, LeadFromAHeroToTheLobby) {
+TEST_F(FirstStepsTest, LeadFromAHeroThroughTheFirstDuels) {
     EXPECT_FALSE(Find("play button").IsActiveInHierarchy());
     ChooseHero("boy");
     Click("play button");
@@ -130,6 +130,15 @@ TEST_F(FirstStepsTest, LeadFromAHeroToTheLobby) {
     Wait();
     EXPECT_TRUE(IsOpen<UI::Forms::ChestRewardForm>());
     EXPECT_TRUE(IsDone("02_Chest"));
+    Click("open now button");
+    Wait();
+    Click(*Find("chest reward form").Find("close button"));
+    Wait();
+
+    Click("battle button");
+    WaitForContext("Game");
+    Win();
+    EXPECT_EQ(Step(), "") << "the teacher has said all";
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
