@@ -18,53 +18,39 @@
 #include "game/combat/bots/BotAIData.h"
 #include "tools/Player.h"
 
+#include <algorithm>
+#include <cstdint>
 #include <cstdlib>
 #include <exception>
 #include <filesystem>
+#include <iomanip>
 #include <iostream>
 #include <optional>
 #include <sstream>
 #include <stdexcept>
 #include <string>
 #include <utility>
+#include <vector>
 
 using namespace Engine;
 
 namespace {
 
-constexpr auto Help =
-    "rehearse \"STEP; STEP; ...\"\n"
-    "rehearse                              takes steps from its input, and says when a line is done\n"
-    "Plays the whole game without a display, always with the same chance and a player who has just done the first "
-    "steps. Steps:\n"
-    "  wait SECONDS\n"
-    "  later HOURS                         as if the player came back then: chests, quests, portals\n"
-    "  press X Y, move X Y, release X Y    the pointer, in canvas units from the middle\n"
-    "  tap X Y, drag X Y X Y               the same in one step\n"
-    "  type WORDS\n"
-    "  duel                                plays on until somebody has won\n"
-    "  picture FILE.png [WIDTH HEIGHT]\n"
-    "  give ID NUMBER                      to the player's purse: Currency/Soft, or fragments of a card\n"
-    "  escape                              the back key\n"
-    "  restart                             quit, and start again\n"
-    "  newcomer                            start again with a player who has never been here\n"
-    "  chance NUMBER                       other stacks, other boards; before anything else\n";
-
 constexpr double FrameTime = 1 / 60.0;
 
-/// What is read and decoded beside the frames is there by the next one, however fast they follow: so every run is
-/// alike.
-void RunFrame(Program& program) {
-    program.Frame(FrameTime);
-    while (MainThread::EndBackgroundWork()) continue;
+template <class T>
+T Read(std::istream& words) {
+    T value{};
+    words >> value;
+    return value;
 }
 
 glm::vec2 ReadPlace(std::istream& words) {
-    glm::vec2 place(0);
-    words >> place.x >> place.y;
-    return Screen::FromCanvas(place);
+    const auto x = Read<float>(words);
+    return Screen::FromCanvas({x, Read<float>(words)});
 }
 
+/// The game, and who plays it.
 class Rehearsal {
 public:
     explicit Rehearsal(std::filesystem::path folder) : folder(std::move(folder)) {
@@ -75,93 +61,134 @@ public:
     /// Steps with ";" between them.
     void Do(const std::string& steps);
 
-private:
-    void DoStep(const std::string& step);
-    void PlayDuel();
-    void Drag(glm::vec2 from, glm::vec2 to);
+    void Restart();
+    void RestartAsNewcomer();
+    void Wait(double seconds);
     template <class Event>
     void Send(Event event) {
         Input::Post(std::move(event));
-        RunFrame(*program);
+        RunFrame();
     }
-    void Restart() {
-        program.reset();
-        program.emplace(ProgramOptions{.drawsFrames = false});
-        Application::SetDataFolder(folder);
-        Random::Shared().Seed(1);
-        Tessaril::Start();
-    }
+    void Tap(glm::vec2 place);
+    void Drag(glm::vec2 from, glm::vec2 to);
+    void PlayDuel();
+
+private:
+    void RunFrame();
 
     std::filesystem::path folder;
     std::optional<Program> program;
 };
 
-void Rehearsal::Do(const std::string& steps) {
-    std::istringstream lines(steps);
-    for (std::string step; std::getline(lines, step, ';');) DoStep(step);
+void TakePicture(std::istream& words) {
+    const auto file = Read<std::string>(words);
+    const auto width = Read<int>(words);
+    const auto height = Read<int>(words);
+    Drawing::TakePicture(height > 0 ? glm::ivec2(width, height) : glm::ivec2(Screen::Reference)).SavePng(file);
 }
 
-void Rehearsal::DoStep(const std::string& step) {
-    std::istringstream words(step);
-    std::string what;
-    if (!(words >> what)) return;
-    if (what == "wait") {
-        double seconds = 0;
-        words >> seconds;
-        for (; seconds > 0; seconds -= FrameTime) RunFrame(*program);
-    } else if (what == "later") {
-        double hours = 0;
-        words >> hours;
-        const auto clock = Orvex::HorlanLoop::Horlan::Singleton();
-        clock->SetTimeOffset(clock->TimeOffset() + TimeSpan::FromHours(hours));
-    } else if (what == "press") {
-        Send(PointerPressed{ReadPlace(words)});
-    } else if (what == "move") {
-        Send(PointerMoved{ReadPlace(words)});
-    } else if (what == "release") {
-        Send(PointerReleased{ReadPlace(words)});
-    } else if (what == "tap") {
-        const auto place = ReadPlace(words);
-        Send(PointerPressed{place});
-        Send(PointerReleased{place});
-    } else if (what == "drag") {
-        const auto from = ReadPlace(words);
-        Drag(from, ReadPlace(words));
-    } else if (what == "duel") {
-        PlayDuel();
-    } else if (what == "type") {
-        std::string text;
-        std::getline(words >> std::ws, text);
-        Send(TextTyped{text});
-    } else if (what == "escape") {
-        Send(KeyPressed{KeyCode::Escape});
-        Send(KeyReleased{KeyCode::Escape});
-    } else if (what == "restart") {
-        Restart();
-    } else if (what == "newcomer") {
-        program.reset();
-        std::filesystem::remove_all(folder);
-        Restart();
-    } else if (what == "picture") {
-        std::string file;
-        words >> file;
-        glm::ivec2 size(0);
-        if (!(words >> size.x >> size.y)) size = Screen::Reference;
-        Drawing::TakePicture(size).SavePng(file);
-    } else if (what == "give") {
-        std::string id;
-        int number = 0;
-        words >> id >> number;
-        if (!TryAddCount(*Orvex::Wallet::WalletManager::Singleton(), id, number)) {
-            throw std::invalid_argument("The player can't have any \"" + id + "\"");
-        }
-    } else if (what == "chance") {
-        int seed = 0;
-        words >> seed;
-        Random::Shared().Seed(static_cast<std::uint64_t>(seed));
-    } else {
-        throw std::invalid_argument("There is no step \"" + what + "\"");
+void Give(std::istream& words) {
+    const auto id = Read<std::string>(words);
+    if (TryAddCount(*Orvex::Wallet::WalletManager::Singleton(), id, Read<int>(words))) return;
+    throw std::invalid_argument("The player can't have any \"" + id + "\"");
+}
+
+void MoveClock(double hours) {
+    const auto clock = Orvex::HorlanLoop::Horlan::Singleton();
+    clock->SetTimeOffset(clock->TimeOffset() + TimeSpan::FromHours(hours));
+}
+
+struct Step {
+    std::string name, arguments, help;
+    void (*act)(Rehearsal&, std::istream& words);
+};
+const std::vector<Step> Steps{
+    {"wait", "SECONDS", "", [](auto& game, auto& words) { game.Wait(Read<double>(words)); }},
+    {"later", "HOURS", "as if the player came back then: chests, quests, portals",
+     [](auto&, auto& words) { MoveClock(Read<double>(words)); }},
+    {"press", "X Y", "the pointer, in canvas units from the middle",
+     [](auto& game, auto& words) { game.Send(PointerPressed{ReadPlace(words)}); }},
+    {"move", "X Y", "", [](auto& game, auto& words) { game.Send(PointerMoved{ReadPlace(words)}); }},
+    {"release", "X Y", "", [](auto& game, auto& words) { game.Send(PointerReleased{ReadPlace(words)}); }},
+    {"tap", "X Y", "", [](auto& game, auto& words) { game.Tap(ReadPlace(words)); }},
+    {"drag", "X Y X Y", "",
+     [](auto& game, auto& words) {
+         const auto from = ReadPlace(words);
+         game.Drag(from, ReadPlace(words));
+     }},
+    {"type", "WORDS", "",
+     [](auto& game, auto& words) {
+         std::string text;
+         std::getline(words >> std::ws, text);
+         game.Send(TextTyped{text});
+     }},
+    {"escape", "", "the back key",
+     [](auto& game, auto&) {
+         game.Send(KeyPressed{KeyCode::Escape});
+         game.Send(KeyReleased{KeyCode::Escape});
+     }},
+    {"duel", "", "plays on until somebody has won", [](auto& game, auto&) { game.PlayDuel(); }},
+    {"picture", "FILE.png [WIDTH HEIGHT]", "", [](auto&, auto& words) { TakePicture(words); }},
+    {"give", "ID NUMBER", "to the player's purse: Currency/Soft, Score/ArenaCups, or fragments of a card",
+     [](auto&, auto& words) { Give(words); }},
+    {"restart", "", "quit, and start again", [](auto& game, auto&) { game.Restart(); }},
+    {"newcomer", "", "start again with a player who has never been here",
+     [](auto& game, auto&) { game.RestartAsNewcomer(); }},
+    {"chance", "NUMBER", "other stacks, other boards; before anything else",
+     [](auto&, auto& words) { Random::Shared().Seed(Read<std::uint64_t>(words)); }},
+};
+
+void ShowHelp() {
+    std::cerr
+        << "rehearse \"STEP; STEP; ...\"\n"
+           "rehearse -    takes steps from its input, and says when a line is done\n"
+           "Plays the whole game without a display, always with the same chance and a player who has just done the "
+           "first steps. Steps:\n";
+    for (const auto& step : Steps) {
+        std::cerr << "  " << std::left << std::setw(32) << step.name + " " + step.arguments << step.help << "\n";
     }
+}
+
+void Rehearsal::Do(const std::string& steps) {
+    std::istringstream lines(steps);
+    for (std::string line; std::getline(lines, line, ';');) {
+        std::istringstream words(line);
+        std::string name;
+        if (!(words >> name)) continue;
+        const auto step = std::ranges::find(Steps, name, &Step::name);
+        if (step == Steps.end()) throw std::invalid_argument("There is no step \"" + name + "\"");
+        step->act(*this, words);
+    }
+}
+
+void Rehearsal::Restart() {
+    program.reset();
+    program.emplace(ProgramOptions{.drawsFrames = false});
+    Application::SetDataFolder(folder);
+    Random::Shared().Seed(1);
+    Tessaril::Start();
+}
+
+void Rehearsal::RestartAsNewcomer() {
+    program.reset();
+    std::filesystem::remove_all(folder);
+    Restart();
+}
+
+/// What is read and decoded beside the frames is there by the next one, however fast they follow: so every run is
+/// alike.
+void Rehearsal::RunFrame() {
+    program->Frame(FrameTime);
+    while (MainThread::EndBackgroundWork()) continue;
+}
+
+void Rehearsal::Wait(double seconds) {
+    for (; seconds > 0; seconds -= FrameTime) RunFrame();
+}
+
+void Rehearsal::Tap(glm::vec2 place) {
+    Send(PointerPressed{place});
+    Send(PointerReleased{place});
 }
 
 void Rehearsal::Drag(glm::vec2 from, glm::vec2 to) {
@@ -173,14 +200,16 @@ void Rehearsal::Drag(glm::vec2 from, glm::vec2 to) {
 /// By pointer, but with a clever rival's eyes.
 void Rehearsal::PlayDuel() {
     using namespace Contexts::Game::Controllers;
-    constexpr int FramesToThink = 40;
+    constexpr double TimeToThink = 0.7;
+    constexpr double Longest = 3600;
     const auto game = Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
     if (!game) throw std::invalid_argument("There is no duel to play");
     const auto eyes = Make<Configs::SmartBotAIData>()->Create();
     const auto onScreen = [](const GameObject& object) {
         return Camera::Main()->WorldToScreenPoint(object.GetTransform().Position());
     };
-    while (game && game->Winner() == PlayerType::None) {
+    for (double time = 0; game && game->Winner() == PlayerType::None; time += TimeToThink) {
+        if (time > Longest) throw std::runtime_error("The duel doesn't end");
         const bool isOn =
             game->CurrentTurn() == PlayerType::LocalPlayer && game->Turns()->CurrentState()->Id() == "TurnProccessing";
         if (const auto push = isOn ? eyes->TryGetNextPush(1) : std::nullopt) {
@@ -189,7 +218,7 @@ void Rehearsal::PlayDuel() {
             const auto cell = Controllers::Get<GridController>()->GetCell(push->Cell);
             Drag(onScreen(slot->GetGameObject()) + glm::vec2(0, 40) * Screen::Scale(), onScreen(cell->GetGameObject()));
         }
-        for (int i = 0; i < FramesToThink; ++i) RunFrame(*program);
+        Wait(TimeToThink);
     }
 }
 
@@ -208,10 +237,11 @@ void PlayFromInput(Rehearsal& rehearsal) {
 }  // namespace
 
 int main(int count, char** arguments) {
-    if (count > 2) {
-        std::cerr << Help;
+    if (count != 2) {
+        ShowHelp();
         return 2;
     }
+    const std::string steps = arguments[1];
     auto folder = (std::filesystem::temp_directory_path() / "tessaril-XXXXXX").string();
     if (!mkdtemp(folder.data())) {
         std::cerr << "There is no place for the player's data: " << folder << "\n";
@@ -220,10 +250,11 @@ int main(int count, char** arguments) {
     int result = 0;
     try {
         Rehearsal rehearsal(folder);
-        if (count == 2)
-            rehearsal.Do(arguments[1]);
-        else
+        if (steps == "-") {
             PlayFromInput(rehearsal);
+        } else {
+            rehearsal.Do(steps);
+        }
     } catch (const std::exception& failure) {
         std::cerr << failure.what() << "\n";
         result = 1;
