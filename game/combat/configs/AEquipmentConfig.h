@@ -2,9 +2,12 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/drawing/Sprite.h"
+#include "engine/words/LocalizedString.h"
 #include "framework/wallet/ValuableId.h"
 #include "game/combat/configs/EquipSlotType.h"
 #include "game/combat/configs/IImpactionTypeInfo.h"
+#include "game/combat/configs/Modifiers.h"
+#include "game/shared/Localization.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -33,10 +36,12 @@ private:
     BOOST_DESCRIBE_CLASS(AEquipmentConfig, (Engine::Asset), (), (), (cardId, icon))
 };
 
-/// An item with one step for each grade of its card.
+/// A hat or a cape: an item with one step for each grade of its card.
 template <class T>
-class GradedEquipmentConfig : public AEquipmentConfig {
+class GradedEquipmentConfig : public AEquipmentConfig, public IMaxHealthModifier {
 public:
+    std::string TitleText() const final { return GameUtils::SafeGetLocalizedString(title); }
+    std::string DescriptionText() const final { return GameUtils::SafeGetLocalizedString(description); }
     const std::vector<Engine::Ref<T>>& Grades() const { return grades; }
     /// The ids of the chips whose colours it affects.
     virtual const std::vector<std::string>& ImpactionTypes() const = 0;
@@ -52,10 +57,16 @@ public:
         throw std::out_of_range("Grade " + std::to_string(grade) + " not found for " + Id());
     }
 
+    float ModifyMaxHealth(int grade, float value) const final {
+        return value + static_cast<float>(GetGradeConfig(grade).AddMaxHealth());
+    }
+
 private:
     std::vector<Engine::Ref<T>> grades;
+    Engine::LocalizedString title;
+    Engine::LocalizedString description;
 
-    BOOST_DESCRIBE_CLASS(GradedEquipmentConfig, (AEquipmentConfig), (), (), (grades))
+    BOOST_DESCRIBE_CLASS(GradedEquipmentConfig, (AEquipmentConfig), (), (), (grades, title, description))
 };
 
 }  // namespace Configs::Equipment

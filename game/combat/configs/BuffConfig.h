@@ -7,8 +7,8 @@
 #include "framework/containers/SerializableNullable.h"
 #include "game/combat/configs/AbilityAttr.h"
 #include "game/combat/configs/BuffFlags.h"
+#include "game/combat/configs/Graded.h"
 #include "game/combat/configs/IImpactionTypeInfo.h"
-#include "game/shared/Lists.h"
 
 #include <map>
 #include <optional>
@@ -87,18 +87,7 @@ private:
         (owner, duration, applicationOrder, icon, dmgColor, visualConfig, statusVisual, buffHint, addFlags))
 };
 
-/// A buff with a table: one row for each grade of the card.
 template <class TGrade>
-class GradedBuffConfig : public BuffConfig {
-public:
-    std::optional<int> GradesCount() const final { return static_cast<int>(grades.size()); }
-    /// A grade past the table takes its last row; without a row, everything is 0.
-    TGrade GetGradeValue(int grade) const { return GameUtils::AtIndexOrLast(grades, grade); }
-
-private:
-    std::vector<TGrade> grades;
-
-    BOOST_DESCRIBE_CLASS(GradedBuffConfig, (BuffConfig), (), (), (grades))
-};
+using GradedBuffConfig = Graded<BuffConfig, TGrade>;
 
 }  // namespace Configs::Abilities

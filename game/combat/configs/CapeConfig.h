@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/words/LocalizedString.h"
 #include "game/combat/configs/AEquipmentConfig.h"
-#include "game/combat/configs/Modifiers.h"
 
 namespace Configs::Equipment {
 
@@ -23,24 +21,17 @@ private:
 
 /// Softens the hits that its wearer takes, in some colours.
 class CapeConfig final : public GradedEquipmentConfig<CapeGradeConfig>,
-                         public IMaxHealthModifier,
                          public Abilities::ITakenDamageModifier {
 public:
     EquipSlotType SlotType() const override { return EquipSlotType::Cape; }
-    std::string TitleText() const override;
-    std::string DescriptionText() const override;
     const std::vector<std::string>& ImpactionTypes() const override { return affectsImpactionTypes; }
 
-    float ModifyMaxHealth(int grade, float value) const override;
     float ModifyTakenDamage(int grade, float damage, const Abilities::IImpactionTypeInfo& damageType) const override;
 
 private:
     std::vector<std::string> affectsImpactionTypes;
-    Engine::LocalizedString title;
-    Engine::LocalizedString description;
 
-    BOOST_DESCRIBE_CLASS(
-        CapeConfig, (GradedEquipmentConfig<CapeGradeConfig>), (), (), (affectsImpactionTypes, title, description))
+    BOOST_DESCRIBE_CLASS(CapeConfig, (GradedEquipmentConfig<CapeGradeConfig>), (), (), (affectsImpactionTypes))
 };
 
 }  // namespace Configs::Equipment

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/words/LocalizedString.h"
 #include "game/combat/configs/AEquipmentConfig.h"
-#include "game/combat/configs/Modifiers.h"
 
 namespace Configs::Equipment {
 
@@ -25,26 +23,19 @@ private:
 
 /// Makes its wearer hit harder and heal better, in some colours.
 class HatConfig final : public GradedEquipmentConfig<HatGradeConfig>,
-                        public IMaxHealthModifier,
                         public Abilities::IGivenDamageModifier,
                         public Abilities::IHealValueModifier {
 public:
     EquipSlotType SlotType() const override { return EquipSlotType::Hat; }
-    std::string TitleText() const override;
-    std::string DescriptionText() const override;
     const std::vector<std::string>& ImpactionTypes() const override { return affectsImpactionsTypes; }
 
-    float ModifyMaxHealth(int grade, float value) const override;
     float ModifyGivenDamage(int grade, float damage, const Abilities::IImpactionTypeInfo& damageType) const override;
     float ModifyHealValue(int grade, float heal, const Abilities::IImpactionTypeInfo& healType) const override;
 
 private:
     std::vector<std::string> affectsImpactionsTypes;
-    Engine::LocalizedString title;
-    Engine::LocalizedString description;
 
-    BOOST_DESCRIBE_CLASS(
-        HatConfig, (GradedEquipmentConfig<HatGradeConfig>), (), (), (affectsImpactionsTypes, title, description))
+    BOOST_DESCRIBE_CLASS(HatConfig, (GradedEquipmentConfig<HatGradeConfig>), (), (), (affectsImpactionsTypes))
 };
 
 }  // namespace Configs::Equipment

@@ -4,8 +4,8 @@
 #include "engine/tasks/Task.h"
 #include "framework/containers/SerializableNullable.h"
 #include "game/combat/configs/AbilityAttr.h"
+#include "game/combat/configs/Graded.h"
 #include "game/combat/configs/IImpactionTypeInfo.h"
-#include "game/shared/Lists.h"
 
 #include <optional>
 #include <string>
@@ -58,19 +58,8 @@ private:
     BOOST_DESCRIBE_CLASS(ImpactionConfig, (Engine::Asset), (), (), (owner, dmgColor, visualConfig))
 };
 
-/// An impaction with a table: one row for each grade of the card.
 template <class TGrade>
-class GradedImpactionConfig : public ImpactionConfig {
-public:
-    std::optional<int> GradesCount() const final { return static_cast<int>(grades.size()); }
-    /// A grade past the table takes its last row; without a row, everything is 0.
-    TGrade GetGradeValue(int grade) const { return GameUtils::AtIndexOrLast(grades, grade); }
-
-private:
-    std::vector<TGrade> grades;
-
-    BOOST_DESCRIBE_CLASS(GradedImpactionConfig, (ImpactionConfig), (), (), (grades))
-};
+using GradedImpactionConfig = Graded<ImpactionConfig, TGrade>;
 
 /// An impaction whose table holds what it is mainly about: damage, or health.
 class AmountImpaction : public GradedImpactionConfig<float> {
