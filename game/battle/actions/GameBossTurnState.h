@@ -8,8 +8,6 @@ namespace Contexts::Game::Actions {
 class GameBossTurnState final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override { GoOnAfter(PlayAsync()); }
     void Exit() override { blackboard->CurrentPlayer->DisposeAbilities(); }
 

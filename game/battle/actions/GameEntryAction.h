@@ -5,11 +5,8 @@
 namespace Contexts::Game::Actions {
 
 /// Opens the battle's screen and reports that it has begun.
-class GameEntryAction final : public GameAction {
-public:
+struct GameEntryAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 
@@ -17,8 +14,6 @@ protected:
 class GameSetupTurnAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 
 private:

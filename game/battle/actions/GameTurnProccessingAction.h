@@ -20,8 +20,6 @@ namespace Contexts::Game::Actions {
 class GameTurnProccessingAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Awake() override;
     void Enter() override;
     void Exit() override;
@@ -46,8 +44,6 @@ private:
 class GameTurnTimerAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Awake() override;
     void Enter() override;
     void Update() override;

@@ -6,20 +6,14 @@
 namespace Contexts::Game::Actions {
 
 /// Clears a full board and fills an empty one.
-class GameGridCleanupAction final : public GameAction {
-public:
+struct GameGridCleanupAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 
 /// Announces the stacks that will fall by themselves.
-class GameScheduleStacksSpawnAction final : public GameAction {
-public:
+struct GameScheduleStacksSpawnAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 
@@ -27,8 +21,6 @@ protected:
 class GameGridSpawnAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
     void Exit() override;
 
@@ -40,8 +32,6 @@ private:
 class GameGridProccessingAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 
 private:
@@ -49,8 +39,7 @@ private:
 };
 
 /// The battle is decided: the board stays as it is.
-class GameLockGridRotationAction final : public Orvex::Outline::StateAction {
-protected:
+struct GameLockGridRotationAction final : Orvex::Outline::StateAction {
     void Enter() override;
 };
 

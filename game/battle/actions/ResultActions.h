@@ -10,8 +10,6 @@ namespace Contexts::Game::Actions {
 class GameBattleCompletionAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 
 private:
@@ -19,11 +17,8 @@ private:
 };
 
 /// Grants what the battle brings, before the player has confirmed anything.
-class GameApplyWinRewardAction final : public GameAction {
-public:
+struct GameApplyWinRewardAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 
@@ -31,8 +26,6 @@ protected:
 class GameWinLoseAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
     void Exit() override;
 
@@ -44,8 +37,6 @@ private:
 class GameResultAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
     void Exit() override;
 
@@ -57,11 +48,8 @@ private:
 };
 
 /// Leaves for the lobby.
-class GameExitAction final : public GameAction {
-public:
+struct GameExitAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 

@@ -6,11 +6,8 @@
 namespace Contexts::Game::Actions {
 
 /// The player's buffs act. Then a boss attacks, and everybody else moves.
-class GameBuffProccessingAction final : public GameAction {
-public:
+struct GameBuffProccessingAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 
@@ -18,8 +15,6 @@ protected:
 class GameAbilitiesProccessingAction final : public GameAction {
 public:
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
     void Exit() override;
 
@@ -28,20 +23,14 @@ private:
 };
 
 /// The player's buffs have one step less to go.
-class GameBuffDecStepAction final : public GameAction {
-public:
+struct GameBuffDecStepAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 
 /// The next turn, unless somebody has won.
-class GameCheckingCompletionAction final : public GameAction {
-public:
+struct GameCheckingCompletionAction final : GameAction {
     using GameAction::GameAction;
-
-protected:
     void Enter() override;
 };
 
