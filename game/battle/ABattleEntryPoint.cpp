@@ -4,11 +4,11 @@
 #include "engine/values/Format.h"
 #include "framework/audio/Melodane.h"
 #include "framework/core/Trace.h"
-#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/GridSpawnController.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/battle/hand/StacksGeneratorController.h"
 #include "game/meta/ArenasController.h"
@@ -32,7 +32,7 @@ using namespace Kernel::Controllers;
 Engine::Task<> ABattleEntryPoint::InstallAsync() {
     PrepareBattleStart();
     co_await RegisterControllersAsync();
-    Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::GameInstalledEvent());
+    Announce(GameEvents::GameInstalledEvent());
     musicHandler = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Music::Battle, true);
 }
 

@@ -1,15 +1,13 @@
 #include "game/combat/BuffProgress.h"
 
-#include "framework/events/EventRouter.h"
 #include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/Announce.h"
 #include "game/combat/Player.h"
 #include "game/combat/configs/BuffConfig.h"
 
 #include <algorithm>
 
 namespace Contexts::Game {
-
-using Orvex::EventRouting::EventRouter;
 
 std::shared_ptr<BuffProgress> BuffProgress::Create(
     int grade, float multiplier, Engine::Ref<Player> owner, Engine::Ref<const Configs::Abilities::BuffConfig> buff,
@@ -27,7 +25,7 @@ std::shared_ptr<BuffProgress> BuffProgress::Create(
 void BuffProgress::SetRemainingStepsCount(int value) {
     if (buff->Duration() <= 0) return;
     remainingStepsCount = std::max(value, 0);
-    EventRouter::Singleton()->Publish(GameEvents::BuffStepsChangedEvent{shared_from_this()});
+    Announce(GameEvents::BuffStepsChangedEvent{shared_from_this()});
 }
 
 Engine::Task<bool> BuffProgress::TryApply() { return Apply(shared_from_this()); }
@@ -35,7 +33,7 @@ Engine::Task<bool> BuffProgress::TryApply() { return Apply(shared_from_this()); 
 Engine::Task<bool> BuffProgress::Apply(std::shared_ptr<BuffProgress> progress) {
     const bool acted = co_await progress->buff->TryHandleStep(
         progress->grade, progress->multiplier, progress->owner, progress->caster);
-    if (acted) EventRouter::Singleton()->Publish(GameEvents::BuffAppliedEvent{progress});
+    if (acted) Announce(GameEvents::BuffAppliedEvent{progress});
     co_return acted;
 }
 

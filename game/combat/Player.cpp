@@ -3,12 +3,12 @@
 #include "engine/frame/Log.h"
 #include "engine/scene/GameObject.h"
 #include "engine/values/Format.h"
-#include "framework/events/EventRouter.h"
 #include "framework/identity/IdentityManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/PlayerEvents.h"
 #include "game/battle/hand/StacksGeneratorController.h"
 #include "game/combat/configs/AbilitiesDataProvider.h"
@@ -27,7 +27,6 @@ using namespace Configs::Abilities;
 using Engine::Format;
 using Engine::Ref;
 using Engine::Task;
-using Orvex::EventRouting::EventRouter;
 
 namespace {
 
@@ -91,12 +90,12 @@ void Player::Dispose() {
 
 void Player::SetPlayerName(std::string newName) {
     playerName = std::move(newName);
-    EventRouter::Singleton()->Publish(GameEvents::PlayerNameChangedEvent{playerType, playerName});
+    Announce(GameEvents::PlayerNameChangedEvent{playerType, playerName});
 }
 
 void Player::SetCharacter(Configs::CharacterVariant charId) {
     if (viewComponent) viewComponent->SetCharacter(charId);
-    EventRouter::Singleton()->Publish(GameEvents::CharacterVariantChangedEvent{playerType, charId});
+    Announce(GameEvents::CharacterVariantChangedEvent{playerType, charId});
 }
 
 Ref<Player> Player::GetTargetPlayer() const { return gameController->GetPlayer(target); }

@@ -1,7 +1,7 @@
 #include "game/combat/PlayerAbilities.h"
 
-#include "framework/events/EventRouter.h"
 #include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/combat/configs/AbilityData.h"
 
@@ -10,7 +10,6 @@
 namespace Contexts::Game {
 
 using Configs::Abilities::DeckAbilityConfig;
-using Orvex::EventRouting::EventRouter;
 
 PlayerAbilities::PlayerAbilities(Controllers::PlayerType ownerType, Deck deck, int activateChipsCount)
     : abilities(std::move(deck)), activateChipsCount(activateChipsCount), ownerType(ownerType) {
@@ -22,10 +21,10 @@ void PlayerAbilities::Collect(const Controllers::LayerInfo& layerInfo) {
         const auto& id = ability->Id();
         if (ability->ActivateCondition().ChipId() != layerInfo.Id || IsLocked(id)) continue;
         abilitiesProgress.at(id) += layerInfo.ChipsCount;
-        EventRouter::Singleton()->Publish(
+        Announce(
             GameEvents::AbilityChipsCollectedEvent{ownerType, id, layerInfo.ChipsCount, CalcAbilityMultiplier(id)});
     }
-    EventRouter::Singleton()->Publish(GameEvents::LayerCollectedEvent{ownerType, layerInfo});
+    Announce(GameEvents::LayerCollectedEvent{ownerType, layerInfo});
 }
 
 std::vector<std::string> PlayerAbilities::GetReadyAbilities() const {
@@ -50,7 +49,7 @@ bool PlayerAbilities::TryConsumeAbility(const std::string& abilityId, int& multi
     if (!IsAbilityReady(abilityId)) return false;
     multiplier = CalcAbilityMultiplier(abilityId);
     abilitiesProgress.at(abilityId) = 0;
-    EventRouter::Singleton()->Publish(GameEvents::AbilityConsumedEvent{ownerType, abilityId, multiplier});
+    Announce(GameEvents::AbilityConsumedEvent{ownerType, abilityId, multiplier});
     return true;
 }
 
@@ -72,13 +71,13 @@ int PlayerAbilities::GetGrade(const std::string& abilityId) const {
 
 void PlayerAbilities::LockAbility(const std::string& abilityId, const void* locker) {
     abilityLockers[abilityId].insert(locker);
-    EventRouter::Singleton()->Publish(GameEvents::AbilityLockChangedEvent{ownerType, abilityId, true});
+    Announce(GameEvents::AbilityLockChangedEvent{ownerType, abilityId, true});
 }
 
 void PlayerAbilities::UnlockAbility(const std::string& abilityId, const void* locker) {
     const auto lockers = abilityLockers.find(abilityId);
     if (lockers == abilityLockers.end() || lockers->second.erase(locker) == 0 || !lockers->second.empty()) return;
-    EventRouter::Singleton()->Publish(GameEvents::AbilityLockChangedEvent{ownerType, abilityId, false});
+    Announce(GameEvents::AbilityLockChangedEvent{ownerType, abilityId, false});
 }
 
 bool PlayerAbilities::IsLocked(const std::string& abilityId) const {

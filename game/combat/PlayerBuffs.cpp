@@ -1,7 +1,7 @@
 #include "game/combat/PlayerBuffs.h"
 
-#include "framework/events/EventRouter.h"
 #include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/Announce.h"
 #include "game/combat/Player.h"
 #include "game/combat/configs/BuffConfig.h"
 #include "game/combat/configs/ImpactionConfig.h"
@@ -15,7 +15,6 @@ namespace Contexts::Game {
 using namespace Configs::Abilities;
 using Engine::Ref;
 using Engine::Task;
-using Orvex::EventRouting::EventRouter;
 
 namespace {
 
@@ -87,7 +86,7 @@ std::vector<PlayerBuffs::Progress> PlayerBuffs::FindAll(const Predicate& match) 
 void PlayerBuffs::Add(Progress data) {
     const bool isOwn = data->Caster() == data->Owner();
     if (HasFlag(isOwn ? BuffFlags::BlockBuffsCastedBySelf : BuffFlags::BlockBuffsCastedByOpponent)) {
-        return EventRouter::Singleton()->Publish(GameEvents::BuffBlockedEvent{data});
+        return Announce(GameEvents::BuffBlockedEvent{data});
     }
     const auto config = data->Buff();
     if (!config->HasFlag(BuffFlags::AllowMultiple)) {
@@ -96,7 +95,7 @@ void PlayerBuffs::Add(Progress data) {
     const auto isBefore = [](const Progress& a, const Progress& b) { return PriorityComparison(*a, *b) < 0; };
     buffs.insert(std::ranges::upper_bound(buffs, data, isBefore), data);
     config->OnBuffAdded(*data, 0);
-    EventRouter::Singleton()->Publish(GameEvents::BuffAddedEvent{data});
+    Announce(GameEvents::BuffAddedEvent{data});
 }
 
 int PlayerBuffs::PriorityComparison(const BuffProgress& one, const BuffProgress& two) {
@@ -108,7 +107,7 @@ void PlayerBuffs::Remove(Progress data) {
     if (place == buffs.end()) return;
     buffs.erase(place);
     data->Buff()->OnBuffRemoved(*data);
-    EventRouter::Singleton()->Publish(GameEvents::BuffRemovedEvent{data});
+    Announce(GameEvents::BuffRemovedEvent{data});
 }
 
 void PlayerBuffs::RemoveAll(const Predicate& match) {

@@ -3,7 +3,7 @@
 #include "engine/frame/Log.h"
 #include "engine/values/Format.h"
 #include "engine/values/Numbers.h"
-#include "framework/events/EventRouter.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/PlayerEvents.h"
 #include "game/combat/configs/AbilityData.h"
 #include "game/combat/configs/IImpactionTypeInfo.h"
@@ -15,7 +15,6 @@ namespace Contexts::Game {
 using Configs::Abilities::IHasSourceAbility;
 using Configs::Abilities::IImpactionTypeInfo;
 using Engine::RoundHalfEven;
-using Orvex::EventRouting::EventRouter;
 
 PlayerHealth::PlayerHealth(Controllers::PlayerType ownerType, int maxHealth)
     : maxHealth(maxHealth), currentHealth(maxHealth), ownerType(ownerType) {
@@ -25,17 +24,14 @@ PlayerHealth::PlayerHealth(Controllers::PlayerType ownerType, int maxHealth)
 int PlayerHealth::ClampHealth(int health) const { return std::clamp(health, 0, std::max(maxHealth, 0)); }
 
 void PlayerHealth::PublishHealth() const {
-    EventRouter::Singleton()->Publish(GameEvents::PlayerHealthUpdatedEvent{ownerType, currentHealth, maxHealth});
+    Announce(GameEvents::PlayerHealthUpdatedEvent{ownerType, currentHealth, maxHealth});
 }
 
 void PlayerHealth::PublishShield() const {
-    EventRouter::Singleton()->Publish(
-        GameEvents::PlayerShieldUpdatedEvent{ownerType, currentHealth, maxHealth, shield});
+    Announce(GameEvents::PlayerShieldUpdatedEvent{ownerType, currentHealth, maxHealth, shield});
 }
 
-void PlayerHealth::PublishColoredShield() const {
-    EventRouter::Singleton()->Publish(GameEvents::PlayerColoredShieldUpdatedEvent{ownerType});
-}
+void PlayerHealth::PublishColoredShield() const { Announce(GameEvents::PlayerColoredShieldUpdatedEvent{ownerType}); }
 
 void PlayerHealth::PublishAll() const {
     PublishHealth();
@@ -56,8 +52,7 @@ void PlayerHealth::TakeDamageDirect(
     shield -= plain;
     currentHealth = ClampHealth(currentHealth - (damage - colored - plain));
 
-    EventRouter::Singleton()->Publish(
-        GameEvents::PlayerTakenDamageEvent{ownerType, damage, currentHealth, damageType, caster});
+    Announce(GameEvents::PlayerTakenDamageEvent{ownerType, damage, currentHealth, damageType, caster});
     PublishAll();
     const auto source = type.SourceAbility();
     Engine::Log::Message(Engine::Format(
@@ -69,8 +64,7 @@ void PlayerHealth::HealDirect(float value, const IHasSourceAbility& source) {
     const int heal = RoundHalfEven(value);
     if (!IsAlive() || heal <= 0) return;
     currentHealth = ClampHealth(currentHealth + heal);
-    EventRouter::Singleton()->Publish(
-        GameEvents::PlayerHealedEvent{ownerType, heal, currentHealth, source.SourceAbility()});
+    Announce(GameEvents::PlayerHealedEvent{ownerType, heal, currentHealth, source.SourceAbility()});
     PublishAll();
 }
 

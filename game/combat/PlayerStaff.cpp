@@ -1,7 +1,7 @@
 #include "game/combat/PlayerStaff.h"
 
-#include "framework/events/EventRouter.h"
 #include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/Announce.h"
 #include "game/combat/configs/AbilityData.h"
 
 #include <algorithm>
@@ -9,7 +9,6 @@
 namespace Contexts::Game {
 
 using Configs::Abilities::StaffAbilityConfig;
-using Orvex::EventRouting::EventRouter;
 
 PlayerStaff::PlayerStaff(Controllers::PlayerType ownerType, Engine::Ref<const StaffAbilityConfig> ability)
     : ability(ability), ownerType(ownerType) {}
@@ -20,7 +19,7 @@ void PlayerStaff::Collect(const Controllers::LayerInfo& layerInfo) {
     if (!ability) return;
     if (collectedLayers.empty()) OnGridProccessingStarted();
     collectedLayers.back().push_back(layerInfo);
-    EventRouter::Singleton()->Publish(GameEvents::StaffProgressChangedEvent{
+    Announce(GameEvents::StaffProgressChangedEvent{
         ownerType, ability->Id(), CalcStaffProgress(), CalcStaffVisualProgress()});
 }
 
@@ -56,7 +55,7 @@ bool PlayerStaff::TryConsumeStaff(float& multiplier) {
     if (!IsStaffReady()) return false;
     multiplier = CalcStaffProgress();
     collectedLayers.clear();
-    EventRouter::Singleton()->Publish(GameEvents::StaffConsumedEvent{ownerType, ability->Id()});
+    Announce(GameEvents::StaffConsumedEvent{ownerType, ability->Id()});
     return true;
 }
 

@@ -1,7 +1,7 @@
 #include "game/battle/actions/GameBossTurnState.h"
 
 #include "engine/tasks/Waits.h"
-#include "framework/events/EventRouter.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/combat/bots/BossBot.h"
 
@@ -12,18 +12,17 @@ using Controllers::PlayerType;
 /// What hits the player may decide the battle: the rest is told all the same.
 Engine::Task<> GameBossTurnState::PlayAsync() {
     const auto boss = blackboard->CurrentPlayer.As<BossBot>();
-    auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     co_await Engine::Delay(700);
     ++boss->TurnCounter;
     if (boss->TurnsSinceAttack() == 0) {
         ++blackboard->TurnsCount;
-        router.Publish(GameEvents::TurnStartedEvent{PlayerType::RemotePlayer});
+        Announce(GameEvents::TurnStartedEvent{PlayerType::RemotePlayer});
         co_await boss->ProcessAttack();
         co_await Engine::Delay(500);
-        router.Publish(GameEvents::TurnEndedEvent{PlayerType::RemotePlayer});
+        Announce(GameEvents::TurnEndedEvent{PlayerType::RemotePlayer});
     }
     boss->UpdatePhase();
-    router.Publish(GameEvents::BossAttackTurnsUpdatedEvent{PlayerType::RemotePlayer, boss->TurnsSinceAttack()});
+    Announce(GameEvents::BossAttackTurnsUpdatedEvent{PlayerType::RemotePlayer, boss->TurnsSinceAttack()});
 }
 
 }  // namespace Contexts::Game::Actions

@@ -2,8 +2,8 @@
 
 #include "engine/frame/Log.h"
 #include "engine/tasks/Waits.h"
-#include "framework/events/EventRouter.h"
 #include "game/battle/actions/BattleReport.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/TurnEvents.h"
 #include "ui/battle/GameHUD.h"
 
@@ -24,8 +24,7 @@ void GameSetupTurnAction::Enter() {
         blackboard->GameMode != GameMode::SinglePlayer && blackboard->CurrentPlayer == blackboard->LocalPlayer;
     blackboard->CurrentPlayer = isRemoteNext ? blackboard->RemotePlayer : blackboard->LocalPlayer;
     BeginTurnAsync().Forget();
-    Orvex::EventRouting::EventRouter::Singleton()->Publish(
-        GameEvents::TurnChangedEvent{isRemoteNext ? PlayerType::RemotePlayer : PlayerType::LocalPlayer});
+    Announce(GameEvents::TurnChangedEvent{isRemoteNext ? PlayerType::RemotePlayer : PlayerType::LocalPlayer});
 }
 
 Engine::Task<> GameSetupTurnAction::BeginTurnAsync() {

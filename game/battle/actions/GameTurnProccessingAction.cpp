@@ -8,6 +8,7 @@
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/events/HandEvents.h"
 #include "game/battle/events/TurnEvents.h"
@@ -42,7 +43,7 @@ void GameTurnProccessingAction::Enter() {
 
     SkipRestIfStuckAsync().Forget();
     const auto player = blackboard->CurrentPlayer;
-    router.Publish(GameEvents::TurnStartedEvent{player->PlayerType()});
+    Announce(GameEvents::TurnStartedEvent{player->PlayerType()});
     if (!stacksGeneratorController->HasStacks() || commonDataProvider->HasRefreshStacksAfterDrop()) {
         stacksGeneratorController->GenerateStacks();
     }
@@ -85,14 +86,13 @@ void GameTurnProccessingAction::OnStaffClicked(const GameEvents::UIStaffClickedE
     } else if (staff->Ability()) {
         const auto equip = player->EquipComponent();
         Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::Click2);
-        EventRouter::Singleton()->Publish(
-            GameEvents::ShowAbilityInfoEvent{staff->Ability()->Id(), equip->GetStaffGrade(), equip->MightMul()});
+        Announce(GameEvents::ShowAbilityInfoEvent{staff->Ability()->Id(), equip->GetStaffGrade(), equip->MightMul()});
     }
 }
 
 void GameTurnProccessingAction::Exit() {
     const auto player = blackboard->CurrentPlayer;
-    EventRouter::Singleton()->Publish(GameEvents::TurnEndedEvent{player->PlayerType()});
+    Announce(GameEvents::TurnEndedEvent{player->PlayerType()});
     disposables.Dispose();
     player->DisposeTurn();
     if (commonDataProvider->HasRefreshStacksAfterDrop()) stacksGeneratorController->ClearGeneratedStacks();
@@ -103,7 +103,7 @@ void GameTurnTimerAction::Awake() { commonDataProvider = DataProviders::Get<Data
 void GameTurnTimerAction::Enter() {
     passedSec = 0;
     remainingSec = commonDataProvider->TurnTimeSec();
-    EventRouter::Singleton()->Publish(GameEvents::TurnTimerTickEvent{remainingSec});
+    Announce(GameEvents::TurnTimerTickEvent{remainingSec});
     if (blackboard->GameMode != GameMode::PvP) return Finish();
     EventRouter::Singleton()->Subscribe<GameEvents::TurnEndedEvent>(this, [this] { Finish(); }, disposables);
 }
@@ -114,16 +114,16 @@ void GameTurnTimerAction::Update() {
     if (value == remainingSec) return;
     remainingSec = value;
     if (value > 0) {
-        EventRouter::Singleton()->Publish(GameEvents::TurnTimerTickEvent{value});
+        Announce(GameEvents::TurnTimerTickEvent{value});
     } else {
-        EventRouter::Singleton()->Publish(GameEvents::TurnTimerOverEvent());
+        Announce(GameEvents::TurnTimerOverEvent());
     }
 }
 
 void GameTurnTimerAction::Exit() {
     disposables.Dispose();
     remainingSec = 0;
-    EventRouter::Singleton()->Publish(GameEvents::TurnTimerTickEvent{0});
+    Announce(GameEvents::TurnTimerTickEvent{0});
 }
 
 }  // namespace Contexts::Game::Actions

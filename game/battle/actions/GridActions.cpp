@@ -1,11 +1,11 @@
 #include "game/battle/actions/GridActions.h"
 
 #include "engine/tasks/Waits.h"
-#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/GridSpawnController.h"
 #include "game/battle/configs/GridData.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/meta/ArenasController.h"
 
@@ -13,7 +13,6 @@ namespace Contexts::Game::Actions {
 
 using Controllers::GridController;
 using Controllers::GridSpawnController;
-using Orvex::EventRouting::EventRouter;
 
 namespace {
 
@@ -52,9 +51,9 @@ void GameGridSpawnAction::Exit() { ::Controllers::Get<GridController>()->SetRota
 void GameGridProccessingAction::Enter() { GoOnAfter(ProccessAsync()); }
 
 Engine::Task<> GameGridProccessingAction::ProccessAsync() {
-    EventRouter::Singleton()->Publish(GameEvents::GridProccessingStartedEvent());
+    Announce(GameEvents::GridProccessingStartedEvent());
     const auto consumed = co_await ::Controllers::Get<GridController>()->StartProccess();
-    EventRouter::Singleton()->Publish(GameEvents::GridProccessingEndedEvent());
+    Announce(GameEvents::GridProccessingEndedEvent());
     if (!consumed.empty()) co_await Engine::Delay(PauseAfterConsuming);
 }
 

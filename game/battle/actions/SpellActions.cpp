@@ -2,7 +2,7 @@
 
 #include "engine/frame/Log.h"
 #include "engine/tasks/Waits.h"
-#include "framework/events/EventRouter.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/TurnEvents.h"
 
 namespace Contexts::Game::Actions {
@@ -19,8 +19,7 @@ Engine::Task<> GameAbilitiesProccessingAction::LaunchAsync(Engine::Ref<Player> p
     const int launched = co_await player->TryLaunchAbilities();
     if (launched > 0) co_await Engine::Delay(500);
     player->DisposeAbilities();
-    Orvex::EventRouting::EventRouter::Singleton()->Publish(
-        GameEvents::AbilitiesProccessingCompletedEvent{player->PlayerType(), launched});
+    Announce(GameEvents::AbilitiesProccessingCompletedEvent{player->PlayerType(), launched});
 }
 
 void GameAbilitiesProccessingAction::Exit() { blackboard->CurrentPlayer->DisposeAbilities(); }

@@ -5,13 +5,13 @@
 #include "engine/scene/Copy.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
-#include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/configs/ChipsDataProvider.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/combat/Player.h"
 #include "game/combat/views/PlayerView.h"
@@ -97,9 +97,7 @@ Sequence ConsumeChipsView(const ChipViews& views, Ref<Player> collector, Engine:
         const auto end = FindFlightEnd(start, collector, layer.Id);
         AddFlight(sequence, CreateEffect(visual->FlyerParticleSystems(), {}, start), start, end, gathered);
     }
-    sequence.Insert(gathered + FlightTime, [layer] {
-        Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::LayerConsumedEvent{layer});
-    });
+    sequence.Insert(gathered + FlightTime, [layer] { Announce(GameEvents::LayerConsumedEvent{layer}); });
     return sequence;
 }
 

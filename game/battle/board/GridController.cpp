@@ -6,7 +6,6 @@
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
 #include "engine/tasks/Waits.h"
-#include "framework/events/EventRouter.h"
 #include "framework/identity/IdentityExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
@@ -20,6 +19,7 @@
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
 #include "game/battle/configs/GridData.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/rules/Merging.h"
 #include "game/meta/ArenasController.h"
@@ -32,7 +32,6 @@ namespace Contexts::Game::Controllers {
 namespace {
 
 using Engine::Ref;
-using Orvex::EventRouting::EventRouter;
 using Orvex::IdentityManagement::IdentityManager;
 
 /// A battle waits for chips that fly, but never longer than this.
@@ -128,7 +127,7 @@ bool GridController::TryPlaceStack(glm::vec3 worldPosition, StackInfo stack) {
     nextDropCell = {};
     const auto views = AddStack(stack, *cell);
     fall = DropChips(views, cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition), this);
-    EventRouter::Singleton()->Publish(GameEvents::StackPushedToCellEvent{std::move(stack), cell});
+    Announce(GameEvents::StackPushedToCellEvent{std::move(stack), cell});
     return true;
 }
 
@@ -144,7 +143,7 @@ Engine::Task<> GridController::PushStackToCell(StackInfo stack, Ref<Cell> cell, 
     if (animation != PushChipsAnimType::None) {
         co_await Engine::EndsWithin(LongestWait, AnimateChips(animation, views, this).Ended());
     }
-    EventRouter::Singleton()->Publish(GameEvents::StackPushedToCellEvent{stack, cell});
+    Announce(GameEvents::StackPushedToCellEvent{stack, cell});
 }
 
 Engine::Task<> GridController::ClearChipsInCell(Ref<Cell> cell) {
@@ -195,7 +194,7 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
     receiver->PushChips(views);
     const auto pour =
         MoveChipsView(views, receiver, movesCount++, this);  // first: the chips arrive whatever listeners do
-    EventRouter::Singleton()->Publish(GameEvents::MoveChipsEvent{
+    Announce(GameEvents::MoveChipsEvent{
         .ChipsCount = receiver->GetFirstLayerCount(),
         .FromChipsCount = static_cast<int>(views.size()),
         .ChipId = receiver->GetFirstChip()->Id(),

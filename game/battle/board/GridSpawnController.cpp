@@ -4,13 +4,13 @@
 #include "engine/scene/GameObject.h"
 #include "engine/tasks/Waits.h"
 #include "engine/values/Format.h"
-#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/configs/ChipsDataProvider.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/meta/ArenasController.h"
 #include "game/shared/RandUtils.h"
@@ -77,7 +77,7 @@ void GridSpawnController::ScheduleStacksSpawn() {
         spawns[cell->Data().Position] = {stack, gridData->GeneratingTurnsIntreval()};
     }
     if (!spawns.empty()) {
-        Orvex::EventRouting::EventRouter::Singleton()->Publish(GameEvents::GridSpawnScheduledEvent());
+        Announce(GameEvents::GridSpawnScheduledEvent());
     }
 }
 

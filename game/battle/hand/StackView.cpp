@@ -12,6 +12,7 @@
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/SimpleChipCreator.h"
 #include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/HandEvents.h"
 #include "game/battle/events/TurnEvents.h"
 
@@ -72,7 +73,7 @@ void StackView::OnDragBegin(const Engine::PointerEvent& event) {
     if (!CanBeDragged()) return;
     Engine::Tween::Kill(this);
     isDragging = true;
-    EventRouter::Singleton()->Publish(GameEvents::StackDragStartedEvent());
+    Announce(GameEvents::StackDragStartedEvent());
     const auto from = GetTransform().Position();
     FollowPointer(event);
     LetChipsFollow(from);
@@ -114,10 +115,10 @@ void StackView::OnDragEnd(const Engine::PointerEvent& event) {
     FinishDrag();
     if (gridController->TryPlaceStack(GetTransform().Position(), stackInfo)) {
         DestroyView(true);
-        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackDroppedEvent{slotIndex});
+        Announce(GameEvents::GeneratedStackDroppedEvent{slotIndex});
     } else {
         SlideBack();
-        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackRevertEvent());
+        Announce(GameEvents::GeneratedStackRevertEvent());
     }
 }
 
@@ -125,7 +126,7 @@ void StackView::FinishDrag() {
     if (!isDragging) return;
     isDragging = false;
     Highlight({});
-    EventRouter::Singleton()->Publish(GameEvents::StackDragEndedEvent());
+    Announce(GameEvents::StackDragEndedEvent());
 }
 
 void StackView::CancelDrag() {

@@ -7,6 +7,7 @@
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/rewards/CurrencyController.h"
@@ -62,9 +63,9 @@ void StacksGeneratorController::SetNextStacks(std::vector<StackInfo> stacks) {
 
 void StacksGeneratorController::ClearGeneratedStacks() {
     for (const auto& [slot, stack] : std::exchange(currentStacks, {})) {
-        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackRemovedEvent{slot, stack});
+        Announce(GameEvents::GeneratedStackRemovedEvent{slot, stack});
     }
-    EventRouter::Singleton()->Publish(GameEvents::GeneratedStacksClearedEvent());
+    Announce(GameEvents::GeneratedStacksClearedEvent());
 }
 
 void StacksGeneratorController::GenerateStacks() {
@@ -81,9 +82,9 @@ void StacksGeneratorController::GenerateStacks() {
     }
 
     for (const auto& [slot, stack] : Stacks(currentStacks)) {
-        EventRouter::Singleton()->Publish(GameEvents::GeneratedStackAddedEvent{slot, stack});
+        Announce(GameEvents::GeneratedStackAddedEvent{slot, stack});
     }
-    EventRouter::Singleton()->Publish(GameEvents::StacksGeneratedEvent{currentStacks});
+    Announce(GameEvents::StacksGeneratedEvent{currentStacks});
 }
 
 void StacksGeneratorController::FillSlots() {
@@ -103,13 +104,13 @@ void StacksGeneratorController::FillSlots() {
 void StacksGeneratorController::OnStackDropped(const GameEvents::GeneratedStackDroppedEvent& dropped) {
     const auto removed = currentStacks.extract(dropped.SlotIndex);
     if (!removed) return;
-    EventRouter::Singleton()->Publish(GameEvents::GeneratedStackRemovedEvent{removed.key(), removed.mapped()});
+    Announce(GameEvents::GeneratedStackRemovedEvent{removed.key(), removed.mapped()});
 }
 
 void StacksGeneratorController::OfferRefresh(bool offered) {
     const auto purse = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
     canRefresh = offered && purse->IsEnough(Currency::Hard, refreshHardPrice);
-    EventRouter::Singleton()->Publish(GameEvents::StacksRefreshStatusEvent{canRefresh, refreshHardPrice});
+    Announce(GameEvents::StacksRefreshStatusEvent{canRefresh, refreshHardPrice});
 }
 
 void StacksGeneratorController::Refresh() {

@@ -2,6 +2,7 @@
 
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/PlayerEvents.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/meta/ArenasController.h"
@@ -43,8 +44,7 @@ void BossBot::UpdatePhase() {
 
 void BossBot::ChangePhase(int phase) {
     curPhase = phase;
-    EventRouter::Singleton()->Publish(
-        GameEvents::BossPlayerPhaseUpdatedEvent{Controllers::PlayerType::RemotePlayer, phase});
+    Announce(GameEvents::BossPlayerPhaseUpdatedEvent{Controllers::PlayerType::RemotePlayer, phase});
 }
 
 Engine::Task<> BossBot::ProcessAttack() {

@@ -3,19 +3,17 @@
 #include "engine/frame/Log.h"
 #include "engine/tasks/Waits.h"
 #include "engine/values/Format.h"
-#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/configs/CommonDataProvider.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/HandEvents.h"
 #include "game/battle/hand/StacksGeneratorController.h"
 #include "game/combat/bots/BotAIData.h"
 #include "game/shared/RandUtils.h"
 
 namespace Contexts::Game {
-
-using Orvex::EventRouting::EventRouter;
 
 namespace {
 
@@ -45,7 +43,7 @@ Engine::Task<> Bot::LaunchTurn() {
 Engine::Task<> Bot::DropStackAsync(int index, int dropsPerTurn) {
     const auto push = botAI->TryGetNextPush(dropsPerTurn - index);
     if (!push) {
-        EventRouter::Singleton()->Publish(GameEvents::StackPushSkippedEvent());
+        Announce(GameEvents::StackPushSkippedEvent());
         co_return;
     }
     const auto& hand = stacksGeneratorController->CurrentStacks();
@@ -57,7 +55,7 @@ Engine::Task<> Bot::DropStackAsync(int index, int dropsPerTurn) {
         co_return;
     }
     const auto stack = slot->second;  // the hand gives it up first
-    EventRouter::Singleton()->Publish(GameEvents::GeneratedStackDroppedEvent{push->SlotIndex});
+    Announce(GameEvents::GeneratedStackDroppedEvent{push->SlotIndex});
     co_await gridController->PushStackToCell(stack, cell, PushChipsAnimType::ChainShow);
 }
 

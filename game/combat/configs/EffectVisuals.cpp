@@ -2,7 +2,7 @@
 
 #include "engine/tasks/Waits.h"
 #include "engine/values/Numbers.h"
-#include "framework/events/EventRouter.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/VisualEvents.h"
 #include "game/combat/Player.h"
 #include "game/combat/views/PlayerView.h"
@@ -38,7 +38,7 @@ Task<> ShowAfterImpaction(
 void ShakeCamera(const Ref<AbilityVisualConfig>& look) {
     const float strength = look ? look->CameraShakePowerOnImpaction() : 0;
     if (strength <= 0) return;
-    Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::VisualEvents::CameraShakeEvent{strength});
+    Contexts::Game::Announce(Contexts::Game::VisualEvents::CameraShakeEvent{strength});
 }
 
 Task<> WaitInBattle(float seconds, const Ref<Player>& caster) {

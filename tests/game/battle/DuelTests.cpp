@@ -127,6 +127,17 @@ TEST_F(DuelTest, OneStepThatFailsFreezesNothing) {
     EXPECT_THAT(Complaints(), testing::Contains(HasSubstr("A broken step")));
 }
 
+TEST_F(DuelTest, WhoThrowsWhenToldOfHealthStopsNoBattle) {
+    Listen<GameEvents::PlayerHealthUpdatedEvent>([](const auto&) { throw std::runtime_error("A broken bar"); });
+    BeginDuel(1);
+    EXPECT_EQ(Stage(), "TurnProccessing");
+    const auto& rival = *game->RemotePlayer();
+    const auto meteor = Engine::Assets::Load<Configs::Abilities::AbilityData>("Data/Default/Abilities/meteor");
+    rival.HealthComponent()->TakeDamageDirect(5000, meteor->Impactions().front(), game->LocalPlayer());
+    EXPECT_EQ(game->Winner(), PlayerType::LocalPlayer);
+    EXPECT_THAT(Complaints(), testing::Each("A broken bar"));
+}
+
 TEST_F(DuelTest, ADeathBeforeTheMoveLeavesNoMove) {
     BeginDuel(1);
     EndMove();
