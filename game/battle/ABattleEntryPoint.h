@@ -12,8 +12,8 @@ namespace Contexts::Game {
 /// Sets a battle up and takes it down again. What derives from it says who fights.
 class ABattleEntryPoint : public Orvex::Kernel::InstallerBehaviour {
 public:
-    Engine::Task<> InstallAsync() final;
-    Engine::Task<> UninstallAsync() final;
+    Engine::Task<> InstallAsync() override;
+    Engine::Task<> UninstallAsync() override;
 
 protected:
     /// Chooses rival and board.
@@ -24,15 +24,15 @@ protected:
     virtual Engine::Task<> RegisterFollowersAsync() const { return {}; }
     virtual void UnregisterFollowers() const {}
 
+    Engine::Task<> RegisterControllersAsync() const;
+    void UnregisterControllers() const;
+
     /// The player's own hero, deck and equipment.
     static PlayerInitializeArgs PrepareLocalPlayerArgs();
     /// The rival that was chosen, with this look unless it has one of its own. It may have a name, too.
     static PlayerInitializeArgs PrepareRemotePlayerArgs(Configs::CharacterVariant look, std::string name);
 
 private:
-    Engine::Task<> RegisterControllersAsync() const;
-    void UnregisterControllers() const;
-
     Orvex::MelodaneSystem::AudioSourceHandler musicHandler;
 
     BOOST_DESCRIBE_CLASS(ABattleEntryPoint, (Engine::Component), (), (), ())

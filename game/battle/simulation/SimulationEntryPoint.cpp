@@ -6,16 +6,13 @@
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
-#include "game/battle/board/GridController.h"
-#include "game/battle/board/GridSpawnController.h"
+#include "game/battle/events/Announce.h"
 #include "game/battle/events/ResultEvents.h"
-#include "game/battle/hand/StacksGeneratorController.h"
 #include "game/battle/simulation/SimulationReportController.h"
 #include "game/combat/bots/Bot.h"
 #include "game/meta/ArenasController.h"
 
 #include <utility>
-#include <vector>
 
 namespace Contexts::Game {
 
@@ -69,9 +66,9 @@ void SimulationController::Update() {
 /// Each a frame after it has opened.
 Engine::Task<> SimulationController::ConfirmScreensAsync() {
     co_await Engine::NextFrame();
-    EventRouter::Singleton()->Publish(GameEvents::WinLoseConfirmedEvent());
+    Announce(GameEvents::WinLoseConfirmedEvent());
     co_await Engine::NextFrame();
-    EventRouter::Singleton()->Publish(GameEvents::ResultsConfirmedEvent());
+    Announce(GameEvents::ResultsConfirmedEvent());
 }
 
 void SimulationController::OnGameEnded(int winner) {
@@ -94,35 +91,41 @@ void SimulationController::Dispose() {
 }  // namespace Controllers
 
 Engine::Task<> SimulationEntryPoint::InstallAsync() {
-    const auto config = co_await LoadConfigAsync();
-    const auto arenas = ::Controllers::Get<ArenasController>();
-    arenas->SetDebugConfig(config->arenaData);
-    arenas->PrepareBattleStart();
-    const auto controllers = ::Controllers::ControllersLocator::Singleton();
-    std::vector<Engine::AnyTask> initialised;  // in this order: each asks for those before it
-    initialised.push_back(controllers->Register<Controllers::GridController>());
-    initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
-    initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());
-    initialised.push_back(controllers->Register(Engine::Make<Controllers::GameController>(
-        Engine::Make<Bot>(), Engine::Make<Bot>(),
-        Describe(config->player1Data, PlayerType::LocalPlayer, PlayerType::RemotePlayer, "Bot 1"),
-        Describe(config->player2Data, PlayerType::RemotePlayer, PlayerType::LocalPlayer, "Bot 2"),
-        Controllers::GameMode::PvP)));
-    initialised.push_back(controllers->Register<Controllers::SimulationReportController>());
-    initialised.push_back(controllers->Register<Controllers::SimulationController>());
-    co_await Engine::WhenAll(std::move(initialised));
+    config = co_await LoadConfigAsync();
+    PrepareBattleStart();
+    co_await RegisterControllersAsync();
 }
 
 Engine::Task<> SimulationEntryPoint::UninstallAsync() {
-    const auto controllers = ::Controllers::ControllersLocator::Singleton();
-    controllers->Unregister<Controllers::GridController>();
-    controllers->Unregister<Controllers::GridSpawnController>();
-    controllers->Unregister<Controllers::StacksGeneratorController>();
-    controllers->Unregister<Controllers::GameController>();
-    controllers->Unregister<Controllers::SimulationReportController>();
-    controllers->Unregister<Controllers::SimulationController>();
+    UnregisterControllers();
     ::Controllers::Get<ArenasController>()->SetDebugConfig({});
     return {};
+}
+
+void SimulationEntryPoint::PrepareBattleStart() {
+    const auto arenas = ::Controllers::Get<ArenasController>();
+    arenas->SetDebugConfig(config->arenaData);
+    arenas->PrepareBattleStart();
+}
+
+Engine::Own<Controllers::GameController> SimulationEntryPoint::CreateBattle() const {
+    return Engine::Make<Controllers::GameController>(
+        Engine::Make<Bot>(), Engine::Make<Bot>(),
+        Describe(config->player1Data, PlayerType::LocalPlayer, PlayerType::RemotePlayer, "Bot 1"),
+        Describe(config->player2Data, PlayerType::RemotePlayer, PlayerType::LocalPlayer, "Bot 2"),
+        Controllers::GameMode::PvP);
+}
+
+Engine::Task<> SimulationEntryPoint::RegisterFollowersAsync() const {
+    const auto controllers = ::Controllers::ControllersLocator::Singleton();
+    co_await controllers->Register<Controllers::SimulationReportController>();
+    co_await controllers->Register<Controllers::SimulationController>();
+}
+
+void SimulationEntryPoint::UnregisterFollowers() const {
+    const auto controllers = ::Controllers::ControllersLocator::Singleton();
+    controllers->Unregister<Controllers::SimulationReportController>();
+    controllers->Unregister<Controllers::SimulationController>();
 }
 
 }  // namespace Contexts::Game

@@ -2,8 +2,8 @@
 
 #include "framework/core/CompositeDisposable.h"
 #include "framework/core/IDisposable.h"
-#include "framework/kernel/IInstaller.h"
 #include "game/app/IController.h"
+#include "game/battle/ABattleEntryPoint.h"
 #include "game/battle/simulation/SimulationConfig.h"
 
 #include <boost/describe/class.hpp>
@@ -36,13 +36,21 @@ private:
 }  // namespace Controllers
 
 /// Sets a duel of two bots up. No button leads there.
-class SimulationEntryPoint final : public Orvex::Kernel::InstallerBehaviour {
+class SimulationEntryPoint final : public ABattleEntryPoint {
 public:
     Engine::Task<> InstallAsync() override;
     Engine::Task<> UninstallAsync() override;
 
+protected:
+    void PrepareBattleStart() override;
+    Engine::Own<Controllers::GameController> CreateBattle() const override;
+    Engine::Task<> RegisterFollowersAsync() const override;
+    void UnregisterFollowers() const override;
+
 private:
-    BOOST_DESCRIBE_CLASS(SimulationEntryPoint, (Engine::Component), (), (), ())
+    Engine::Ref<const Configs::SimulationConfig> config;
+
+    BOOST_DESCRIBE_CLASS(SimulationEntryPoint, (ABattleEntryPoint), (), (), ())
 };
 
 }  // namespace Contexts::Game
