@@ -9,6 +9,7 @@
 #include "framework/identity/IdentityManager.h"
 #include "framework/kernel/KernelApplication.h"
 #include "framework/outline/StateMachineBuilder.h"
+#include "game/app/ControllersLocator.h"
 #include "game/battle/actions/GameBossTurnState.h"
 #include "game/battle/actions/GameEntryAction.h"
 #include "game/battle/actions/GameTurnProccessingAction.h"
@@ -243,6 +244,11 @@ void GameController::ShowAbility(const GameEvents::ShowAbilityInfoEvent& request
     }
     const auto form = FormManager::Singleton()->GetForm<UI::Forms::AbilityUpgradeForm>();
     if (form) form->OpenWithArg(*ability, request.Grade, request.Grade, request.MightMul, false);
+}
+
+bool IsBattleDecided() {
+    const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
+    return battle && battle->Winner() != PlayerType::None;
 }
 
 }  // namespace Contexts::Game::Controllers

@@ -82,4 +82,7 @@ private:
     PlayerInitializeArgs playerInitializeArgs2;
 };
 
+/// Whether there is a battle and somebody has won it: what still runs of it isn't worth a look any more.
+bool IsBattleDecided();
+
 }  // namespace Contexts::Game::Controllers

@@ -206,9 +206,7 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
 
 Engine::Task<> GridController::StrikeAsync(std::string chipId, int chipsCount) {
     const auto chip = DataProviders::Get<DataProviders::ChipsDataProvider>()->GetChipData(chipId);
-    const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
-    const bool isOver = battle && battle->Winner() != PlayerType::None;  // the winner cheers; the chips pour on
-    if (!striker || !chip || isOver) co_return;
+    if (!striker || !chip || IsBattleDecided()) co_return;  // the winner cheers; the chips pour on
     co_await striker->CastImpactions(
         0, striker->StackDamageMul() * static_cast<float>(chipsCount), chip->StackImpactions());
 }

@@ -2,6 +2,7 @@
 
 #include "engine/tasks/Waits.h"
 #include "engine/values/Numbers.h"
+#include "game/battle/GameController.h"
 #include "game/battle/events/Announce.h"
 #include "game/battle/events/VisualEvents.h"
 #include "game/combat/Player.h"
@@ -20,6 +21,7 @@ using Hook = Task<> (AbilityVisualConfig::*)(Ref<Contexts::Game::PlayerView>, Re
 
 Task<> Show(const Ref<AbilityVisualConfig>& look, Hook hook, const Player& caster, const Player& at, float mul) {
     if (!look || !caster.ViewComponent() || !at.ViewComponent()) return {};
+    if (Contexts::Game::Controllers::IsBattleDecided()) return {};  // the winner cheers
     return ((*look).*hook)(caster.ViewComponent(), at.ViewComponent()->TargetTransform(), mul).With(caster.Life());
 }
 

@@ -7,8 +7,8 @@ namespace Contexts::Game {
 class Player;
 }
 
-/// How impactions and buffs are shown and waited for. Without a look, or without figures, nothing is waited for; when
-/// the battle ends, so do the waits.
+/// How impactions and buffs are shown and waited for. Without a look, or without figures, nothing is waited for, nor
+/// once somebody has won; when the battle ends, so do the waits.
 namespace Configs::Abilities {
 
 class AbilityVisualConfig;
