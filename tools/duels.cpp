@@ -1,17 +1,6 @@
-#include "engine/frame/Application.h"
-#include "engine/frame/Log.h"
-#include "engine/frame/MainThread.h"
-#include "engine/frame/Program.h"
-#include "engine/frame/Time.h"
-#include "engine/scene/Scene.h"
-#include "engine/values/Random.h"
-#include "framework/assets/DataLoader.h"
-#include "framework/events/EventRouter.h"
-#include "framework/kernel/KernelApplication.h"
+#include "engine/assets/Assets.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
-#include "game/app/Start.h"
-#include "game/battle/events/ResultEvents.h"
 #include "game/battle/simulation/SimulationConfig.h"
 #include "game/battle/simulation/SimulationReportController.h"
 #include "game/combat/configs/AbilitiesDataProvider.h"
@@ -20,19 +9,16 @@
 #include "game/meta/EquipmentDataProvider.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "game/shared/RandUtils.h"
-#include "tools/Player.h"
+#include "tools/duels/Careers.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <exception>
-#include <filesystem>
 #include <map>
-#include <numeric>
 #include <string>
 #include <string_view>
 #include <vector>
-
-#include <unistd.h>
 
 using Configs::SimulatePlayerData;
 using Configs::SimulationConfig;
@@ -41,105 +27,55 @@ using Configs::SimulationReportInfo;
 namespace {
 
 constexpr auto Help =
-    "duels COUNT [--arena NUMBER] [--cards] [--seed NUMBER]\n"
+    "duels COUNT [--arena NUMBER] [--cards | --careers] [--seed NUMBER]\n"
     "Has the arena's bots fight one another, as fast as the machine can, and prints what their duels were like.\n"
-    "  --cards    any cards at the arena's grades in place of the bots' own decks: shows what each card is worth\n";
+    "  --cards    any cards at the arena's grades in place of the bots' own decks: shows what each card is worth\n"
+    "  --careers  so many new players instead, on their way up to that arena and against the bosses\n";
 
 struct Options {
     int count = 0;
-    std::size_t arena = 0;
+    int arena = 0;
     bool cards = false;
+    bool careers = false;
     unsigned seed = 1;
 };
 
-struct Wins {
-    int won = 0, fought = 0;
+using Table = std::map<std::string, Tally>;
 
-    void Add(bool isWon) {
-        won += isWon;
-        ++fought;
-    }
-    double Percent() const { return fought ? 100.0 * won / fought : 0; }
-};
-using Table = std::map<std::string, Wins>;
-
-struct OwnFolder {
-    const std::filesystem::path path =
-        std::filesystem::temp_directory_path() / ("tessaril-duels-" + std::to_string(getpid()));
-
-    ~OwnFolder() {
-        std::error_code failure;
-        std::filesystem::remove_all(path, failure);
-    }
-};
-
-/// Plays duel after duel in one program with a player's folder of its own.
+/// Duels of the arena's bots.
 class Duels {
 public:
-    explicit Duels(const Options& options) : options(options), program({.window = false}) {
-        Engine::Application::SetDataFolder(folder.path);
-        Engine::Log::AddListener([this](const Engine::LogEntry& entry) {
-            if (entry.kind == Engine::LogKind::Message) return;
-            if (complaints++ < 10) std::fprintf(stderr, "%s\n", entry.text.c_str());
-        });
-        Engine::Log::SetTerminal(false);
-        SkipTutorials(folder.path);
-        Tessaril::Start();
-        RunUntil([] { return Orvex::Kernel::KernelApplication::IsInitialized(); });
-        Engine::Random::Shared().Seed(options.seed);
+    explicit Duels(const Options& options) : options(options), machine(options.seed) {
         config = Engine::Assets::Load<SimulationConfig>("Data/Default/SimulationConfig");
         const auto& arenas = DataProviders::Get<DataProviders::ArenasDataProvider>()->GetLibrary()->Arenas();
-        config->arenaData = arenas.at(options.arena);
+        config->arenaData = arenas.at(static_cast<std::size_t>(options.arena));
     }
 
     void Play() {
         ForgetRewards();
         const std::string names[] = {Prepare(config->player1Data), Prepare(config->player2Data)};
-        bool hasEnded = false;
         SimulationReportInfo report;
-        const auto ended =
-            Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Contexts::Game::GameEvents::GameEndedEvent>([&] {
-                using Contexts::Game::Controllers::SimulationReportController;
-                report = ::Controllers::Get<SimulationReportController>()->Report;
-                hasEnded = true;
-            });
-        const auto begin = Engine::Time::Now();
-        Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Simulation").Forget();
-        RunUntil([&] { return hasEnded; });
-        minutes += Engine::Time::Seconds(Engine::Time::Now() - begin) / 60;
-        Count(report, names);
-        RunUntil([] {
-            const auto context = Orvex::Kernel::KernelApplication::CurrentContext();
-            return context && context->GetGameObject().GetScene()->Name() == "Lobby";
+        const auto battle = machine.Fight("Simulation", [&] {
+            using Contexts::Game::Controllers::SimulationReportController;
+            report = ::Controllers::Get<SimulationReportController>()->Report;
         });
+        Count(battle, report, names);
     }
 
     void Print() const {
-        const double duels = options.count;
-        std::printf("\n%d duels in arena %zu\n", options.count, options.arena);
-        std::printf("who starts wins            %5.1f %%\n", first.Percent());
-        std::printf("rounds                     %5.1f\n", moves / duels / 2);
-        std::printf("minutes, as bots play      %5.1f\n", minutes / duels);
+        std::printf("\n%d duels in arena %d\n", options.count, options.arena);
+        std::printf("who starts wins            %5.1f %%\n", first.WonPercent());
+        std::printf("rounds                     %5.1f\n", first.Rounds());
+        std::printf("minutes, as bots play      %5.1f\n", first.Minutes());
         std::printf("damage from merges         %5.1f %%\n", 100 * mergeDamage / std::max(1.0, damage));
-        std::printf("healing in a duel          %5.0f\n", healing / duels);
-        std::printf("errors and warnings        %5d\n", complaints);
+        std::printf("healing in a duel          %5.0f\n", healing / options.count);
+        std::printf("errors and warnings        %5d\n", machine.Complaints());
         Print("deck", decks);
         Print("card", cards);
     }
-    int Complaints() const { return complaints; }
+    int Complaints() const { return machine.Complaints(); }
 
 private:
-    static constexpr double Step = 1 / 30.0;
-
-    void RunUntil(auto isOver) {
-        constexpr int Longest = 200000;
-        for (int frame = 0; !isOver(); ++frame) {
-            if (frame == Longest) throw std::runtime_error("A duel didn't come to its end");
-            program.Frame(Step);
-            Engine::MainThread::EndBackgroundWork();
-        }
-    }
-
     /// Each duel is its player's first one in the arena.
     void ForgetRewards() const {
         using namespace Contexts::Kernel::Controllers;
@@ -181,41 +117,38 @@ private:
         return "any";
     }
 
-    void Count(const SimulationReportInfo& report, const std::string (&names)[2]) {
+    void Count(const Battle& battle, const SimulationReportInfo& report, const std::string (&names)[2]) {
+        first.Add(battle);
         const SimulatePlayerData* players[] = {&config->player1Data, &config->player2Data};
         const Configs::SimulationPlayerInfo* infos[] = {&report.Player1Info, &report.Player2Info};
         for (int side = 0; side < 2; ++side) {
-            const bool isWon = report.Winner == side;
-            if (side == 0) first.Add(isWon);
-            decks[names[side]].Add(isWon);
-            for (const auto& [spell, grade] : players[side]->abilities) cards[spell->Id()].Add(isWon);
-            for (const auto& [item, grade] : players[side]->equipment) cards[item->Id()].Add(isWon);
+            const Battle seen{.isWon = battle.isWon == (side == 0)};
+            decks[names[side]].Add(seen);
+            for (const auto& [spell, grade] : players[side]->abilities) cards[spell->Id()].Add(seen);
+            for (const auto& [item, grade] : players[side]->equipment) cards[item->Id()].Add(seen);
             mergeDamage += infos[side]->ChipDamage;
             damage += infos[side]->TotalDamage;
             healing += infos[side]->TotalHeal;
         }
-        moves += report.MovesCount;
     }
 
     static void Print(const char* what, const Table& table) {
         if (table.size() < 2) return;
-        std::vector<std::pair<std::string, Wins>> rows(table.begin(), table.end());
-        std::ranges::sort(rows, std::greater(), [](const auto& row) { return row.second.Percent(); });
+        std::vector<std::pair<std::string, Tally>> rows(table.begin(), table.end());
+        std::ranges::sort(rows, std::greater(), [](const auto& row) { return row.second.WonPercent(); });
         std::printf("\n%-20s %8s %8s\n", what, "won", "duels");
-        for (const auto& [name, wins] : rows) {
-            std::printf("%-20s %6.1f %% %8d\n", name.c_str(), wins.Percent(), wins.fought);
+        for (const auto& [name, tally] : rows) {
+            std::printf("%-20s %6.1f %% %8d\n", name.c_str(), tally.WonPercent(), tally.fought);
         }
     }
 
     const Options options;
-    const OwnFolder folder;  // gone after the program's last save
-    Engine::Program program;
+    Machine machine;
     Engine::Ref<SimulationConfig> config;
-    int complaints = 0;
 
-    Wins first;
+    Tally first;  // who begins
     Table decks, cards;
-    double moves = 0, minutes = 0, mergeDamage = 0, damage = 0, healing = 0;
+    double mergeDamage = 0, damage = 0, healing = 0;
 };
 
 Options Read(int count, char** arguments) {
@@ -224,16 +157,24 @@ Options Read(int count, char** arguments) {
         const std::string_view word = arguments[i];
         const auto next = [&] { return ++i < count ? std::atoi(arguments[i]) : 0; };
         if (word == "--arena") {
-            options.arena = static_cast<std::size_t>(next());
+            options.arena = next();
         } else if (word == "--seed") {
             options.seed = static_cast<unsigned>(next());
         } else if (word == "--cards") {
             options.cards = true;
+        } else if (word == "--careers") {
+            options.careers = true;
         } else {
             options.count = std::atoi(arguments[i]);
         }
     }
     return options;
+}
+
+template <class Played>
+int Tell(const Played& played) {
+    played.Print();
+    return played.Complaints() > 0;
 }
 
 }  // namespace
@@ -245,10 +186,14 @@ int main(int count, char** arguments) {
         return 2;
     }
     try {
+        if (options.careers) {
+            Careers careers(options.arena);
+            for (int i = 0; i < options.count; ++i) careers.Play(options.seed + static_cast<unsigned>(i));
+            return Tell(careers);
+        }
         Duels duels(options);
         for (int i = 0; i < options.count; ++i) duels.Play();
-        duels.Print();
-        return duels.Complaints() > 0;
+        return Tell(duels);
     } catch (const std::exception& failure) {
         std::fprintf(stderr, "%s\n", failure.what());
         return 1;

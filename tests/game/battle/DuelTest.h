@@ -1,8 +1,6 @@
 #pragma once
 
 #include "engine/drawing/Camera.h"
-#include "engine/objects/Own.h"
-#include "engine/tasks/Waits.h"
 #include "engine/values/Random.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
@@ -15,44 +13,14 @@
 #include "game/battle/events/TurnEvents.h"
 #include "game/battle/hand/StackView.h"
 #include "game/battle/hand/StacksGeneratorController.h"
-#include "game/combat/bots/BotAIData.h"
 #include "game/meta/ArenasController.h"
 #include "tests/game/WholeGameTest.h"
+#include "tools/Autopilot.h"
 
 #include <algorithm>
 #include <string>
 
 namespace Contexts::Game {
-
-/// Plays the local player's moves as the rival plays its own.
-class Autopilot final : public Engine::Object {
-public:
-    Autopilot() {
-        Orvex::EventRouting::EventRouter::Singleton()->Subscribe<GameEvents::TurnStartedEvent>(
-            this, [this](const GameEvents::TurnStartedEvent& turn) {
-                if (turn.CurrentTurn == Controllers::PlayerType::LocalPlayer) Move().Forget();
-            });
-    }
-
-private:
-    Engine::Task<> Move() {
-        const auto bot = ::Controllers::Get<Kernel::Controllers::ArenasController>()->CurBot()->AI()->Create();
-        const auto turns = ::Controllers::Get<Controllers::GameController>()->Turns();
-        const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
-        const auto grid = ::Controllers::Get<Controllers::GridController>();
-        for (;;) {
-            co_await Engine::Delay(500);
-            if (!turns || turns->CurrentState()->Id() != "TurnProccessing") co_return;
-            const auto push = bot->TryGetNextPush(1);
-            if (!push) co_return;
-            const auto stack = hand->CurrentStacks().at(push->SlotIndex);
-            const auto place = grid->CellToWorld(push->Cell);
-            grid->TryPlaceStack(place, stack);
-            Orvex::EventRouting::EventRouter::Singleton()->Publish(
-                GameEvents::GeneratedStackDroppedEvent{push->SlotIndex});
-        }
-    }
-};
 
 /// The whole program in its duels, played by the pointer or by itself.
 class DuelTest : public Tessaril::WholeGameTest {

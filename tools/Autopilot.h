@@ -1,0 +1,52 @@
+#pragma once
+
+#include "engine/tasks/Waits.h"
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/battle/board/GridController.h"
+#include "game/battle/events/AbilityEvents.h"
+#include "game/battle/events/HandEvents.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/battle/hand/StacksGeneratorController.h"
+#include "game/combat/bots/BotAIData.h"
+#include "game/meta/ArenasController.h"
+
+namespace Contexts::Game {
+
+/// Plays the local player's moves as well as the rivals of the player's arena play theirs.
+class Autopilot final : public Engine::Object {
+public:
+    Autopilot() {
+        Orvex::EventRouting::EventRouter::Singleton()->Subscribe<GameEvents::TurnStartedEvent>(
+            this, [this](const GameEvents::TurnStartedEvent& turn) {
+                if (turn.CurrentTurn == Controllers::PlayerType::LocalPlayer) Move().Forget();
+            });
+    }
+
+private:
+    Engine::Task<> Move() {
+        const auto arena = ::Controllers::Get<Kernel::Controllers::ArenasController>()->GetPvPArenaConfig();
+        const auto bot = arena->BotVariants().begin()->first->AI()->Create();
+        const auto player = ::Controllers::Get<Controllers::GameController>()->LocalPlayer();
+        const auto turns = ::Controllers::Get<Controllers::GameController>()->Turns();
+        const auto hand = ::Controllers::Get<Controllers::StacksGeneratorController>();
+        const auto grid = ::Controllers::Get<Controllers::GridController>();
+        auto& router = *Orvex::EventRouting::EventRouter::Singleton();
+        co_await Engine::Delay(500);
+        if (const auto staff = player->StaffComponent(); staff->IsStaffReady()) {
+            router.Publish(GameEvents::UIStaffClickedEvent{player->PlayerType(), staff->Ability()->Id()});
+        }
+        for (;;) {
+            co_await Engine::Delay(500);
+            if (!turns || turns->CurrentState()->Id() != "TurnProccessing") co_return;
+            const auto push = bot->TryGetNextPush(1);
+            if (!push) co_return;
+            const auto stack = hand->CurrentStacks().at(push->SlotIndex);
+            grid->TryPlaceStack(grid->CellToWorld(push->Cell), stack);
+            router.Publish(GameEvents::GeneratedStackDroppedEvent{push->SlotIndex});
+        }
+    }
+};
+
+}  // namespace Contexts::Game

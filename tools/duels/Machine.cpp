@@ -1,0 +1,95 @@
+#include "tools/duels/Machine.h"
+
+#include "engine/frame/Application.h"
+#include "engine/frame/Log.h"
+#include "engine/frame/MainThread.h"
+#include "engine/frame/Time.h"
+#include "engine/scene/Scene.h"
+#include "engine/values/Random.h"
+#include "framework/events/EventRouter.h"
+#include "framework/kernel/KernelApplication.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/Start.h"
+#include "game/battle/events/ResultEvents.h"
+#include "game/battle/events/TurnEvents.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "tools/Player.h"
+
+#include <cstdio>
+#include <stdexcept>
+
+#include <unistd.h>
+
+using namespace Contexts::Game::GameEvents;
+using Orvex::Kernel::KernelApplication;
+
+void Tally::Add(const Battle& battle) {
+    ++fought;
+    won += battle.isWon;
+    rounds += battle.rounds;
+    minutes += battle.minutes;
+}
+
+OwnFolder::OwnFolder()
+    : path(std::filesystem::temp_directory_path() / ("tessaril-duels-" + std::to_string(getpid()))) {}
+
+OwnFolder::~OwnFolder() {
+    std::error_code failure;
+    std::filesystem::remove_all(path, failure);
+}
+
+Machine::Machine(unsigned seed) : program({.window = false}) {
+    Engine::Application::SetDataFolder(folder.path);
+    Engine::Log::AddListener([this](const Engine::LogEntry& entry) {
+        const bool isStalled = entry.text.find("failed with timeout") != std::string::npos;  // a cast that never struck
+        if (entry.kind == Engine::LogKind::Message && !isStalled) return;
+        if (complaints++ < 10) std::fprintf(stderr, "%s\n", entry.text.c_str());
+    });
+    Engine::Log::SetTerminal(false);
+    SkipTutorials(folder.path);
+    Tessaril::Start();
+    RunUntil([] { return KernelApplication::IsInitialized(); });
+    Engine::Random::Shared().Seed(seed);
+}
+
+void Machine::RunUntil(const std::function<bool()>& isOver) {
+    constexpr int Longest = 200000;
+    constexpr double Step = 1 / 30.0;
+    for (int frame = 0; !isOver(); ++frame) {
+        if (frame == Longest) throw std::runtime_error("A duel didn't come to its end");
+        program.Frame(Step);
+        Engine::MainThread::EndBackgroundWork();
+    }
+}
+
+Battle Machine::Fight(const std::string& scene, const std::function<void()>& atEnd) {
+    Battle battle;
+    bool isDecided = false, hasEnded = false;
+    Orvex::Core::CompositeDisposable listening;
+    auto& router = *Orvex::EventRouting::EventRouter::Singleton();
+    Subscribe<TurnChangedEvent>(router, [&](const auto&) { battle.rounds += 0.5; }, listening);
+    Subscribe<WinLoseEvent>(router, [&](const auto&) { isDecided = true; }, listening);
+    Subscribe<GameEndedEvent>(
+        router,
+        [&](const GameEndedEvent& end) {
+            battle.isWon = end.Winner == Contexts::Game::Controllers::PlayerType::LocalPlayer;
+            if (atEnd) atEnd();
+            hasEnded = true;
+        },
+        listening);
+    const auto begin = Engine::Time::Now();
+    KernelApplication::Singleton()->LoadSceneContextAsync(scene).Forget();
+    RunUntil([&] {
+        if (isDecided && !hasEnded) {  // nobody looks at the screens that tell of it
+            router.Publish(WinLoseConfirmedEvent());
+            router.Publish(ResultsConfirmedEvent());
+        }
+        return hasEnded;
+    });
+    battle.minutes = Engine::Time::Seconds(Engine::Time::Now() - begin) / 60;
+    RunUntil([] {
+        const auto context = KernelApplication::CurrentContext();
+        return context && context->GetGameObject().GetScene()->Name() == "Lobby";
+    });
+    return battle;
+}

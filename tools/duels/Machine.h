@@ -1,0 +1,49 @@
+#pragma once
+
+#include "engine/frame/Program.h"
+
+#include <filesystem>
+#include <functional>
+#include <string>
+
+struct Battle {
+    bool isWon = false;  // by the local player
+    double rounds = 0;
+    double minutes = 0;
+};
+
+/// What is known of several battles.
+struct Tally {
+    int fought = 0, won = 0;
+    double rounds = 0, minutes = 0;
+
+    void Add(const Battle& battle);
+    double WonPercent() const { return fought ? 100.0 * won / fought : 0; }
+    double Rounds() const { return fought ? rounds / fought : 0; }
+    double Minutes() const { return fought ? minutes / fought : 0; }
+};
+
+struct OwnFolder {
+    OwnFolder();
+    ~OwnFolder();
+
+    const std::filesystem::path path;
+};
+
+/// The whole program with a new player, in a folder of its own and as fast as it can run.
+class Machine {
+public:
+    explicit Machine(unsigned seed);
+
+    /// From the lobby through the battle in that scene and back. `atEnd` is called while all of it is still there.
+    Battle Fight(const std::string& scene, const std::function<void()>& atEnd = {});
+    /// What there was to complain about in the log.
+    int Complaints() const { return complaints; }
+
+private:
+    void RunUntil(const std::function<bool()>& isOver);
+
+    const OwnFolder folder;  // gone after the program's last save
+    Engine::Program program;
+    int complaints = 0;
+};
