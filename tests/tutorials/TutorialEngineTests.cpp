@@ -10,10 +10,8 @@
 namespace Orvex::TutorialSystem {
 namespace {
 
-using testing::Contains;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using testing::IsEmpty;
 
 std::vector<std::string> notes;
 
