@@ -12,6 +12,8 @@
 #include "ui/battle/UIBuffItem.h"
 #include "ui/battle/WinLoseForm.h"
 
+#include <set>
+
 namespace UI {
 namespace {
 
@@ -102,6 +104,23 @@ TEST_F(BattleScreensTest, ATapExplainsABuff) {
     Wait(0.4);
     EXPECT_EQ(Shown("header label"), "");
     EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BattleScreensTest, ManyBuffsLeaveTheRivalsRoom) {
+    BeginDuel(1);
+    const auto& abilities = ::DataProviders::Get<::DataProviders::AbilitiesDataProvider>()->AllAbilities();
+    for (int i = 0; i < 14; ++i) {
+        Publish(BuffAddedEvent{BuffProgress::Create(
+            0, 1, game->LocalPlayer(), abilities.at("ignite")->Buffs().front(), game->RemotePlayer())});
+    }
+    Wait(0.1);
+    std::set<std::pair<float, float>> places;
+    for (const auto& item : Part("player info", "buffs panel").GetComponentsInChildren<UIBuffItem>()) {
+        const auto place = item->GetTransform().Position();
+        EXPECT_LT(place.x, Find("turn timer").GetTransform().Position().x);
+        places.emplace(place.x, place.y);
+    }
+    EXPECT_EQ(places.size(), 14u);
 }
 
 TEST_F(BattleScreensTest, SpellsShowTheirChargeAndBurst) {
