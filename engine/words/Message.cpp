@@ -1,5 +1,7 @@
 #include "engine/words/Message.h"
 
+#include "engine/values/Numbers.h"
+
 #include <algorithm>
 
 namespace Engine {
@@ -44,7 +46,9 @@ std::string FillMessage(std::string_view message, const NamedValues& values) {
             const auto* value = values.Find(name);
             if (!value) throw FormatError("Message \"" + std::string(message) + "\": no \"" + std::string(name) + "\"");
             const auto bar = format.find('|');
-            if (bar == std::string_view::npos) {
+            if (format == "+1") {
+                filled += std::to_string(ParseNumber<int>(value->ToText("")).value_or(0) + 1);
+            } else if (bar == std::string_view::npos) {
                 filled += value->ToText(format);
             } else {
                 filled += value->ToText("") == "1" ? format.substr(0, bar) : format.substr(bar + 1);

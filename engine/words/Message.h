@@ -36,7 +36,8 @@ private:
 };
 
 /// Fills a message's places: "{Value}" or, with a format as `Format` has them, "{Value:#,0}". "{Value:one|many}" takes
-/// the first word for 1 and the second for all else; "{{" stands for a brace. Throws when a place has no value.
+/// the first word for 1 and the second for all else; "{Value:+1}" counts from 1 what the program counts from 0; "{{"
+/// stands for a brace. Throws when a place has no value.
 std::string FillMessage(std::string_view message, const NamedValues& values);
 /// The names of its places, one for each. Throws when its braces are wrong.
 std::vector<std::string> PlacesOf(std::string_view message);

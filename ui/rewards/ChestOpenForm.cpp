@@ -35,7 +35,7 @@ void ChestOpenForm::OpenWithArg(int index) {
     chestIcon->SetChestIcon(skin->Icon());
     chestNameLabel->SetText(skin->Name());
     const auto arenas = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>();
-    arenaIndexLabel->SetText(arenas->GetFormattedArenaIndex(chest.AranaIndex.value_or(0) + 1));
+    arenaIndexLabel->SetText(arenas->GetFormattedArenaIndex(chest.AranaIndex.value_or(0)));
     durationLabel->SetText(TimeController::ToShortFormattedTime(chest.Duration));
     chestContent->SetCount(chest.Rewards);
     // One that has no place has to be opened or lost.
@@ -48,7 +48,7 @@ void ChestOpenForm::OpenWithArg(int index) {
 }
 
 void ChestOpenForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     TakeBackKey(closeButton);
     Closes(closeButton);
     Closes(blackoutButton);

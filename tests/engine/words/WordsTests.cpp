@@ -19,6 +19,7 @@ namespace {
 TEST(Message, FillsNamedPlaces) {
     const std::map<std::string, std::string> texts = {{"Name", "Mira"}, {"Value", "1"}};
     EXPECT_EQ(FillMessage("{Name} wins {{{Value}}}", texts), "Mira wins {1}");
+    EXPECT_EQ(FillMessage("Arena {Value:+1}", {{"Value", 0}}), "Arena 1");
     EXPECT_EQ(FillMessage("{Coins:#,0} and {Part:0.0%}", {{"Coins", 12345}, {"Part", 0.5}}), "12,345 and 50.0%");
     for (const auto& [count, expected] : {std::pair(1, "1 duel"), std::pair(2, "2 duels"), std::pair(0, "0 duels")}) {
         EXPECT_EQ(FillMessage("{Value} {Value:duel|duels}", {{"Value", count}}), expected);
