@@ -131,4 +131,8 @@ void Form::MoveTo(int siblingIndex, bool toFront) {
     Tell(FormSiblingChangedEvent{.Form = this, .BringToFront = toFront, .SendToBack = !toFront});
 }
 
+Engine::Task<> WhileOpen(Engine::Ref<Form> form) {
+    return Engine::Until([form] { return !form || !form->IsOpen(); });
+}
+
 }  // namespace Orvex::FormManagement

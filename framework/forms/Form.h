@@ -77,4 +77,7 @@ private:
     BOOST_DESCRIBE_CLASS(Form, (Engine::Component), (), (), ())
 };
 
+/// Ends when the form has begun to close; at once without one.
+Engine::Task<> WhileOpen(Engine::Ref<Form> form);
+
 }  // namespace Orvex::FormManagement

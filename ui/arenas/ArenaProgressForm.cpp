@@ -14,7 +14,7 @@ namespace UI::Forms {
 using Contexts::Kernel::Controllers::ArenasController;
 
 void ArenaProgressForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     TakeBackKey(closeButton);
     if (arenas.empty()) Build();
     const auto controller = ::Controllers::Get<ArenasController>();

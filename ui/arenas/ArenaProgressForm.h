@@ -4,14 +4,14 @@
 #include "ui/arenas/UIArenaProgress.h"
 #include "ui/arenas/UIArenaProgressBar.h"
 #include "ui/kit/UIAutoScroller.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 #include <vector>
 
 namespace UI::Forms {
 
 /// The road of cups through all arenas, the first one at its lower end. It is built once, when it is first opened.
-class ArenaProgressForm final : public LobbyForm {
+class ArenaProgressForm final : public ListeningForm {
 protected:
     void FormOpening() override;
     void OnLateUpdate() override;
@@ -42,7 +42,7 @@ private:
     bool isAutoscrollRequested = false;
 
     BOOST_DESCRIBE_CLASS(
-        ArenaProgressForm, (LobbyForm), (), (),
+        ArenaProgressForm, (ListeningForm), (), (),
         (closeButton, backButton, scrollUpButton, scrollDownButton, progressBarPrefab, emptyDegreePrefab,
          finalDegreePrefab, rewardDegreePrefab, arenaPrefab, arenasParent, arenasScroll, scroller))
 };

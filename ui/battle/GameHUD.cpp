@@ -1,8 +1,6 @@
 #include "ui/battle/GameHUD.h"
 
-#include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/events/ResultEvents.h"
@@ -13,8 +11,6 @@ namespace UI {
 using namespace Contexts::Game::GameEvents;
 using Contexts::Game::Controllers::GameController;
 using Contexts::Game::Controllers::PlayerType;
-using Contexts::Kernel::Controllers::BackButtonController;
-using Orvex::EventRouting::EventRouter;
 
 Engine::Ref<GameHUD> GameHUD::Find(bool ofBossFight) {
     const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
@@ -22,23 +18,20 @@ Engine::Ref<GameHUD> GameHUD::Find(bool ofBossFight) {
 }
 
 void GameHUD::FormOpening() {
-    EventRouter::Singleton()->Subscribe<TurnChangedEvent>(
-        this, [this](const TurnChangedEvent& event) { ShowTurn(event.CurrentTurn); }, disposables);
-    ::Controllers::Get<BackButtonController>()->AddHandler(giveUpButton, disposables);
+    ListeningForm::FormOpening();
+    Hear<TurnChangedEvent>([this](const TurnChangedEvent& event) { ShowTurn(event.CurrentTurn); });
+    TakeBackKey(giveUpButton);
     const auto gameController = ::Controllers::Get<GameController>();
     abilitiesPanel->Init(gameController->LocalPlayer());
     enemyAbilitiesPanel->Init(gameController->RemotePlayer());
 }
 
-void GameHUD::FormOpened() {
-    disposables.Add(giveUpButton->Clicked().Subscribe(
-        this, [] { EventRouter::Singleton()->Publish(ShowGiveUpConfirmationEvent()); }));
-}
+void GameHUD::FormOpened() { Publishes<ShowGiveUpConfirmationEvent>(giveUpButton); }
 
 void GameHUD::FormClosing() {
     abilitiesPanel->Dispose();
     enemyAbilitiesPanel->Dispose();
-    disposables.Dispose();
+    ListeningForm::FormClosing();
 }
 
 void GameHUD::ShowTurn(PlayerType side) const {

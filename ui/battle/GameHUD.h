@@ -1,18 +1,16 @@
 #pragma once
 
-#include "engine/canvas/Button.h"
-#include "framework/core/CompositeDisposable.h"
-#include "framework/forms/Form.h"
 #include "game/battle/PlayerType.h"
 #include "ui/battle/UIAbilitiesPanel.h"
 #include "ui/battle/UITurnPlayerPlate.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 #include <map>
 
 namespace UI {
 
 /// All that is shown around the board while a duel lasts. Its parts listen to the battle's events by themselves.
-class GameHUD : public Orvex::FormManagement::Form {
+class GameHUD : public Forms::ListeningForm {
 public:
     /// That of a boss fight, or of a duel. None where there are no screens.
     static Engine::Ref<GameHUD> Find(bool ofBossFight);
@@ -33,11 +31,8 @@ private:
     Engine::Ref<UIAbilitiesPanel> abilitiesPanel;
     Engine::Ref<UIAbilitiesPanel> enemyAbilitiesPanel;
 
-    Orvex::Core::CompositeDisposable disposables;
-
     BOOST_DESCRIBE_CLASS(
-        GameHUD, (Orvex::FormManagement::Form), (), (),
-        (playerPlates, giveUpButton, abilitiesPanel, enemyAbilitiesPanel))
+        GameHUD, (Forms::ListeningForm), (), (), (playerPlates, giveUpButton, abilitiesPanel, enemyAbilitiesPanel))
 };
 
 /// The one of a boss fight.

@@ -1,7 +1,6 @@
 #include "ui/battle/GiveUpConfirmationForm.h"
 
-#include "framework/events/EventRouter.h"
-#include "game/app/BackButtonController.h"
+#include "engine/scene/GameObject.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/events/ResultEvents.h"
@@ -23,17 +22,14 @@ std::string FindWords() {
 }  // namespace
 
 void GiveUpConfirmationForm::FormOpening() {
+    ListeningForm::FormOpening();
     words->SetText(GameUtils::SafeLocalize(FindWords()));
-    ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(closeButton, disposables);
-    for (const auto& button : {closeButton, blackoutButton, cancelButton}) {
-        disposables.Add(button->Clicked().Subscribe(this, [this] { Close(); }));
-    }
-    disposables.Add(confirmButton->Clicked().Subscribe(this, [this] {
+    TakeBackKey(closeButton);
+    for (const auto& button : {closeButton, blackoutButton, cancelButton}) Closes(button);
+    OnClick(confirmButton, [this] {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::GiveUpConfirmedEvent());
         Close();
-    }));
+    });
 }
-
-void GiveUpConfirmationForm::FormClosing() { disposables.Dispose(); }
 
 }  // namespace UI

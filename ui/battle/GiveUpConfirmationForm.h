@@ -1,17 +1,14 @@
 #pragma once
 
-#include "engine/canvas/Button.h"
 #include "engine/canvas/Text.h"
-#include "framework/core/CompositeDisposable.h"
-#include "framework/forms/Form.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 namespace UI {
 
 /// Asks once more before a duel is lost by giving up.
-class GiveUpConfirmationForm final : public Orvex::FormManagement::Form {
+class GiveUpConfirmationForm final : public Forms::ListeningForm {
 protected:
     void FormOpening() override;
-    void FormClosing() override;
 
 private:
     Engine::Ref<Engine::Button> closeButton;
@@ -20,10 +17,8 @@ private:
     Engine::Ref<Engine::Button> confirmButton;
     Engine::Ref<Engine::Text> words;  // what it costs
 
-    Orvex::Core::CompositeDisposable disposables;
-
     BOOST_DESCRIBE_CLASS(
-        GiveUpConfirmationForm, (Orvex::FormManagement::Form), (), (),
+        GiveUpConfirmationForm, (Forms::ListeningForm), (), (),
         (closeButton, blackoutButton, cancelButton, confirmButton, words))
 };
 

@@ -2,8 +2,6 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/scene/Copy.h"
-#include "framework/events/EventRouter.h"
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/events/ResultEvents.h"
 #include "game/features/quests/QuestsController.h"
@@ -18,14 +16,12 @@ using namespace Contexts::Kernel::Controllers;
 using Contexts::Game::Controllers::PlayerType;
 
 void ResultsForm::OpenWithArgs(bool localPlayerWin) {
-    ::Controllers::Get<BackButtonController>()->AddHandler(closeButton, disposables);
-    closeButton->GetGameObject().SetActive(false);
     resultsScreen->ConfigureView(localPlayerWin);
     localPlayerResults->Init(PlayerType::LocalPlayer, localPlayerWin);
     ShowRewards(localPlayerWin);
     ShowChest();
     tasksInfo->Init(::Controllers::Get<QuestsController>());
-    Open();  // last: without an animation it is open when this returns
+    Open();
     GameUtils::ForceRebuildLayouts(GetGameObject());
 }
 
@@ -59,20 +55,16 @@ void ResultsForm::ShowChest() {
     chests->RegisterFlyingChest(flyingChest);
 }
 
-void ResultsForm::FormOpened() {
-    closeButton->Clicked().Subscribe(this, [this] {
-        Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::ResultsConfirmedEvent());
-        Close();
-    });
-    closeButton->GetGameObject().SetActive(true);
+void ResultsForm::Leave() {
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::ResultsConfirmedEvent());
+    Close();
 }
 
 void ResultsForm::FormClosing() {
+    PresentationForm::FormClosing();
     // The chest outlives the form: the lobby lets it fly on.
     if (flyingChest)
         flyingChest->GetGameObject().SetParent(&Engine::Canvas::Of(chestIcon->GetGameObject())->GetGameObject());
-    disposables.Dispose();
-    closeButton->Clicked().Clear();
 }
 
 }  // namespace UI

@@ -9,7 +9,8 @@
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/meta/CardsDataProvider.h"
-#include "ui/battle/BattleTexts.h"
+#include "ui/battle/ShowAvatar.h"
+#include "ui/kit/SpacedNumber.h"
 #include "ui/kit/TweenHelpers.h"
 
 #include <algorithm>
@@ -90,10 +91,10 @@ void UIPlayerInfoPanel::SetHealthAndShields(Engine::Ref<const Contexts::Game::Pl
         ::DataProviders::Get<::DataProviders::CardsDataProvider>()->GetBkgrColor(health->ColoredShieldType());
     coloredShieldBar->SetColor(tint);
     coloredShieldText->SetColor(tint);
-    healthText->SetText(BattleTexts::Points(current));
+    healthText->SetText(SpacedNumber(current));
     const auto showShield = [](const auto& label, int value) {
         label->GetGameObject().SetActive(value > 0);
-        label->SetText("(" + BattleTexts::Points(value) + ")");
+        label->SetText("(" + SpacedNumber(value) + ")");
     };
     showShield(shieldText, health->Shield());
     showShield(coloredShieldText, health->ColoredShield());
@@ -106,7 +107,7 @@ void UIPlayerInfoPanel::KillBarTweens() const {
 void UIPlayerInfoPanel::SetAvatar(Configs::CharacterVariant charId) const {
     const auto heroes = ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>();
     const bool isRemote = target == PlayerType::RemotePlayer;
-    BattleTexts::ShowAvatar(*avatar, isRemote ? heroes->SmallBotAvatars() : heroes->SmallAvatars(), target, charId);
+    ShowAvatar(*avatar, isRemote ? heroes->SmallBotAvatars() : heroes->SmallAvatars(), target, charId);
 }
 
 }  // namespace UI

@@ -9,8 +9,8 @@
 #include "game/meta/ArenasController.h"
 #include "game/meta/rewards/RewardsController.h"
 #include "game/shared/AttributeTexts.h"
-#include "ui/battle/BattleTexts.h"
 #include "ui/battle/PlayerStanding.h"
+#include "ui/battle/ShowAvatar.h"
 
 namespace UI {
 
@@ -41,7 +41,7 @@ void UIPlayerResultsPanel::Init(PlayerType side, bool isWinner) {
         GameUtils::FormatAttrDiff(static_cast<float>(ChangeOfCups(side, isWinner)), AttrShowMode::RawInt));
 
     const auto heroes = ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>();
-    BattleTexts::ShowAvatar(
+    ShowAvatar(
         *avatar, side == PlayerType::RemotePlayer ? heroes->BotAvatars() : heroes->Avatars(), side,
         player->ViewComponent()->CharId());
 }

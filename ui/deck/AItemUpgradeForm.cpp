@@ -8,6 +8,7 @@
 #include "game/shared/Layouts.h"
 #include "game/shared/Localization.h"
 #include "ui/deck/CardHelpers.h"
+#include "ui/kit/SpacedNumber.h"
 #include "ui/lobby/LobbyEvents.h"
 
 namespace UI::Forms {
@@ -36,7 +37,7 @@ void AItemUpgradeFormBase::Show(int grade, int next, float might, bool canUpgrad
 }
 
 void AItemUpgradeFormBase::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     Closes(closeButton);
     Closes(blackoutButton);
     TakeBackKey(closeButton);
@@ -57,7 +58,7 @@ void AItemUpgradeFormBase::FormOpening() {
 }
 
 void AItemUpgradeFormBase::FormClosing() {
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
     Engine::Tween::Complete(this);
 }
 
@@ -91,7 +92,7 @@ void AItemUpgradeFormBase::SetupButtons() {
     if (!next) return;
     upgradeButton->SetInteractable(cards->IsEnoughFragmentsForUpgrade(CardId()));
     upgradePriceLabel->GetGameObject().SetActive(next->SoftPrice() > 0);
-    upgradePriceLabel->SetText(std::to_string(next->SoftPrice()));
+    upgradePriceLabel->SetText(SpacedNumber(next->SoftPrice()));
     upgradeButtonLabel->SetText(
         GameUtils::SafeLocalize(cards->IsLocked(CardId()) ? "UI/Common/ButtonUnlock" : "UI/Common/ButtonUpgrade"));
 }

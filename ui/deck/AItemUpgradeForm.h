@@ -8,7 +8,7 @@
 #include "ui/deck/UICardFragmentsProgress.h"
 #include "ui/deck/UICardIcon.h"
 #include "ui/kit/UIUpgradeableParamPanel.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 #include <functional>
 #include <optional>
@@ -19,7 +19,7 @@ namespace UI::Forms {
 
 /// A card's window, whatever the card brings: what it does at its grade, what the next grade changes, and the way
 /// there. An upgrade is celebrated in the open window. Without `showUpgrade` it can only be read.
-class AItemUpgradeFormBase : public LobbyForm {
+class AItemUpgradeFormBase : public ListeningForm {
 protected:
     /// One of the item's values: its panel, and what fills that with the values of the present grades.
     struct Attribute {
@@ -91,7 +91,7 @@ private:
     Engine::Sequence upgradeTween;
 
     BOOST_DESCRIBE_CLASS(
-        AItemUpgradeFormBase, (LobbyForm), (), (),
+        AItemUpgradeFormBase, (ListeningForm), (), (),
         (spellCard, equipCard, fragmentsProgress, normalPanel, upgradedPanel, buttonsPanel, closeButton, blackoutButton,
          selectButton, upgradeButton, upgradeButtonLabel, upgradePriceLabel, titleLabel, descriptionLabel,
          mightBonusPanel, mightBonusLabel, mightBonusGlow, cardEffects, defaultEffect, CardTransformRoot, elementPanel))

@@ -13,7 +13,7 @@ namespace UI::Forms {
 using Configs::Equipment::EquipSlotType;
 
 void LobbyDeckForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     for (const auto& [toggle, element] : elementToggles) {
         toggle->SetIsOnQuietly(element.empty());
         whileOpen.Add(toggle->ValueChanged().Subscribe(this, [this, element](bool on) {
@@ -28,7 +28,7 @@ void LobbyDeckForm::FormOpening() {
 }
 
 void LobbyDeckForm::FormClosing() {
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
     CloseSelectedCard();
 }
 
@@ -76,8 +76,7 @@ void LobbyDeckForm::SetActiveToggles(const std::set<std::string>& activeElements
 }
 
 void LobbyDeckForm::CloseSelectedCard() {
-    const auto popup = Orvex::FormManagement::FormManager::Singleton()->GetForm<SelectedCardForm>();
-    if (popup && popup->IsOpen()) popup->Close();
+    CloseForm<SelectedCardForm>(*Orvex::FormManagement::FormManager::Singleton());
 }
 
 }  // namespace UI::Forms

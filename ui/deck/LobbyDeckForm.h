@@ -5,8 +5,8 @@
 #include "engine/values/OrderedMap.h"
 #include "ui/deck/ASelectCardsPanel.h"
 #include "ui/kit/UITabController.h"
+#include "ui/kit/forms/ListeningForm.h"
 #include "ui/lobby/LobbyTabType.h"
-#include "ui/lobby/forms/LobbyForm.h"
 
 #include <set>
 #include <string>
@@ -15,7 +15,7 @@ namespace UI::Forms {
 
 /// The player's cards: a list for each kind, which can be narrowed down to one colour. Above them stands the hero with
 /// what is in use.
-class LobbyDeckForm final : public LobbyForm, public Engine::IPressHandler {
+class LobbyDeckForm final : public ListeningForm, public Engine::IPressHandler {
 public:
     using TabType = DeckTabType;
 
@@ -43,7 +43,7 @@ private:
     Engine::OrderedMap<Engine::Ref<Engine::Toggle>, std::string> elementToggles;
 
     BOOST_DESCRIBE_CLASS(
-        LobbyDeckForm, (LobbyForm), (), (),
+        LobbyDeckForm, (ListeningForm), (), (),
         (spellsPanel, staffPanel, hatsPanel, capesPanel, tabController, elementToggles))
 };
 

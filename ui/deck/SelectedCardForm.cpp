@@ -74,7 +74,7 @@ void SelectedCardForm::OpenWithArg(const std::string& id, Engine::Ref<Engine::Re
 }
 
 void SelectedCardForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     Connect(whileOpen);
     for (const auto& card : {spellCard, equipCard}) {
         whileOpen.Add(card->OnClickCard.Subscribe(this, [this](UICardInfo&) { ShowUpgrade(); }));

@@ -6,7 +6,7 @@
 #include "engine/scene/RectTransform.h"
 #include "framework/core/CompositeDisposable.h"
 #include "ui/deck/UICardInfo.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 #include <string>
 
@@ -69,7 +69,7 @@ private:
 namespace UI::Forms {
 
 /// The popup in the deck's lists.
-class SelectedCardForm final : public ASelectedCard<LobbyForm> {
+class SelectedCardForm final : public ASelectedCard<ListeningForm> {
 public:
     void OpenWithArg(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
 
@@ -79,7 +79,7 @@ protected:
 private:
     void Leave() override { Close(); }
 
-    BOOST_DESCRIBE_CLASS(SelectedCardForm, (ASelectedCard<LobbyForm>), (), (), ())
+    BOOST_DESCRIBE_CLASS(SelectedCardForm, (ASelectedCard<ListeningForm>), (), (), ())
 };
 
 }  // namespace UI::Forms

@@ -5,7 +5,6 @@
 #include "engine/motion/Tweens.h"
 #include "engine/objects/Finally.h"
 #include "engine/scene/Copy.h"
-#include "engine/tasks/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
@@ -123,31 +122,21 @@ void UIDeckHeroStatsView::Show(Bonus& bonus, float value, const std::vector<std:
     bonus.Shown = value;
 }
 
-namespace {
-
-/// Until the player sees the deck again.
-template <class Form>
-Engine::Task<> UntilClosed() {
-    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<Form>();
-    co_await Engine::Until([form] { return !form || !form->IsOpen(); });
-}
-
-}  // namespace
-
-/// Later upgrades of the same visit to the window are seen together at its end.
+/// Waits until the player sees the deck again, so that all upgrades of one visit to the window are seen together.
 Engine::Task<> UIDeckHeroStatsView::FollowUpgrade(std::string cardId) {
     const auto equipment = ::Controllers::Get<EquipmentController>();
     if (scheduledCardUpgradeAnim || !equipment->IsItemEquiped(cardId)) co_return;
     scheduledCardUpgradeAnim = true;
     const Engine::Finally done([this] { scheduledCardUpgradeAnim = false; });
+    const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
     const auto item = equipment->TryGetEquipmentConfig(cardId);
     if (!item) {
         Engine::Log::Error("Coulnd't find a card with id: " + cardId);
     } else if (item->SlotType() == EquipSlotType::Hat) {
-        co_await UntilClosed<Forms::HatUpgradeForm>();
+        co_await WhileOpen(forms.GetForm<Forms::HatUpgradeForm>());
         ProcessCurrentHatChanged();
     } else if (item->SlotType() == EquipSlotType::Cape) {
-        co_await UntilClosed<Forms::CapeUpgradeForm>();
+        co_await WhileOpen(forms.GetForm<Forms::CapeUpgradeForm>());
         ProcessCurrentCapeChanged();
     }
     const int health = CalcHealth();

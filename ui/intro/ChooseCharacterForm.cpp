@@ -9,13 +9,13 @@ namespace UI::Forms {
 using Contexts::Kernel::Controllers::HeroStatsController;
 
 void ChooseCharacterForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     nameInput->SetText(::Controllers::Get<HeroStatsController>()->GetPlayerName());
     Closes(playButton);
 }
 
 void ChooseCharacterForm::FormClosing() {
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
     ::Controllers::Get<HeroStatsController>()->SetPlayerName(nameInput->GetText());
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/canvas/TextInput.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 namespace UI::Forms {
 
 /// Asks a new player for a name. The button that leads on stands in the name's panel, which comes with the hero.
-class ChooseCharacterForm final : public LobbyForm {
+class ChooseCharacterForm final : public ListeningForm {
 public:
     Engine::GameObject& NameInputPopup() const { return *nameInputPopup; }
 
@@ -18,7 +18,7 @@ private:
     Engine::Ref<Engine::TextInput> nameInput;
     Engine::Ref<Engine::Button> playButton;
 
-    BOOST_DESCRIBE_CLASS(ChooseCharacterForm, (LobbyForm), (), (), (nameInputPopup, nameInput, playButton))
+    BOOST_DESCRIBE_CLASS(ChooseCharacterForm, (ListeningForm), (), (), (nameInputPopup, nameInput, playButton))
 };
 
 }  // namespace UI::Forms

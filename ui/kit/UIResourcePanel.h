@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Text.h"
+#include "ui/kit/SpacedNumber.h"
 
 #include <string>
 
@@ -9,7 +10,7 @@ namespace UI {
 /// Shows how many there are of something.
 class UIResourcePanel : public Engine::Component {
 public:
-    virtual void SetCount(int count) { countText->SetText(prefix + std::to_string(count)); }
+    virtual void SetCount(int count) { countText->SetText(prefix + SpacedNumber(count)); }
 
 protected:
     Engine::Ref<Engine::Text> countText;

@@ -72,6 +72,7 @@ void LobbyStateMachine::Build() {
             .Action<LobbyShowChestRewardAction>()
             .Action<LobbyCheckArenaChangedAction>()
             .Action<LobbyShowScheduledFormsAsyncAction>()
+            .Action<LobbyCheckHeroLevelChangedAsyncAction>()
         .StateEnd()
         .StateBegin(States::Clans)
             .Action<LobbyClansAction>()

@@ -33,7 +33,7 @@ void PvE::UIPvELobbyPortalView::SetupView(
 }
 
 void LobbyPvEForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     const auto controller = ::Controllers::Get<PortalsController>();
     Hear<LobbyEvents::PortalsStatusChanged>([this](const auto&) { ShowPortals(); });
     ShowPortals();

@@ -5,7 +5,7 @@
 #include "engine/motion/ParticleSystem.h"
 #include "engine/values/OrderedMap.h"
 #include "game/combat/configs/CharacterVariant.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 #include <functional>
 
@@ -38,7 +38,7 @@ private:
 }  // namespace PvE
 
 /// The place with the portals to all bosses.
-class LobbyPvEForm final : public LobbyForm {
+class LobbyPvEForm final : public ListeningForm {
 protected:
     void FormOpening() override;
 
@@ -50,7 +50,7 @@ private:
     Engine::Ref<Engine::Button> infoButton;
     Engine::Ref<Engine::GameObject> infoButtonFx;  // until the rules were read
 
-    BOOST_DESCRIBE_CLASS(LobbyPvEForm, (LobbyForm), (), (), (portals, infoButton, infoButtonFx))
+    BOOST_DESCRIBE_CLASS(LobbyPvEForm, (ListeningForm), (), (), (portals, infoButton, infoButtonFx))
 };
 
 }  // namespace UI::Forms

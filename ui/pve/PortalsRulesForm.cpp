@@ -5,7 +5,7 @@
 namespace UI::Forms {
 
 void PortalsRulesForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     TakeBackKey(backButton);
     Closes(backButton);
     Closes(blackoutButton);

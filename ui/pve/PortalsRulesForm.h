@@ -1,13 +1,13 @@
 #pragma once
 
 #include "engine/canvas/CanvasGroup.h"
+#include "ui/kit/forms/ListeningForm.h"
 #include "ui/kit/forms/SequenceFormAnimation.h"
-#include "ui/lobby/forms/LobbyForm.h"
 
 namespace UI::Forms {
 
 /// How the portals work.
-class PortalsRulesForm final : public LobbyForm {
+class PortalsRulesForm final : public ListeningForm {
 protected:
     void FormOpening() override;
 
@@ -15,7 +15,7 @@ private:
     Engine::Ref<Engine::Button> backButton;
     Engine::Ref<Engine::Button> blackoutButton;
 
-    BOOST_DESCRIBE_CLASS(PortalsRulesForm, (LobbyForm), (), (), (backButton, blackoutButton))
+    BOOST_DESCRIBE_CLASS(PortalsRulesForm, (ListeningForm), (), (), (backButton, blackoutButton))
 };
 
 /// The three rules appear one after the other.

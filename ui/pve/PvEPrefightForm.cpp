@@ -10,7 +10,7 @@
 #include "game/meta/ArenasController.h"
 #include "game/shared/Layouts.h"
 #include "game/shared/Localization.h"
-#include "ui/battle/BattleTexts.h"
+#include "ui/kit/SpacedNumber.h"
 #include "ui/pve/PortalsTokensCountForm.h"
 
 #include <algorithm>
@@ -43,9 +43,7 @@ void PvEPrefightForm::OpenWithArgs(
     currentCharacter = character;
     startButton->SetInteractable(
         portalActive && ::Controllers::Get<PortalsController>()->IsEnoughTokensToPlay(character));
-    closeButton->GetGameObject().SetActive(false);
     Open();
-    TakeBackKey(closeButton);
     for (const auto& [boss, view] : bossesViews) view->GetGameObject().SetActive(boss == character);
     bossesViews.at(character)->SetupView(FindGrade(character) + 1);
     ShowStrength();
@@ -63,8 +61,8 @@ void PvEPrefightForm::ShowStrength() const {
     AttrShowMode mode{};
     const auto damage = boss.Impaction()->GetAttr(AbilityAttr::Value, grade, 1, mode);
     const auto health = boss.OverrideMaxHP();
-    damageLabel->SetText(damage ? BattleTexts::Points(static_cast<int>(*damage)) : "NaN");
-    healthLabel->SetText(health ? BattleTexts::Points(*health) : "NaN");
+    damageLabel->SetText(damage ? SpacedNumber(static_cast<int>(*damage)) : "NaN");
+    healthLabel->SetText(health ? SpacedNumber(*health) : "NaN");
     mightLabel->SetText(boss.Power());
 }
 
@@ -82,9 +80,8 @@ std::string PvEPrefightForm::FindStartWords(bool portalActive, CharacterVariant 
 }
 
 void PvEPrefightForm::FormOpened() {
+    PresentationForm::FormOpened();
     OnClick(startButton, [this] { StartFight(); });
-    Closes(closeButton);
-    closeButton->GetGameObject().SetActive(true);
 }
 
 void PvEPrefightForm::StartFight() const {

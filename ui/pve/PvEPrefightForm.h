@@ -5,7 +5,7 @@
 #include "engine/values/OrderedMap.h"
 #include "framework/audio/AudioId.h"
 #include "game/combat/configs/CharacterVariant.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/PresentationForm.h"
 #include "ui/pve/UIPvERewardsPanel.h"
 
 #include <string>
@@ -24,7 +24,7 @@ private:
 };
 
 /// A boss before the fight: how strong it is, what its phases bring, and the way in.
-class PvEPrefightForm final : public LobbyForm {
+class PvEPrefightForm final : public PresentationForm {
 public:
     void OpenWithArgs(
         bool portalActive, Configs::CharacterVariant character, const std::vector<PvERewardData>& rewards,
@@ -42,7 +42,6 @@ private:
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<PvEPrefightBossView>> bossesViews;
     Engine::Ref<PvE::UIPvERewardsPanel> rewardsPanel;
     Engine::Ref<Engine::Button> startButton;
-    Engine::Ref<Engine::Button> closeButton;
     Engine::Ref<Engine::Text> mightLabel;
     Engine::Ref<Engine::Text> healthLabel;
     Engine::Ref<Engine::Text> damageLabel;
@@ -53,8 +52,8 @@ private:
     Configs::CharacterVariant currentCharacter = {};
 
     BOOST_DESCRIBE_CLASS(
-        PvEPrefightForm, (LobbyForm), (), (),
-        (bossesViews, rewardsPanel, startButton, closeButton, mightLabel, healthLabel, damageLabel, playButtonLabel,
+        PvEPrefightForm, (PresentationForm), (), (),
+        (bossesViews, rewardsPanel, startButton, mightLabel, healthLabel, damageLabel, playButtonLabel,
          startButtonTokenImage, startPortalButtonClick))
 };
 

@@ -1,6 +1,5 @@
 #include "ui/pve/PvEResultsForm.h"
 
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/configs/CommonDataProvider.h"
@@ -11,8 +10,9 @@
 #include "game/meta/ArenasController.h"
 #include "game/shared/AttributeTexts.h"
 #include "game/shared/Layouts.h"
-#include "ui/battle/BattleTexts.h"
 #include "ui/battle/PlayerStanding.h"
+#include "ui/battle/ShowAvatar.h"
+#include "ui/kit/SpacedNumber.h"
 
 #include <utility>
 
@@ -30,11 +30,11 @@ void PvE::UIPvEPlayerResultsPanel::Init() const {
     playerLevelLabel->SetText(standing.level);
     heroPowerLabel->SetText(standing.might);
     const auto& report = ::Controllers::Get<Contexts::Game::Controllers::SimulationReportController>()->Report;
-    totalDamageLabel->SetText(BattleTexts::Points(static_cast<int>(report.Player1Info.TotalDamage)));
+    totalDamageLabel->SetText(SpacedNumber(static_cast<int>(report.Player1Info.TotalDamage)));
     phaseImage->SetSprite(
         ::DataProviders::Get<::DataProviders::CommonDataProvider>()->GetPortalsPhaseIcon(boss->CurPhase()));
     gradeLabel->SetText(std::to_string(::Controllers::Get<ArenasController>()->GetBossGradeIndex() + 1));
-    BattleTexts::ShowAvatar(
+    ShowAvatar(
         *avatar, ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>()->Avatars(), PlayerType::LocalPlayer,
         player->ViewComponent()->CharId());
 }
@@ -42,8 +42,6 @@ void PvE::UIPvEPlayerResultsPanel::Init() const {
 void PvEResultsForm::OpenWithArgs(
     bool localPlayerWin, const std::vector<PvERewardData>& rewards, int extraSoftReward,
     std::function<void()> onComplete) {
-    ::Controllers::Get<BackButtonController>()->AddHandler(closeButton, disposables);
-    closeButton->GetGameObject().SetActive(false);
     winLogo->GetGameObject().SetActive(localPlayerWin);
     loseLogo->GetGameObject().SetActive(!localPlayerWin);
     completeCallback = std::move(onComplete);
@@ -53,17 +51,9 @@ void PvEResultsForm::OpenWithArgs(
     GameUtils::ForceRebuildLayouts(GetGameObject());
 }
 
-void PvEResultsForm::FormOpened() {
-    closeButton->Clicked().Subscribe(this, [this] {
-        Close();
-        if (const auto callback = std::exchange(completeCallback, {})) callback();
-    });
-    closeButton->GetGameObject().SetActive(true);
-}
-
-void PvEResultsForm::FormClosing() {
-    disposables.Dispose();
-    closeButton->Clicked().Clear();
+void PvEResultsForm::Leave() {
+    Close();
+    if (const auto callback = std::exchange(completeCallback, {})) callback();
 }
 
 }  // namespace UI::Forms

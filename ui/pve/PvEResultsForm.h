@@ -1,9 +1,7 @@
 #pragma once
 
-#include "engine/canvas/Button.h"
 #include "engine/motion/Animator.h"
-#include "framework/core/CompositeDisposable.h"
-#include "framework/forms/Form.h"
+#include "ui/kit/forms/PresentationForm.h"
 #include "ui/pve/UIPvERewardsPanel.h"
 
 #include <functional>
@@ -35,30 +33,24 @@ private:
 }  // namespace PvE
 
 /// What a boss fight has brought.
-class PvEResultsForm final : public Orvex::FormManagement::Form {
+class PvEResultsForm final : public PresentationForm {
 public:
     /// `onComplete` is called when the player has closed it.
     void OpenWithArgs(
         bool localPlayerWin, const std::vector<PvERewardData>& rewards, int extraSoftReward,
         std::function<void()> onComplete);
 
-protected:
-    void FormOpened() override;
-    void FormClosing() override;
-
 private:
+    void Leave() override;
+
     Engine::Ref<PvE::UIPvEPlayerResultsPanel> playerResults;
     Engine::Ref<PvE::UIPvERewardsPanel> rewardsPanel;
-    Engine::Ref<Engine::Button> closeButton;  // hidden until everything is shown
     Engine::Ref<Engine::Animator> winLogo;
     Engine::Ref<Engine::Animator> loseLogo;
 
     std::function<void()> completeCallback;
-    Orvex::Core::CompositeDisposable disposables;
 
-    BOOST_DESCRIBE_CLASS(
-        PvEResultsForm, (Orvex::FormManagement::Form), (), (),
-        (playerResults, rewardsPanel, closeButton, winLogo, loseLogo))
+    BOOST_DESCRIBE_CLASS(PvEResultsForm, (PresentationForm), (), (), (playerResults, rewardsPanel, winLogo, loseLogo))
 };
 
 }  // namespace UI::Forms

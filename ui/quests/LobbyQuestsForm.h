@@ -3,7 +3,7 @@
 #include "engine/canvas/ScrollView.h"
 #include "engine/canvas/Text.h"
 #include "engine/values/OrderedMap.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 #include "ui/quests/UIQuestsHolder.h"
 
 #include <vector>
@@ -11,7 +11,7 @@
 namespace UI::Forms {
 
 /// The player's quests: today's and the story's, with the quest chest above them.
-class LobbyQuestsForm final : public LobbyForm {
+class LobbyQuestsForm final : public ListeningForm {
 public:
     using QuestsType = Contexts::Kernel::Controllers::QuestsType;
 
@@ -35,13 +35,13 @@ private:
     std::vector<Engine::Ref<Engine::ScrollView>> resetScrolls;
 
     BOOST_DESCRIBE_CLASS(
-        LobbyQuestsForm, (LobbyForm), (), (),
+        LobbyQuestsForm, (ListeningForm), (), (),
         (closeButton, blackoutButton, dailyQuestsButton, storyQuestsButton, questsHolderDict, dailyTimerText,
          timerButtonInfo, resetScrolls))
 };
 
 /// When new quests come.
-class QuestsTimerInfoForm final : public LobbyForm {
+class QuestsTimerInfoForm final : public ListeningForm {
 protected:
     void FormOpening() override;
 
@@ -50,7 +50,7 @@ private:
     Engine::Ref<Engine::Button> crossButton;
     Engine::Ref<Engine::Text> dailyTimerText;
 
-    BOOST_DESCRIBE_CLASS(QuestsTimerInfoForm, (LobbyForm), (), (), (closeButton, crossButton, dailyTimerText))
+    BOOST_DESCRIBE_CLASS(QuestsTimerInfoForm, (ListeningForm), (), (), (closeButton, crossButton, dailyTimerText))
 };
 
 }  // namespace UI::Forms

@@ -9,7 +9,7 @@
 #include "framework/core/CompositeDisposable.h"
 #include "game/features/quests/QuestChestController.h"
 #include "game/meta/rewards/ChestsLibrary.h"
-#include "ui/lobby/IFormPart.h"
+#include "ui/kit/forms/IFormPart.h"
 
 #include <vector>
 

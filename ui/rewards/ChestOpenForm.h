@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/canvas/Text.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 #include "ui/rewards/UIChestBig.h"
 #include "ui/rewards/UIChestContentPanel.h"
 
 namespace UI::Forms {
 
 /// What is in a chest, and what can be done with it: wait, pay, or, if there is no place for it, pay or lose it.
-class ChestOpenForm final : public LobbyForm {
+class ChestOpenForm final : public ListeningForm {
 public:
     /// Throws when there is no such chest.
     void OpenWithArg(int index);
@@ -40,7 +40,7 @@ private:
     int chestIndex = -1;
 
     BOOST_DESCRIBE_CLASS(
-        ChestOpenForm, (LobbyForm), (), (),
+        ChestOpenForm, (ListeningForm), (), (),
         (chestIcon, chestNameLabel, arenaIndexLabel, chestContent, closeButton, blackoutButton, openOrLose, loseButton,
          startOpenButton, durationLabel, openNowButton, priceLabel, progressTimer, progressTimerLabel, openBlocked))
 };

@@ -51,7 +51,7 @@ void ChestRewardForm::OpenWithArg(const std::string& skinId, const ChestRewards&
 }
 
 void ChestRewardForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     TakeBackKey(closeButton);
     OnClick(closeButton, [this] {
         rewardPanel->FlyCurrencies();
@@ -63,7 +63,7 @@ void ChestRewardForm::FormOpening() {
 
 void ChestRewardForm::FormClosing() {
     cts.Cancel();
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
 }
 
 void ChestRewardForm::Restart() {

@@ -3,7 +3,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/motion/Animator.h"
 #include "engine/tasks/Cancellation.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 #include "ui/rewards/UIChestRewardsPanel.h"
 #include "ui/rewards/UIGenericSingleRewardInfo.h"
 
@@ -13,7 +13,7 @@ namespace UI::Forms {
 
 /// A chest opens: the closed chest, then each thing that rises out of it, then all together. It only shows; whoever
 /// opens it grants.
-class ChestRewardForm final : public LobbyForm {
+class ChestRewardForm final : public ListeningForm {
 public:
     using ChestRewards = Configs::Chests::ChestRewards;
 
@@ -53,7 +53,7 @@ private:
     Engine::CancellationSource cts;
 
     BOOST_DESCRIBE_CLASS(
-        ChestRewardForm, (LobbyForm), (), (),
+        ChestRewardForm, (ListeningForm), (), (),
         (preOpenGroup, tapToContinue, openNowButton, rewardingGroup, rewardInfo, nextReward, resultRewardGroup,
          closeButton, rewardPanel, chestAnimator, chestBottom, chestCapShade, chestCapClosed, chestCapOpen))
 };

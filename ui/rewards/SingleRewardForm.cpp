@@ -8,7 +8,7 @@
 namespace UI::Forms {
 
 void SingleRewardForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     OnClick(closeButton, [this] {
         Engine::Task<> flight;  // coins go to their purse
         ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>()->TryStartFlyIcon(
@@ -21,7 +21,7 @@ void SingleRewardForm::FormOpening() {
 
 void SingleRewardForm::FormClosing() {
     cts.Cancel();
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
 }
 
 void SingleRewardForm::OpenWithArgs(const std::string& rewardId, int count) {
@@ -33,7 +33,7 @@ void SingleRewardForm::OpenWithArgs(const std::string& rewardId, int count) {
 }
 
 void MultipleRewardForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     OnClick(nextButton, [this] { TakeAsync(cts.Token()).Forget(); });
     TakeBackKey(nextButton);
     nextButton->SetInteractable(false);
@@ -41,7 +41,7 @@ void MultipleRewardForm::FormOpening() {
 
 void MultipleRewardForm::FormClosing() {
     cts.Cancel();
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
     Complete();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tasks/Cancellation.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 #include "ui/rewards/UIGenericSingleRewardInfo.h"
 
 #include <functional>
@@ -17,7 +17,7 @@ struct RewardInfo {
 };
 
 /// Shows one reward that the player has got, until it is taken.
-class SingleRewardForm final : public LobbyForm {
+class SingleRewardForm final : public ListeningForm {
 public:
     void OpenWithArgs(const std::string& rewardId, int count);
 
@@ -32,11 +32,11 @@ private:
     RewardInfo reward;
     Engine::CancellationSource cts;
 
-    BOOST_DESCRIBE_CLASS(SingleRewardForm, (LobbyForm), (), (), (rewardInfo, closeButton))
+    BOOST_DESCRIBE_CLASS(SingleRewardForm, (ListeningForm), (), (), (rewardInfo, closeButton))
 };
 
 /// Shows several, one after the other.
-class MultipleRewardForm final : public LobbyForm {
+class MultipleRewardForm final : public ListeningForm {
 public:
     /// `onComplete` is always called, once: when all were seen, or when the form is closed before.
     void OpenWithRewards(const std::vector<RewardInfo>& rewards, std::function<void()> onComplete);
@@ -57,7 +57,7 @@ private:
     std::queue<RewardInfo> rewardsQueue;
     std::function<void()> completeCallback;
 
-    BOOST_DESCRIBE_CLASS(MultipleRewardForm, (LobbyForm), (), (), (rewardInfo, nextButton))
+    BOOST_DESCRIBE_CLASS(MultipleRewardForm, (ListeningForm), (), (), (rewardInfo, nextButton))
 };
 
 }  // namespace UI::Forms

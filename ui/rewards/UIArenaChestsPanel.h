@@ -3,7 +3,7 @@
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
 #include "framework/core/CompositeDisposable.h"
-#include "ui/lobby/IFormPart.h"
+#include "ui/kit/forms/IFormPart.h"
 #include "ui/rewards/UIArenaChest.h"
 
 #include <vector>

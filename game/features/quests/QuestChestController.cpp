@@ -139,7 +139,7 @@ Engine::Task<> QuestChestController::ApplyReadyRewards() {
     rewardsController->ApplyReward(rewards, source, chest->Id());
     if (const auto form = FormManager::Singleton()->GetForm<UI::Forms::ChestRewardForm>()) {
         form->OpenWithArg(chest->FinalReward()->SkinId(), rewards);
-        co_await Engine::Until([form] { return !form || !form->IsOpen(); });
+        co_await WhileOpen(form);
     }
     StartNextQuestChest();
 }

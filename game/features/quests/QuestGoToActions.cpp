@@ -19,7 +19,7 @@ void Publish(Event event = {}) {
 
 void LeaveFor(LobbyTabType tab) {
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LobbyQuestsForm>();
-    if (form && form->IsOpen()) form->Close();
+    if (form) form->Close();
     Publish(LobbyEvents::ChangeLobbyTab{tab});
 }
 

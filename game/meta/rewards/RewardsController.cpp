@@ -122,7 +122,7 @@ Task<> RewardsController::ShowInTurnAsync(Shown shown) {
     const Engine::Finally next([&] { over.Set(); });  // whatever becomes of this one
     co_await before.Ended();
     const auto window = OpenWindow(shown);
-    co_await Engine::Until([window] { return !window || !window->IsOpen(); });
+    co_await WhileOpen(window);
 }
 
 Ref<Orvex::FormManagement::Form> RewardsController::OpenWindow(const Shown& shown) {

@@ -12,6 +12,7 @@
 #include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/LevelUpForm.h"
 #include "ui/lobby/forms/QuietForms.h"
+#include "ui/quests/LobbyQuestsForm.h"
 #include "ui/rewards/ChestOpenForm.h"
 #include "ui/rewards/ChestRewardForm.h"
 #include "ui/rewards/SingleRewardForm.h"
@@ -29,14 +30,6 @@ using UI::Forms::LevelUpForm;
 using UI::Forms::NewArenaForm;
 using UI::Forms::SingleRewardForm;
 
-namespace {
-
-Engine::Task<> WhileOpen(Engine::Ref<Orvex::FormManagement::Form> form) {
-    return Engine::Until([form] { return !form || !form->IsOpen(); });
-}
-
-}  // namespace
-
 void LobbyCheckArenaChangedAction::Enter() {
     ::Controllers::Get<ArenasController>()->CheckArenaChanged();
     Finish();
@@ -48,11 +41,8 @@ void LobbyShowScheduledFormsAsyncAction::Enter() {
 }
 
 void LobbyShowScheduledFormsAsyncAction::Exit() {
-    const auto close = []<class Form>(Engine::Ref<Form> form) {
-        if (form && form->IsOpen()) form->Close();
-    };
-    close(FormManager::Singleton()->GetForm<ChestOpenForm>());
-    close(FormManager::Singleton()->GetForm<LevelUpForm>());
+    CloseForm<ChestOpenForm>(*FormManager::Singleton());
+    CloseForm<LevelUpForm>(*FormManager::Singleton());
     EventRouter::Singleton()->Publish(LobbyEvents::AllScheduledFormsClosedEvent());
 }
 
@@ -113,6 +103,16 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::WaitForReward() {
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowLevelUp() {
     return ::Controllers::Get<HeroStatsController>()->CheckHeroLevelChangedAsync();
+}
+
+void LobbyCheckHeroLevelChangedAsyncAction::Answer(const Orvex::FormManagement::FormClosedEvent& event) {
+    if (!event.Form.As<UI::Forms::LobbyQuestsForm>()) return;
+    ::Controllers::Get<HeroStatsController>()->CheckHeroLevelChangedAsync().Forget();
+}
+
+void LobbyCheckHeroLevelChangedAsyncAction::Exit() {
+    LobbyRequestAction::Exit();
+    CloseForm<LevelUpForm>(*FormManager::Singleton());
 }
 
 }  // namespace Contexts::Lobby::Actions

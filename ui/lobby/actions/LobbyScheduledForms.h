@@ -2,7 +2,9 @@
 
 #include "engine/tasks/Task.h"
 #include "framework/core/CompositeDisposable.h"
+#include "framework/forms/FormEvents.h"
 #include "framework/outline/StateAction.h"
+#include "ui/lobby/actions/LobbyActions.h"
 
 namespace Contexts::Lobby::Actions {
 
@@ -27,6 +29,12 @@ class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAct
     Engine::Task<> ShowLevelUp();
     Engine::Task<> WaitForReward();
     Engine::Task<> CollectQuestChest();
+};
+
+/// Claimed quests may have raised the hero's level: that is celebrated once their window has closed.
+class LobbyCheckHeroLevelChangedAsyncAction final : public LobbyRequestAction<Orvex::FormManagement::FormClosedEvent> {
+    void Answer(const Orvex::FormManagement::FormClosedEvent& event) override;
+    void Exit() override;
 };
 
 }  // namespace Contexts::Lobby::Actions

@@ -7,7 +7,7 @@
 
 void CurrencyCountForm::FormOpening() {
     using Configs::Bank::BankGroup;
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     Publishes(softButton, LobbyEvents::SelectBankGroupEvent{BankGroup::Coins});
     Publishes(hardButton, LobbyEvents::SelectBankGroupEvent{BankGroup::Emeralds});
     // A plus would lead nowhere while the bank is closed.

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 /// The purses at the top of the lobby. Each is a `UICurrencyResourcePanel`; a tap shows its shelf in an open bank.
-class CurrencyCountForm final : public UI::Forms::LobbyForm {
+class CurrencyCountForm final : public UI::Forms::ListeningForm {
 protected:
     void FormOpening() override;
 
@@ -11,5 +11,5 @@ private:
     Engine::Ref<Engine::Button> softButton;
     Engine::Ref<Engine::Button> hardButton;
 
-    BOOST_DESCRIBE_CLASS(CurrencyCountForm, (UI::Forms::LobbyForm), (), (), (softButton, hardButton))
+    BOOST_DESCRIBE_CLASS(CurrencyCountForm, (UI::Forms::ListeningForm), (), (), (softButton, hardButton))
 };

@@ -13,7 +13,7 @@ using Contexts::Kernel::Controllers::CardsController;
 using Contexts::Kernel::Controllers::HeroStatsController;
 
 void HeroStatsForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     Hear<LobbyEvents::CardGradeChanged>([this] { RefreshMight(); });
     Hear<LobbyEvents::HeroLevelChanged>([this] { RefreshLevel(); });
     Hear<LobbyEvents::CharacterVariantChangedEvent>([this] { RefreshAvatar(); });

@@ -2,12 +2,12 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 namespace UI::Forms {
 
 /// The hero at the top of the lobby: face, level and might.
-class HeroStatsForm final : public LobbyForm {
+class HeroStatsForm final : public ListeningForm {
 protected:
     void FormOpening() override;
 
@@ -24,7 +24,7 @@ private:
     Engine::Ref<Engine::Image> avatar;
 
     BOOST_DESCRIBE_CLASS(
-        HeroStatsForm, (LobbyForm), (), (),
+        HeroStatsForm, (ListeningForm), (), (),
         (heroLevelLabel, heroExpLabel, heroPowerLabel, heroExpProgress, showPlayerProfileButton, avatar))
 };
 

@@ -23,7 +23,7 @@ void LobbyPvPForm::FormOpening() {
     Publishes<LobbyEvents::ShowArenaProgress>(arenaButton);
     RefreshCups();
     RefreshArena();
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
 }
 
 void LobbyPvPForm::RefreshCups() {

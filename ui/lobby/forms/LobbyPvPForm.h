@@ -2,12 +2,12 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 namespace UI::Forms {
 
 /// The arena's tab: how far the next arena is, and the way into a duel.
-class LobbyPvPForm final : public LobbyForm {
+class LobbyPvPForm final : public ListeningForm {
 protected:
     void FormOpening() override;
 
@@ -24,7 +24,7 @@ private:
     Engine::Ref<Engine::Image> arenaPanel;
 
     BOOST_DESCRIBE_CLASS(
-        LobbyPvPForm, (LobbyForm), (), (),
+        LobbyPvPForm, (ListeningForm), (), (),
         (battleButton, progressButton, arenaButton, cupCountLabel, cupsProgress, arenaLabel, arenaPanel))
 };
 

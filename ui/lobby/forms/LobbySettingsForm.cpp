@@ -11,7 +11,7 @@ using Contexts::Kernel::Controllers::HeroStatsController;
 using Contexts::Kernel::Controllers::SettingsController;
 
 void LobbySettingsForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     TakeBackKey(closeButton);
     const auto settings = ::Controllers::Get<SettingsController>();
     musicToggle->SetIsOnQuietly(settings->Music());

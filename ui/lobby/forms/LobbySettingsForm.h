@@ -1,12 +1,12 @@
 #pragma once
 
 #include "engine/canvas/Toggle.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 #include <functional>
 
 /// Music, sounds, vibration and the hero's look.
-class LobbySettingsForm final : public UI::Forms::LobbyForm {
+class LobbySettingsForm final : public UI::Forms::ListeningForm {
 protected:
     void FormOpening() override;
     void FormOpened() override;
@@ -24,7 +24,7 @@ private:
     Engine::Ref<Engine::Toggle> genderToggle;
 
     BOOST_DESCRIBE_CLASS(
-        LobbySettingsForm, (UI::Forms::LobbyForm), (), (),
+        LobbySettingsForm, (UI::Forms::ListeningForm), (), (),
         (closeButton, blackoutButton, returnButton, feedbackButton, musicToggle, soundToggle, vibroToggle,
          genderToggle))
 };

@@ -18,7 +18,7 @@ std::string IdOf(LobbyTabType tab) { return Engine::Format("{0}", tab); }
 }  // namespace
 
 void LobbyTabsForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     whileOpen.Add(tabController->OnTabChanged.Subscribe(this, OnTabChanged));
     tabController->Init(IdOf(latestLobbyTab));
     LockClosedTabs();

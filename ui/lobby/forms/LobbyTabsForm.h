@@ -1,15 +1,15 @@
 #pragma once
 
 #include "ui/kit/UITabController.h"
+#include "ui/kit/forms/ListeningForm.h"
 #include "ui/lobby/LobbyTabType.h"
-#include "ui/lobby/forms/LobbyForm.h"
 
 #include <string>
 
 namespace UI::Forms {
 
 /// The bar of tabs at the bottom. It asks for places; the lobby's state machine goes there.
-class LobbyTabsForm final : public LobbyForm {
+class LobbyTabsForm final : public ListeningForm {
 public:
     void SelectTab(LobbyTabType tab);
     /// The tab that was chosen last, also in an earlier visit to the lobby.
@@ -25,7 +25,7 @@ private:
     Engine::Ref<UITabController> tabController;
     LobbyTabType latestLobbyTab = LobbyTabType::PvP;
 
-    BOOST_DESCRIBE_CLASS(LobbyTabsForm, (LobbyForm), (), (), (tabController))
+    BOOST_DESCRIBE_CLASS(LobbyTabsForm, (ListeningForm), (), (), (tabController))
 };
 
 }  // namespace UI::Forms

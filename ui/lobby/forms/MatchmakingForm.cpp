@@ -26,7 +26,7 @@ bool IsOnTheWay() {
 }  // namespace
 
 void MatchmakingForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     TakeBackKey(cancelButton);
     Closes(cancelButton);
     cancelButton->GetGameObject().SetActive(true);
@@ -39,7 +39,7 @@ void MatchmakingForm::FormOpening() {
 
 void MatchmakingForm::FormClosing() {
     cts.Cancel();
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
 }
 
 void MatchmakingForm::ShowArena() {

@@ -4,7 +4,7 @@
 #include "engine/canvas/Text.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/words/LocalizedString.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 #include <vector>
 
@@ -12,7 +12,7 @@ namespace UI::Forms {
 
 /// The short wait for a rival. It starts the battle and stays until that is there, unless the player has thought better
 /// of it.
-class MatchmakingForm final : public LobbyForm {
+class MatchmakingForm final : public ListeningForm {
 public:
     void DisableCancelButton();
 
@@ -34,7 +34,7 @@ private:
     Engine::CancellationSource cts;  // of the present search
 
     BOOST_DESCRIBE_CLASS(
-        MatchmakingForm, (LobbyForm), (), (),
+        MatchmakingForm, (ListeningForm), (), (),
         (cancelButton, adviceLabel, aranaNameLabel, aranaArt, preparationLabel, adviceTexts))
 };
 

@@ -52,7 +52,7 @@ void ShowPiece(const Panel& panel, Special special) {
 }  // namespace
 
 void PlayerProfileForm::FormOpening() {
-    LobbyForm::FormOpening();
+    ListeningForm::FormOpening();
     TakeBackKey(closeButton);
     Closes(closeButton);
     Closes(blackoutButton);
@@ -68,7 +68,7 @@ void PlayerProfileForm::FormOpening() {
 }
 
 void PlayerProfileForm::FormClosing() {
-    LobbyForm::FormClosing();
+    ListeningForm::FormClosing();
     ::Controllers::Get<HeroStatsController>()->SetPlayerName(nameInput->GetText());
 }
 

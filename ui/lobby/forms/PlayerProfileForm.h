@@ -4,12 +4,12 @@
 #include "game/combat/configs/CharacterVariant.h"
 #include "ui/deck/UICardIcon.h"
 #include "ui/kit/UIUpgradeableParamPanel.h"
-#include "ui/lobby/forms/LobbyForm.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 namespace UI::Forms {
 
 /// The player's name, hero and what the hero wears. A new name counts when the window closes.
-class PlayerProfileForm final : public LobbyForm {
+class PlayerProfileForm final : public ListeningForm {
 public:
     /// Something that the hero wears.
     struct EquipPanel {
@@ -44,7 +44,7 @@ private:
     EquipPanel hatPanel;
 
     BOOST_DESCRIBE_CLASS(
-        PlayerProfileForm, (LobbyForm), (), (),
+        PlayerProfileForm, (ListeningForm), (), (),
         (avatar, heroLevelLabel, heroExpLabel, heroExpProgress, nameInput, closeButton, blackoutButton, healthPanel,
          mightPanel, capePanel, hatPanel))
 };

@@ -1,17 +1,9 @@
-#include "ui/battle/BattleTexts.h"
+#include "ui/battle/ShowAvatar.h"
 
 #include "engine/frame/Log.h"
 #include "engine/values/Format.h"
 
-#include <algorithm>
-
-namespace UI::BattleTexts {
-
-std::string Points(int value) {
-    auto text = Engine::Format("{0:#,0}", value);
-    std::ranges::replace(text, ',', ' ');
-    return text;
-}
+namespace UI {
 
 void ShowAvatar(
     Engine::Image& avatar, const Configs::HeroStatsLibrary::Pictures& pictures,
@@ -23,4 +15,4 @@ void ShowAvatar(
     avatar.SetSprite(picture->second);
 }
 
-}  // namespace UI::BattleTexts
+}  // namespace UI

@@ -10,8 +10,8 @@
 
 namespace UI::Forms {
 
-/// Base of the lobby's forms. What they listen to ends when they close.
-class LobbyForm : public Orvex::FormManagement::Form {
+/// A form that listens: to buttons, events and the back key, until it closes.
+class ListeningForm : public Orvex::FormManagement::Form {
 protected:
     /// Also lets the form's parts (`IFormPart`) work. An override calls this first.
     void FormOpening() override;
@@ -36,7 +36,7 @@ protected:
     Orvex::Core::CompositeDisposable whileOpen;
 
 private:
-    BOOST_DESCRIBE_CLASS(LobbyForm, (Orvex::FormManagement::Form), (), (), ())
+    BOOST_DESCRIBE_CLASS(ListeningForm, (Orvex::FormManagement::Form), (), (), ())
 };
 
 }  // namespace UI::Forms

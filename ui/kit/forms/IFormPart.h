@@ -2,7 +2,7 @@
 
 namespace UI::Forms {
 
-/// A piece of a lobby form that works while the form is open: a button with a timer, the row of chests. Put its
+/// A piece of a `ListeningForm` that works while the form is open: a button with a timer, the row of chests. Put its
 /// component anywhere below the form; the form calls it, the first in the file first.
 class IFormPart {
 public:
