@@ -1,6 +1,5 @@
 #include "ui/battle/GiveUpConfirmationForm.h"
 
-#include "engine/scene/GameObject.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/events/ResultEvents.h"
