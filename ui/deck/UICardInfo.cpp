@@ -47,7 +47,9 @@ void UICardInfo::OnEnabled() {
 
 void UICardInfo::UpdateView() {
     const auto cards = ::Controllers::Get<CardsController>();
-    iconGrayscaleImage->GetGameObject().SetActive(!forceShowUnlocked && !cards->IsFound(cardId));
+    const bool isFound = cards->IsFound(cardId);
+    iconGrayscaleImage->GetGameObject().SetActive(!forceShowUnlocked && !isFound);
+    levelLabel->SetEnabled(!forceShowUnlocked || isFound);  // a reward isn't called "not found"
     frameImage->SetSprite(cards->GetFrame(cardId));
 }
 

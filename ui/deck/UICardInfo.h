@@ -36,6 +36,7 @@ private:
     Engine::Ref<Engine::Image> iconImage;
     Engine::Ref<Engine::Image> iconGrayscaleImage;
     Engine::Ref<Engine::Image> frameImage;
+    Engine::Ref<Engine::Text> levelLabel;
     Engine::Ref<UICardFragmentsProgress> fragmentsProgress;
     Engine::Ref<Engine::Image> equippedMark;
     Engine::Ref<UICardUpgradeAvailableBadge> upgradeBadge;
@@ -48,7 +49,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         UICardInfo, (Engine::Component), (), (),
-        (clickSound, iconImage, iconGrayscaleImage, frameImage, fragmentsProgress, equippedMark, upgradeBadge))
+        (clickSound, iconImage, iconGrayscaleImage, frameImage, levelLabel, fragmentsProgress, equippedMark,
+         upgradeBadge))
 };
 
 }  // namespace UI
