@@ -5,6 +5,7 @@
 namespace UI {
 
 void UIPlayerInfoTooltip::Init(Contexts::Game::Controllers::PlayerType playerType) {
+    Hide(true);  // one that the last duel has left open
     const PlayerStanding standing(playerType);
     playerLevelLabel->SetText(standing.level);
     totalCupsLabel->SetText(standing.cups);

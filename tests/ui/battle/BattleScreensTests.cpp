@@ -201,10 +201,14 @@ TEST_F(BattleScreensTest, TheNextDuelBeginsClean) {
     BeginDuel(1);
     AddBuff("ignite");
     EXPECT_THAT(ShownBuffs(), ElementsAre("burning"));
+    const auto& tooltip = Part("player info", "player info tooltip");
+    Click(Part("player info", "show tooltip"));
+    EXPECT_TRUE(tooltip.IsActiveInHierarchy());
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
     WaitForContext("Lobby");
     BeginDuel(2);
     EXPECT_THAT(ShownBuffs(), IsEmpty());
+    EXPECT_FALSE(tooltip.IsActiveInHierarchy());
     AddBuff("regrowth");
     EXPECT_THAT(ShownBuffs(), ElementsAre("regrowth"));
     EXPECT_THAT(Complaints(), IsEmpty());
