@@ -18,8 +18,7 @@ glm::vec2 PlaceOf(Uint32 window, float x, float y) {
     return Screen::FromWindow(glm::vec2(x, y) * dots);
 }
 
-Modifiers HeldKeys() {
-    const auto held = SDL_GetModState();
+Modifiers ToModifiers(int held) {
     return {(held & KMOD_SHIFT) != 0, (held & (KMOD_CTRL | KMOD_GUI)) != 0, (held & KMOD_ALT) != 0};
 }
 
@@ -91,7 +90,7 @@ void PostInput(const SDL_Event& event) {
         case SDL_MOUSEBUTTONDOWN:
             if (const auto button = ButtonOf(event.button.button)) {
                 const auto place = PlaceOf(event.button.windowID, event.button.x, event.button.y);
-                Input::Post(PointerPressed{place, *button, HeldKeys()});
+                Input::Post(PointerPressed{place, *button, ToModifiers(SDL_GetModState())});
             }
             break;
         case SDL_MOUSEBUTTONUP:
@@ -107,7 +106,8 @@ void PostInput(const SDL_Event& event) {
             break;
         }
         case SDL_KEYDOWN:
-            Input::Post(KeyPressed{KeyOf(event.key.keysym.sym), HeldKeys(), event.key.repeat != 0});
+            Input::Post(
+                KeyPressed{KeyOf(event.key.keysym.sym), ToModifiers(event.key.keysym.mod), event.key.repeat != 0});
             break;
         case SDL_KEYUP:
             Input::Post(KeyReleased{KeyOf(event.key.keysym.sym)});

@@ -8,9 +8,11 @@
 namespace Engine {
 namespace {
 
-constexpr int TitleBar = 40;  // how high it is is known only once the window is there
-
-glm::ivec2 Room(const DesktopArea& area) { return glm::max(area.size - glm::ivec2(0, TitleBar), glm::ivec2(1)); }
+/// What is left below a title bar. How high that is is known only once the window is there; fine screens have larger
+/// ones.
+glm::ivec2 Room(const DesktopArea& area) {
+    return glm::max(area.size - glm::ivec2(0, std::max(40, area.size.y / 27)), glm::ivec2(1));
+}
 
 }  // namespace
 
@@ -36,7 +38,7 @@ WindowPlace FillHeight(glm::ivec2 shape, const DesktopArea& area) {
     const auto room = Room(area);
     const auto shares = glm::vec2(room) / glm::vec2(shape);
     const auto size = glm::ivec2(glm::vec2(shape) * std::min(shares.x, shares.y));
-    return {.corner = area.corner + glm::ivec2(0, TitleBar / 2) + (area.size - size) / 2, .size = size};
+    return {.corner = area.corner + (room - size) / 2, .size = size};
 }
 
 std::optional<WindowPlace> FindAgain(const WindowPlace& left, const DesktopArea& area) {
@@ -46,7 +48,7 @@ std::optional<WindowPlace> FindAgain(const WindowPlace& left, const DesktopArea&
     if (glm::any(glm::lessThan(to - from, glm::ivec2(Least)))) return {};
     auto found = left;
     found.size = glm::min(left.size, Room(area));
-    found.corner = glm::clamp(left.corner, area.corner, area.corner + area.size - found.size);
+    found.corner = glm::clamp(left.corner, area.corner, area.corner + Room(area) - found.size);
     return found;
 }
 

@@ -10,7 +10,8 @@ namespace Engine {
 
 /// Where a window is on the desktop, and how large. In the desktop's own units, counted from its upper left corner.
 struct WindowPlace {
-    glm::ivec2 corner{0}, size{0};
+    glm::ivec2 corner{0};  // with the title bar
+    glm::ivec2 size{0};    // without
     bool isMaximized = false;
 
     bool operator==(const WindowPlace&) const = default;

@@ -13,6 +13,7 @@ namespace {
 
 TEST(WindowPlace, FitsTheScreenAndComesAgainWhereItWasLeft) {
     constexpr glm::ivec2 Shape{540, 1110};
+    constexpr int TitleBar = 37;
     for (const DesktopArea area :
          {DesktopArea{{0, 27}, {1366, 741}}, {{0, 0}, {1920, 1080}}, {{1920, 0}, {400, 1400}}}) {
         const auto place = FillHeight(Shape, area);
@@ -20,13 +21,13 @@ TEST(WindowPlace, FitsTheScreenAndComesAgainWhereItWasLeft) {
         EXPECT_NEAR(float(place.size.x) / place.size.y, 540.0f / 1110, 0.01f);
         EXPECT_GE(place.corner.x, area.corner.x);
         EXPECT_GE(place.corner.y, area.corner.y);
-        EXPECT_LE(place.corner.y + place.size.y, area.corner.y + area.size.y);
+        EXPECT_LE(place.corner.y + TitleBar + place.size.y, area.corner.y + area.size.y);
         EXPECT_EQ(FindAgain(place, area), place);
     }
     const DesktopArea small{{0, 0}, {1366, 768}};
     const auto shrunk = FindAgain({.corner = {800, 10}, .size = {700, 1400}}, small);
     ASSERT_TRUE(shrunk);
-    EXPECT_LT(shrunk->size.y, 768);
+    EXPECT_LE(shrunk->corner.y + TitleBar + shrunk->size.y, 768);
     EXPECT_FALSE(FindAgain({.corner = {3000, 10}, .size = {540, 700}}, small)) << "that screen is gone";
     EXPECT_FALSE(FindAgain({.corner = {0, 0}, .size = {0, -5}}, small));
 
