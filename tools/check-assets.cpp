@@ -56,6 +56,8 @@ void CheckWords(const std::string& file, const GameObject& object) {
     const auto isLetter = [](unsigned char character) { return std::isalpha(character); };
     const auto letter = std::ranges::adjacent_find(words, [&](char a, char b) { return isLetter(a) && isLetter(b); });
     if (letter == words.end() || StringTables::Contains(TextKey::Parse(words))) return;
+    const auto ownText = ReadWholeFile(Assets::ContentFolder() / file).value_or("");
+    if (ownText.find(words.substr(0, words.find('\n'))) == std::string::npos) return;  // told where it was copied from
     Report(file, "\"" + object.Name() + "\" holds words of its own: " + words);
 }
 
@@ -135,7 +137,8 @@ int main(int count, char** words) try {
     CheckIds([](const std::string& problem) { Report(problem); });
     for (const auto& problem : FindContentProblems()) Report(problem);
     for (const auto& problem : FindTutorialProblems()) Report(problem);
-    std::cout << (problems.empty() ? "All assets are in order.\n" : std::to_string(problems.size()) + " problems\n");
+    std::cout
+        << (problems.empty() ? "All assets are in order.\n" : "Problems: " + std::to_string(problems.size()) + "\n");
     return problems.empty() ? 0 : 1;
 } catch (const std::exception& failure) {
     std::cerr << failure.what() << '\n';

@@ -170,7 +170,7 @@ void ObjectReader::ReadFields() {
         if (!changes) continue;
         const FieldPlace outer(*this, object->Name());
         const FieldPlace place(outer, "set");
-        for (const auto& change : *changes) Set(*object, change, FieldPlace(place, change.Key()));
+        for (const auto& change : *changes) Set(*object, change, place);
     }
 }
 
@@ -191,18 +191,22 @@ ObjectReader::Target ObjectReader::FindTarget(GameObject& object, std::string_vi
     return target;
 }
 
-void ObjectReader::Set(GameObject& object, const JsonValue& setting, const FieldPlace& place) {
-    const auto [target, component, field] = FindTarget(object, setting.Key(), place);
+void ObjectReader::Set(GameObject& object, const JsonValue& setting, const FieldPlace& set) {
+    const auto key = setting.Key();
+    const FieldPlace place(set, key);
+    const auto [target, component, field] = FindTarget(object, key, place);
     if (!component) {
         if (field == "children" || field == "components") return;  // made together with all others
         if (field == "active") return ReadField(target->active, setting, place);
         if (field == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
         if (field == "place") return ReadPlace(target->GetTransform(), setting, place);
     }
+    // Who reads the field adds its name.
+    const auto owner = field == key ? set : FieldPlace(set, key.substr(0, key.size() - field.size() - 1));
     for (const auto& candidate : target->Components()) {
         const auto& info = Classes::Of(*candidate);
         if (component && &info != component) continue;
-        if (info.readMember(*candidate, setting.Renamed(field), place)) return;
+        if (info.readMember(*candidate, setting.Renamed(field), owner)) return;
     }
     place.Fail("nothing on \"" + target->Name() + "\" has a field \"" + std::string(field) + "\"");
 }

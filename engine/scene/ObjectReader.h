@@ -51,7 +51,7 @@ private:
     void MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place);
     void AddComponent(GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace&);
     static Target FindTarget(GameObject& object, std::string_view path, const FieldPlace& place);
-    static void Set(GameObject& object, const JsonValue& setting, const FieldPlace& place);
+    static void Set(GameObject& object, const JsonValue& setting, const FieldPlace& set);
     GameObject* Find(std::string_view path) const;
 
     std::vector<Pending> settings;

@@ -63,7 +63,8 @@ void CheckSounds(const Report& report) {
     const auto check = [&]<class Enum>(std::type_identity<Enum>) {
         boost::mp11::mp_for_each<boost::describe::describe_enumerators<Enum>>([&](auto sound) {
             const AudioId id(sound.value);
-            if (!sounds.contains(id)) report("the code plays \"" + id.Id() + "\", but there is no such sound");
+            if (!sounds.contains(id))
+                report("the code plays \"" + id.Id() + "\", but Data/Default/Melodane.asset has no such sound");
         });
     };
     (check(std::type_identity<Enums>()), ...);
