@@ -9,7 +9,6 @@
 #include <cstdio>
 #include <exception>
 #include <filesystem>
-#include <string_view>
 
 namespace {
 
@@ -30,19 +29,18 @@ void DrawFirstScreen() {
 
 }  // namespace
 
-int main(int count, char** arguments) {
-    const bool headless = count > 1 && std::string_view(arguments[1]) == "--headless";
+int main() {
     try {
         const Engine::OnlyCopy copy(Engine::Application::DataFolder());
         if (!copy.IsFirst()) {
             std::puts("Tessaril is running already. Its window comes to the front.");
             return 0;
         }
-        if (!headless && !Engine::Window::HasDisplay()) {
+        if (!Engine::Window::HasDisplay()) {
             DrawFirstScreen();
             return 0;
         }
-        Engine::Program program({.window = !headless, .playerArrangesWindow = true});
+        Engine::Program program({.playerArrangesWindow = true});
         Tessaril::Start();
         program.Run();
         return 0;

@@ -29,7 +29,7 @@ namespace GameUtils {
 std::string SafeLocalize(std::string_view tableAndKey);
 /// The text's place "{Value}" takes the argument.
 std::string SafeLocalize(std::string_view tableAndKey, const Engine::FormatArgument& arg);
-/// `SafeLocalize("UI/HeroStatsForm/LevelFull", {{"Value", level}})`, or any map from names to values.
+/// For several places: `{{"Value", level}, {"Total", levels}}`, or any map from names to values.
 std::string SafeLocalize(std::string_view tableAndKey, const Engine::NamedValues& args);
 
 std::string SafeGetLocalizedString(const Engine::LocalizedString& str);
