@@ -1,5 +1,7 @@
 #include "ui/deck/DeckWidgets.h"
 
+#include "game/shared/Localization.h"
+
 namespace UI {
 
 void UIStaffInfoCard::Setup(Engine::Ref<const Configs::Abilities::StaffAbilityConfig> ability) {
@@ -12,6 +14,7 @@ void UITooltipByClickActivator::OnClick(const Engine::PointerEvent&) {
     constexpr float Seconds = 2;
     tooltip->GetTransform().SetPosition(GetTransform().Position());
     tooltip->InstantHide();
+    if (!text.IsEmpty()) tooltip->SetText(GameUtils::SafeGetLocalizedString(text));
     tooltip->Animate(Seconds);
 }
 

@@ -3,6 +3,7 @@
 #include "engine/canvas/Image.h"
 #include "engine/input/PointerHandlers.h"
 #include "engine/objects/Signal.h"
+#include "engine/words/LocalizedString.h"
 #include "game/combat/configs/AbilityData.h"
 #include "ui/kit/UIAnimatedTooltip.h"
 
@@ -28,7 +29,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIStaffInfoCard, (Engine::Component), (), (), (iconImage))
 };
 
-/// Explains itself on a tap, for a moment.
+/// Explains itself on a tap, for a moment. Several may share a tooltip.
 class UITooltipByClickActivator final : public Engine::Component, public Engine::IClickHandler {
 public:
     void OnClick(const Engine::PointerEvent&) override;
@@ -39,8 +40,9 @@ protected:
 
 private:
     Engine::Ref<UIAnimatedTooltip> tooltip;
+    Engine::LocalizedString text;  // empty: what the tooltip says anyway
 
-    BOOST_DESCRIBE_CLASS(UITooltipByClickActivator, (Engine::Component), (), (), (tooltip))
+    BOOST_DESCRIBE_CLASS(UITooltipByClickActivator, (Engine::Component), (), (), (tooltip, text))
 };
 
 }  // namespace UI
