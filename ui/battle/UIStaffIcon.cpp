@@ -28,18 +28,17 @@ using Orvex::EventRouting::EventRouter;
 
 void UIStaffIcon::Init(PlayerType side, Engine::Ref<const Configs::Abilities::StaffAbilityConfig> staff) {
     owner = side;
-    if (staff) {
-        abilityId = staff->Id();
-        iconImage->SetSprite(staff->Icon());
-        iconHighlight->SetColor(staff->BkgrColor());
-        const auto visual = staff->UIVisualConfig();
-        IconParticles::Replace(chargingParticles, visual ? visual->ChargingParticles() : nullptr, *chargerRoot);
-        IconParticles::Replace(activateParticles, visual ? visual->ActivateParticles() : nullptr, *activatorRoot);
-        AnimateFill(0);
-    }
-    GetGameObject().SetActive(static_cast<bool>(staff));
-
     disposables.Dispose();
+    GetGameObject().SetActive(static_cast<bool>(staff));
+    if (!staff) return;
+    abilityId = staff->Id();
+    iconImage->SetSprite(staff->Icon());
+    iconHighlight->SetColor(staff->BkgrColor());
+    const auto visual = staff->UIVisualConfig();
+    IconParticles::Replace(chargingParticles, visual ? visual->ChargingParticles() : nullptr, *chargerRoot);
+    IconParticles::Replace(activateParticles, visual ? visual->ActivateParticles() : nullptr, *activatorRoot);
+    AnimateFill(0);
+
     canvasGroup = GetComponent<Engine::CanvasGroup>();
     auto& router = *EventRouter::Singleton();
     router.Subscribe<StackDragStartedEvent>(this, [this] { canvasGroup->SetInteractable(false); }, disposables);

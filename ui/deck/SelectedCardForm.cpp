@@ -2,6 +2,7 @@
 
 #include "engine/scene/GameObject.h"
 #include "framework/events/EventRouter.h"
+#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/CardsController.h"
 #include "ui/deck/CardHelpers.h"
@@ -75,6 +76,8 @@ void SelectedCardForm::OpenWithArg(const std::string& id, Engine::Ref<Engine::Re
 
 void SelectedCardForm::FormOpening() {
     ListeningForm::FormOpening();
+    ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(
+        [this] { Close(); }, whileOpen);
     Connect(whileOpen);
     for (const auto& card : {spellCard, equipCard}) {
         whileOpen.Add(card->OnClickCard.Subscribe(this, [this](UICardInfo&) { ShowUpgrade(); }));

@@ -59,7 +59,7 @@ TiledLayout::Place TiledLayout::FindElementGridPosSize(glm::vec2 size) {
         ++place.line;
     }
     for (int line = 0; line < place.lines; ++line) {
-        auto& cells = spaces[static_cast<std::size_t>(place.line + line)];
+        auto& cells = spaces[static_cast<std::size_t>(place.line) + static_cast<std::size_t>(line)];
         std::fill_n(cells.begin() + place.cell, place.cells, size[main] / static_cast<float>(place.lines));
     }
     ExpandSpaces(place.line + place.lines + 1);
@@ -70,7 +70,7 @@ TiledLayout::Place TiledLayout::FindElementGridPosSize(glm::vec2 size) {
 bool TiledLayout::IsFree(const Place& place) {
     ExpandSpaces(place.line + place.lines);
     for (int line = 0; line < place.lines; ++line) {
-        const auto& cells = spaces[static_cast<std::size_t>(place.line + line)];
+        const auto& cells = spaces[static_cast<std::size_t>(place.line) + static_cast<std::size_t>(line)];
         const auto first = cells.begin() + place.cell;
         if (std::any_of(first, first + place.cells, [](float taken) { return taken > 0; })) return false;
     }

@@ -20,9 +20,7 @@ namespace {
 using namespace Contexts::Game;
 using namespace Contexts::Game::GameEvents;
 using namespace Engine::TestPointer;
-using Contexts::Game::Controllers::PlayerType;
 using Engine::GameObject;
-using Engine::Ref;
 using Engine::Text;
 using testing::ElementsAre;
 using testing::IsEmpty;

@@ -79,6 +79,10 @@ TEST_F(DeckTest, TwoTapsEquip) {
     Click("hero stats");
     EXPECT_FALSE(IsOpen<SelectedCardForm>()) << "pressed beside it";
     Tap("ignite");
+    PressEscape();
+    EXPECT_FALSE(IsOpen<SelectedCardForm>());
+    EXPECT_TRUE(IsOpen<LobbyDeckForm>()) << "one thing at a time";
+    Tap("ignite");
     ClickIn("selected card form", "choose button");
     EXPECT_FALSE(IsOpen<SelectedCardForm>());
     EXPECT_EQ(deck->GetCurrentDeck().at("CHIP_RED"), "ignite");
