@@ -9,6 +9,7 @@ namespace UI {
 using namespace Contexts::Game::GameEvents;
 
 void UITurnTimerLabel::OnEnabled() {
+    Show(0);
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     router.Subscribe<TurnTimerTickEvent>(
         this, [this](const TurnTimerTickEvent& tick) { Show(tick.RemainingSec); }, disposables);

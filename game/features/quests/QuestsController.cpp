@@ -69,6 +69,7 @@ void QuestsController::HandleFeatureEnabled() {
     persistentData->Save();
     SubscribeToGame();
     Measure(QuestType::PLAY_DAYS_IN_A_ROW, true);
+    Measure(QuestType::COMPLETE_SPECIFIC_ARENA);  // the arena follows the cups at the start, before anybody listens
     auto& deck = persistentData->Data().CurDailyQuestsDeckIndex;
     deck = std::max(deck, 0);
     GetCurrentDailyQuestsStack(false);

@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/scene/Template.h"
+#include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/quests/QuestsController.h"
 #include "game/meta/HeroStatsController.h"
@@ -53,6 +54,19 @@ TEST_F(QuestsScreenTest, WhatIsDoneIsClaimedByPointerAndTheNextQuestComes) {
     PressEscape();
     EXPECT_FALSE(IsOpen<LobbyQuestsForm>());
     EXPECT_EQ(Complaints(), std::vector<std::string>());
+}
+
+TEST_F(QuestsScreenTest, AnArenaReachedWhileTheGameWasClosedCounts) {
+    const auto isDone = [] {
+        const auto story = Quests().GetCurrentStorysQuestsStack(false);
+        const auto quest = std::ranges::find(story, "leave-meadow", [](const auto& one) { return one->Info->Id(); });
+        return (*quest)->IsCompleted();
+    };
+    EXPECT_FALSE(isDone());
+    AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 100);
+    Wait();
+    StartAgain();
+    EXPECT_TRUE(isDone());
 }
 
 /// A result screen is filled before it is seen.
