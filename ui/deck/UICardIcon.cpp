@@ -6,6 +6,7 @@
 #include "game/app/ControllersLocator.h"
 #include "game/meta/CardConfigs.h"
 #include "game/meta/CardsController.h"
+#include "game/shared/Localization.h"
 #include "ui/lobby/LobbyEvents.h"
 
 namespace UI {
@@ -37,7 +38,8 @@ void UICardIcon::OnEnabled() {
 void UICardIcon::UpdateView() {
     const auto cards = ::Controllers::Get<CardsController>();
     const int grade = forceGrade.value_or(cards->GetGrade(cardId));
-    levelLabel->SetText(std::to_string(grade + 1));
+    levelLabel->SetText(
+        isLarge ? GameUtils::SafeLocalize("UI/LobbyDeckForm/Card/Level", grade + 1) : std::to_string(grade + 1));
     levelLabel->SetEnabled(grade >= 0);
     const bool isGrey = forceGrayscale || (grade < 0 && !cardId.empty());
     iconImage->SetMaterial(isGrey ? grayscale : Engine::Ref<Engine::Material>());

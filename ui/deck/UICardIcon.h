@@ -44,7 +44,7 @@ private:
     Engine::Ref<Engine::Image> frameImage;
     Engine::Ref<Engine::Text> levelLabel;
     Engine::Ref<Engine::CanvasGroup> group;
-    bool isLarge = false;  // it lies in a card's frame, which needs a plate instead of a slot
+    bool isLarge = false;  // it lies in a card's frame, which needs a plate instead of a slot and has room for words
 
     std::string cardId;
     std::optional<int> forceGrade;
