@@ -7,6 +7,7 @@
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/engine/files/PowerCut.h"
 #include "tests/game/WholeGameTest.h"
+#include "ui/lobby/forms/LevelUpForm.h"
 #include "ui/quests/LobbyQuestsForm.h"
 #include "ui/quests/UISimpleRewardsPanel.h"
 
@@ -67,6 +68,18 @@ TEST_F(QuestsScreenTest, AnArenaReachedWhileTheGameWasClosedCounts) {
     Wait();
     StartAgain();
     EXPECT_TRUE(isDone());
+}
+
+TEST_F(QuestsScreenTest, ALevelWonByQuestsIsCelebratedOnceTheirWindowHasClosed) {
+    Wait(2);
+    Click("quests button");
+    Wait();
+    AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/HeroExp", 50);
+    Wait();
+    EXPECT_FALSE(IsOpen<LevelUpForm>());
+    PressEscape();
+    Wait(0.7);
+    EXPECT_TRUE(IsOpen<LevelUpForm>());
 }
 
 /// A result screen is filled before it is seen.
