@@ -76,6 +76,7 @@ void AItemUpgradeFormBase::SetupCard() {
     (IsSpell() ? spellCard : equipCard)->Init(CardId(), false, curGrade);
     fragmentsProgress->Init(CardId());
     fragmentsProgress->GetGameObject().SetActive(showUpgrade);
+    fragmentsRoom->SetActive(showUpgrade);
 }
 
 void AItemUpgradeFormBase::SetupPanels() {

@@ -68,6 +68,7 @@ private:
     Engine::Ref<UICardIcon> spellCard;
     Engine::Ref<UICardIcon> equipCard;
     Engine::Ref<UICardFragmentsProgress> fragmentsProgress;
+    Engine::Ref<Engine::GameObject> fragmentsRoom;  // below the card
     glm::vec4 normalPanel{1};
     glm::vec4 upgradedPanel{1};
     Engine::Ref<Engine::GameObject> buttonsPanel;
@@ -92,9 +93,10 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         AItemUpgradeFormBase, (ListeningForm), (), (),
-        (spellCard, equipCard, fragmentsProgress, normalPanel, upgradedPanel, buttonsPanel, closeButton, blackoutButton,
-         selectButton, upgradeButton, upgradeButtonLabel, upgradePriceLabel, titleLabel, descriptionLabel,
-         mightBonusPanel, mightBonusLabel, mightBonusGlow, cardEffects, defaultEffect, CardTransformRoot, elementPanel))
+        (spellCard, equipCard, fragmentsProgress, fragmentsRoom, normalPanel, upgradedPanel, buttonsPanel, closeButton,
+         blackoutButton, selectButton, upgradeButton, upgradeButtonLabel, upgradePriceLabel, titleLabel,
+         descriptionLabel, mightBonusPanel, mightBonusLabel, mightBonusGlow, cardEffects, defaultEffect,
+         CardTransformRoot, elementPanel))
 };
 
 template <class TItem>
