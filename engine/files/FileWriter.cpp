@@ -190,7 +190,7 @@ private:
             }
         };
         auto& disk = *unit.begin()->second.disk;
-        const bool isTold = std::ranges::all_of(unit, [](const auto& entry) { return entry.second.isTold; });
+        const bool isTold = std::ranges::any_of(unit, [](const auto& entry) { return entry.second.isTold; });
         if (hasJournal || unit.size() > 1) {
             const auto journal = JournalOf(folder);
             if (!guard(isTold, [&] { WriteWholeFile(journal, Pack(unit), disk); })) {
