@@ -109,12 +109,13 @@ TEST_F(LobbyTest, WhatThePlayerSettlesLastsBeyondARestart) {
 TEST_F(LobbyTest, SceneryCoversTallScreensToo) {
     const auto& scenery = Find("background").GetTransform();
     const float half = scenery.GetComponent<Engine::SpriteRenderer>()->GetSprite()->Size().y / 2 / 44.4f;
-    for (const float height : {2220.0f, 2400.0f, 2600.0f}) {
+    for (const float height : {2220.0f, 2400.0f, 2600.0f, 3200.0f}) {
         Engine::Screen::SetWindowSize({1080, height});
         Wait(0.1);
         const auto edge = [](float share) { return Engine::Camera::Main()->ViewportToWorldPoint({0.5f, share}, 0).y; };
-        EXPECT_GE(scenery.Position().y + half, edge(1)) << height;
-        EXPECT_LE(scenery.Position().y - half, edge(0) + 0.01f) << height;
+        const float reach = half * scenery.LossyScale().y;
+        EXPECT_GE(scenery.Position().y + reach, edge(1) - 0.01f) << height;
+        EXPECT_LE(scenery.Position().y - reach, edge(0) + 0.01f) << height;
     }
     Engine::Screen::SetWindowSize(Engine::Screen::Reference);
 }

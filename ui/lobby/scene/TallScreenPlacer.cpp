@@ -10,5 +10,8 @@ void TallScreenPlacer::OnUpdate() {
     if (seenScreen == Engine::Screen::ChangeCount()) return;
     seenScreen = Engine::Screen::ChangeCount();
     const float upperEdge = Engine::Camera::Main()->ViewportToWorldPoint({0.5f, 1}, 0).y;
-    GetTransform().SetLocalPosition({0, std::max(0.0f, upperEdge - top), 0});
+    const float lowerEdge = Engine::Camera::Main()->ViewportToWorldPoint({0.5f, 0}, 0).y;
+    const float scale = std::max(1.0f, (upperEdge - lowerEdge) / height);
+    GetTransform().SetLocalScale(scale);
+    GetTransform().SetLocalPosition({0, std::max(0.0f, upperEdge - top * scale), 0});
 }
