@@ -117,7 +117,7 @@ glm::vec3 GridController::CellToWorld(const CellPosition& position) const { retu
 
 Ref<Cell> GridController::FindCellForStack(glm::vec3 worldPosition) const {
     const auto cell = GetCell(WorldToCell(worldPosition));
-    if (cell && nextDropCell) return nextDropCell;
+    if (cell && nextDropCell && nextDropCell->IsFree()) return nextDropCell;
     return cell && !cell->IsFree() ? GetNearestFreeCell(worldPosition) : cell;
 }
 

@@ -64,5 +64,20 @@ TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeOut) {
     for (const auto& line : log.Texts()) EXPECT_THAT(line, Not(HasSubstr("timeout")));
 }
 
+TEST_F(FiguresInDuelTest, ABlowDoesNotStopACast) {
+    BeginDuel(1);
+    WaitForTurn(Controllers::PlayerType::LocalPlayer);
+    const auto meteor = Engine::Assets::Load<Configs::Abilities::AbilityData>("Data/Default/Abilities/meteor");
+    const auto player = game->LocalPlayer();
+    const auto cast = player->LaunchAbility(0, 1, meteor);
+    for (int i = 0; i < 10; ++i) {
+        Frame();
+        player->HealthComponent()->TakeDamageDirect(100, meteor->Impactions().front(), game->RemotePlayer());
+    }
+    Wait(3);
+    EXPECT_TRUE(cast.IsEnded());
+    for (const auto& line : log.Texts()) EXPECT_THAT(line, Not(HasSubstr("timeout")));
+}
+
 }  // namespace
 }  // namespace Contexts::Game
