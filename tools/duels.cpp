@@ -81,9 +81,7 @@ private:
         using namespace Contexts::Kernel::Controllers;
         ::Controllers::Get<ArenasController>()->SetCups(config->arenaData->RequiredCups());
         const auto chests = ::Controllers::Get<ChestsController>();
-        if (chests->ChestToAnimateIndex() >= 0) chests->ChestIsAnimated(chests->ChestToAnimateIndex());
         for (int i = chests->GetChestsCount() - 1; i >= 0; --i) chests->RemoveChest(i);
-        chests->UnregisterFlyingChest();
     }
 
     /// Returns the deck's name.

@@ -4,6 +4,7 @@
 #include "framework/time/Horlan.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
+#include "game/features/quests/QuestsController.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/DeckController.h"
@@ -13,7 +14,9 @@
 #include "game/meta/rewards/ChestsController.h"
 #include "tools/Autopilot.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <stdexcept>
 
 using namespace Contexts::Kernel::Controllers;
 using Controllers::Get;
@@ -29,14 +32,18 @@ void PassTime() {
 
 void TakeWinnings() {
     const auto chests = Get<ChestsController>();
-    if (chests->ChestToAnimateIndex() >= 0) chests->ChestIsAnimated(chests->ChestToAnimateIndex());
-    chests->UnregisterFlyingChest();
     for (int i = chests->GetChestsCount() - 1; i >= 0; --i) chests->ApplyChestReward(i);
     const auto arenas = Get<ArenasController>();
     for (int arena = 0; arena <= arenas->CurArena(); ++arena) {
         const auto config = arenas->GetArenaConfig(arena);
         const int reached = Get<ArenaRewardsController>()->GetAvailableRewardsCount(*config);
         for (int i = 0; i < reached; ++i) Get<ArenaRewardsController>()->TryApplyReward(*config, i);
+    }
+    const auto quests = Get<QuestsController>();
+    for (const auto& stack : {quests->GetCurrentDailyQuestsStack(false), quests->GetCurrentStorysQuestsStack(false)}) {
+        for (const auto& quest : stack) {
+            if (quests->IsReadyToComplete(*quest)) quests->TryCompleteAsync(quest, {}).Forget();
+        }
     }
     Get<HeroStatsController>()->CheckHeroLevelChanged();
 }
@@ -69,6 +76,7 @@ void ImproveCards() {
 
 void Careers::Play(unsigned seed) {
     Machine machine(seed);
+    if (!Get<ArenasController>()->GetArenaConfig(lastArena)) throw std::out_of_range("There is no such arena");
     const auto autopilot = Engine::Make<Contexts::Game::Autopilot>();
     int duels = 0, bossGrade = 0;
     for (int arena = -1;;) {

@@ -40,7 +40,7 @@ OwnFolder::~OwnFolder() {
 
 Machine::Machine(unsigned seed) : program({.window = false}) {
     Engine::Application::SetDataFolder(folder.path);
-    Engine::Log::AddListener([this](const Engine::LogEntry& entry) {
+    listener = Engine::Log::AddListener([this](const Engine::LogEntry& entry) {
         const bool isStalled = entry.text.find("failed with timeout") != std::string::npos;  // a cast that never struck
         if (entry.kind == Engine::LogKind::Message && !isStalled) return;
         if (complaints++ < 10) std::fprintf(stderr, "%s\n", entry.text.c_str());
@@ -51,6 +51,8 @@ Machine::Machine(unsigned seed) : program({.window = false}) {
     RunUntil([] { return KernelApplication::IsInitialized(); });
     Engine::Random::Shared().Seed(seed);
 }
+
+Machine::~Machine() { Engine::Log::RemoveListener(listener); }
 
 void Machine::RunUntil(const std::function<bool()>& isOver) {
     constexpr int Longest = 200000;
@@ -91,5 +93,9 @@ Battle Machine::Fight(const std::string& scene, const std::function<void()>& atE
         const auto context = KernelApplication::CurrentContext();
         return context && context->GetGameObject().GetScene()->Name() == "Lobby";
     });
+    // Nor at the chest that would fly to its slot now.
+    const auto chests = ::Controllers::Get<Contexts::Kernel::Controllers::ChestsController>();
+    if (chests->ChestToAnimateIndex() >= 0) chests->ChestIsAnimated(chests->ChestToAnimateIndex());
+    chests->UnregisterFlyingChest();
     return battle;
 }

@@ -34,6 +34,9 @@ struct OwnFolder {
 class Machine {
 public:
     explicit Machine(unsigned seed);
+    Machine(const Machine&) = delete;
+    Machine& operator=(const Machine&) = delete;
+    ~Machine();
 
     /// From the lobby through the battle in that scene and back. `atEnd` is called while all of it is still there.
     Battle Fight(const std::string& scene, const std::function<void()>& atEnd = {});
@@ -45,5 +48,6 @@ private:
 
     const OwnFolder folder;  // gone after the program's last save
     Engine::Program program;
+    int listener = 0;
     int complaints = 0;
 };
