@@ -1,7 +1,6 @@
 #include "engine/canvas/Canvas.h"
 
 #include "engine/canvas/Graphic.h"
-#include "engine/canvas/SoftHole.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/Scene.h"
 
@@ -94,7 +93,7 @@ Rect Canvas::VisibleArea() const {
     return {-size / 2.0f, size};
 }
 
-void Canvas::Draw() {
+void Canvas::Refresh() {
     const auto& items = Contents().Items();
     bool changed = contents.TakeChange();
     if (std::exchange(shownScale, Screen::Scale()) != Screen::Scale()) {
@@ -110,15 +109,11 @@ void Canvas::Draw() {
             graphic->AddTo(batch, bounds ? bounds->Overlap(all) : all);
         }
     }
-    const auto scale = 2.0f * Screen::Scale() / Screen::WindowSize();
-    batch.Draw(glm::scale(glm::mat4(1), glm::vec3(scale, 1)));
 }
 
-void DrawCanvases() {
-    SoftHole::ShowAll();
-    for (const auto& canvas : Canvas::All()) {
-        if (!canvas->GetGameObject().IsCondemned()) canvas->Draw();
-    }
+glm::mat4 Canvas::ToClip() {
+    const auto scale = 2.0f * Screen::Scale() / Screen::WindowSize();
+    return glm::scale(glm::mat4(1), glm::vec3(scale, 1));
 }
 
 }  // namespace Engine

@@ -24,7 +24,10 @@ public:
 
     /// Everything that it shows, brought up to date.
     CanvasContents& Contents();
-    void Draw();
+    /// Gathers what is to be drawn.
+    void Refresh();
+    void AddTo(FrameChanges& changes) const { batch.AddTo(changes, ToClip()); }
+    void Draw(const Rect& part) { batch.Draw(ToClip(), part); }
     /// How often the last drawing had to call the graphics card.
     int DrawCalls() const { return batch.DrawCalls(); }
 
@@ -46,6 +49,7 @@ private:
     std::vector<int> Place() const;
     static void Sort();
     void Fit();
+    static glm::mat4 ToClip();
     /// What the window shows of it.
     Rect VisibleArea() const;
 
@@ -57,8 +61,5 @@ private:
 
     BOOST_DESCRIBE_CLASS(Canvas, (Component), (), (), (sorting, wholeWindow))
 };
-
-/// From the back to the front, onto what is there.
-void DrawCanvases();
 
 }  // namespace Engine

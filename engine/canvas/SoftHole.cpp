@@ -1,17 +1,21 @@
 #include "engine/canvas/SoftHole.h"
 
+#include "engine/drawing/FrameChanges.h"
+#include "engine/drawing/IsSeen.h"
 #include "engine/drawing/Shader.h"
+#include "engine/frame/Screen.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/RectTransform.h"
 
 #include <algorithm>
+#include <span>
 #include <string>
-#include <vector>
 
 namespace Engine {
 namespace {
 
 constexpr std::size_t Most = 8;  // the shader's number
+
 std::vector<Ref<SoftHole>> holes;
 
 }  // namespace
@@ -19,34 +23,40 @@ std::vector<Ref<SoftHole>> holes;
 void SoftHole::OnEnabled() { holes.emplace_back(this); }
 void SoftHole::OnDisabled() { std::erase(holes, this); }
 
+std::vector<SoftHole::Look> SoftHole::shown;
+
+SoftHole::Look SoftHole::LookNow() const {
+    const auto& rectangle = GetRect();
+    const auto inside = rectangle.GetRectangle();
+    const auto scale = glm::vec2(rectangle.LossyScale());
+    return {
+        .middle = glm::vec2(rectangle.TransformPoint(glm::vec3(inside.Center(), 0))),
+        .halfSize = inside.size * scale / 2.0f,
+        .isRound = shape == HoleShape::Ellipse ? 1.0f : 0.0f,
+        .softness = std::max(softness, 0.5f) * scale.x,
+        .corner = corner * scale.x};
+}
+
 void SoftHole::ShowAll() {
-    static const auto names = [] {
-        std::vector<std::pair<std::string, std::string>> made;
-        for (std::size_t i = 0; i < Most; ++i) {
-            const auto place = "[" + std::to_string(i) + "]";
-            made.emplace_back("holes" + place, "holeEdges" + place);
-        }
-        return made;
-    }();
-    static std::size_t shown = 0;
-    const auto count = std::min(holes.size(), Most);
-    for (std::size_t i = 0; i < std::max(count, shown); ++i) {
-        glm::vec4 place(0), edge(0);
-        if (i < count && !holes[i]->GetGameObject().IsCondemned()) {
-            const auto& hole = *holes[i];
-            const auto& rectangle = hole.GetRect();
-            const auto inside = rectangle.GetRectangle();
-            const auto scale = glm::vec2(rectangle.LossyScale());
-            const auto middle = glm::vec2(rectangle.TransformPoint(glm::vec3(inside.Center(), 0)));
-            place = {middle, inside.size * scale / 2.0f};
-            const bool isRound = hole.shape == HoleShape::Ellipse;
-            edge = {isRound ? 1 : 0, std::max(hole.softness, 0.5f) * scale.x, hole.corner * scale.x, 0};
-        }
-        Shader::SetGlobal(names[i].first, place);
-        Shader::SetGlobal(names[i].second, edge);
+    shown.clear();
+    for (const auto& hole : holes) {
+        if (IsSeen(hole) && shown.size() < Most) shown.push_back(hole->LookNow());
     }
-    Shader::SetGlobal("holeCount", glm::vec4(static_cast<float>(count)));
-    shown = count;
+    for (std::size_t i = 0; i < shown.size(); ++i) {
+        const auto& [middle, halfSize, isRound, softness, corner, unused] = shown[i];
+        const auto number = "[" + std::to_string(i) + "]";
+        Shader::SetLocal("holes" + number, {middle, halfSize});
+        Shader::SetLocal("holeEdges" + number, {isRound, softness, corner, unused});
+    }
+    Shader::SetLocal("holeCount", glm::vec4(static_cast<float>(shown.size())));
+}
+
+void SoftHole::AddAllTo(FrameChanges& changes) {
+    const auto toClip = 2.0f * Screen::Scale() / Screen::WindowSize();
+    for (const auto& hole : shown) {
+        const auto reach = hole.halfSize + hole.softness;
+        changes.Add({(hole.middle - reach) * toClip, 2.0f * reach * toClip}, LooksOf(std::span(&hole, 1)));
+    }
 }
 
 }  // namespace Engine

@@ -1,5 +1,6 @@
 #include "engine/drawing/Batch.h"
 
+#include "engine/drawing/FrameChanges.h"
 #include "engine/drawing/Shader.h"
 
 #include <algorithm>
@@ -9,6 +10,14 @@
 #include <epoxy/gl.h>
 
 namespace Engine {
+namespace {
+
+Rect ToClip(const Rect& place, const glm::mat4& toClip) {
+    const auto corner = glm::vec2(toClip * glm::vec4(place.min, 0, 1));
+    return {corner, glm::vec2(toClip * glm::vec4(place.Max(), 0, 1)) - corner};
+}
+
+}  // namespace
 
 std::uint32_t PackColor(glm::vec4 color) {
     const auto bytes = glm::uvec4(glm::clamp(color, 0.0f, 1.0f) * 255.0f + 0.5f);
@@ -19,6 +28,7 @@ Batch::Batch(Batch&& other) noexcept
     : vertices(std::move(other.vertices)),
       indices(std::move(other.indices)),
       parts(std::move(other.parts)),
+      pieces(std::move(other.pieces)),
       layout(std::exchange(other.layout, 0)),
       vertexBuffer(std::exchange(other.vertexBuffer, 0)),
       indexBuffer(std::exchange(other.indexBuffer, 0)) {}
@@ -34,6 +44,7 @@ void Batch::Clear() {
     vertices.clear();
     indices.clear();
     parts.clear();
+    pieces.clear();
     isSent = false;
 }
 
@@ -48,7 +59,7 @@ std::uint32_t Batch::PlaceOf(TextureId texture) {
             return static_cast<std::uint32_t>(count++);
         }
     }
-    parts.push_back({indices.size(), {texture}, 1});
+    parts.push_back({pieces.size(), {texture}, 1});
     return 0;
 }
 
@@ -57,15 +68,31 @@ void Batch::Add(
     const Rect* clip) {
     if (addedIndices.empty()) return;
     constexpr float Everywhere = 1e9f;
+    auto low = glm::vec2(Everywhere), high = -low;
+    for (const auto& vertex : added) {
+        low = glm::min(low, vertex.position);
+        high = glm::max(high, vertex.position);
+    }
+    Rect place{low, high - low};
+    if (clip) place = place.Overlap(*clip);
+    if (place.size.x <= 0 || place.size.y <= 0) return;
     const auto bounds =
         clip ? glm::vec4(clip->min, clip->Max()) : glm::vec4(-Everywhere, -Everywhere, Everywhere, Everywhere);
     const auto kind = PlaceOf(texture) | static_cast<std::uint32_t>(style) << 8;
+    const std::uint64_t looks[] = {
+        LooksOf(added), LooksOf(addedIndices), LooksOf(std::span(&bounds, 1)), static_cast<std::uint64_t>(texture),
+        static_cast<std::uint64_t>(style)};
+    pieces.push_back({indices.size(), place, LooksOf(std::span(looks))});
     const auto first = static_cast<std::uint32_t>(vertices.size());
     for (const auto& vertex : added) {
         vertices.push_back({vertex.position, vertex.color, vertex.uv, vertex.extra, bounds, kind});
     }
     for (const auto index : addedIndices) indices.push_back(first + index);
     isSent = false;
+}
+
+void Batch::AddTo(FrameChanges& changes, const glm::mat4& toClip) const {
+    for (const auto& piece : pieces) changes.Add(ToClip(piece.place, toClip), piece.looks);
 }
 
 void Batch::Send() {
@@ -102,25 +129,42 @@ void Batch::Send() {
     send(GL_ELEMENT_ARRAY_BUFFER, indexBuffer, indices);
 }
 
-void Batch::Draw(const glm::mat4& toClip) {
+void Batch::DrawPieces(std::size_t first, std::size_t end, const glm::mat4& toClip, const Rect& part) const {
+    std::vector<GLsizei> counts;
+    std::vector<const void*> starts;
+    bool continues = false;
+    for (auto i = first; i < end; ++i) {
+        const auto& piece = pieces[i];
+        const bool isMet = ToClip(piece.place, toClip).Meets(part);
+        const auto next = i + 1 < pieces.size() ? pieces[i + 1].firstIndex : indices.size();
+        if (isMet && !continues) {
+            counts.push_back(0);
+            starts.push_back(reinterpret_cast<const void*>(piece.firstIndex * sizeof(std::uint32_t)));
+        }
+        if (isMet) counts.back() += static_cast<GLsizei>(next - piece.firstIndex);
+        continues = isMet;
+    }
+    if (counts.empty()) return;
+    glMultiDrawElements(
+        GL_TRIANGLES, counts.data(), GL_UNSIGNED_INT, starts.data(), static_cast<GLsizei>(counts.size()));
+}
+
+void Batch::Draw(const glm::mat4& toClip, const Rect& part) {
     if (indices.empty()) return;
     Send();
     for (std::size_t i = 0; i < parts.size(); ++i) {
-        const auto& part = parts[i];
+        const auto& [firstPiece, textures, count] = parts[i];
         // Choosing among textures costs, and most pictures share one.
-        const int places = part.textureCount == 1 ? 1 : part.textureCount == 2 ? 2 : Places;
+        const int places = count == 1 ? 1 : count == 2 ? 2 : Places;
         auto& shader = Shader::Find("flat", places);
         shader.Use();
         shader.Set("toClip", toClip);
         shader.SetPlaces("textures", places);
-        for (std::size_t place = 0; place < part.textureCount; ++place) {
+        for (std::size_t place = 0; place < count; ++place) {
             glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
-            glBindTexture(GL_TEXTURE_2D, Textures::Handle(part.textures[place]));
+            glBindTexture(GL_TEXTURE_2D, Textures::Handle(textures[place]));
         }
-        const auto end = i + 1 < parts.size() ? parts[i + 1].firstIndex : indices.size();
-        glDrawElements(
-            GL_TRIANGLES, static_cast<GLsizei>(end - part.firstIndex), GL_UNSIGNED_INT,
-            reinterpret_cast<const void*>(part.firstIndex * sizeof(std::uint32_t)));
+        DrawPieces(firstPiece, i + 1 < parts.size() ? parts[i + 1].firstPiece : pieces.size(), toClip, part);
     }
     glActiveTexture(GL_TEXTURE0);
 }

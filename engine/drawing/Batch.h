@@ -13,6 +13,8 @@
 
 namespace Engine {
 
+class FrameChanges;
+
 enum class FlatStyle : std::uint8_t { Plain, Greyscale, Words, Light };
 BOOST_DESCRIBE_ENUM(FlatStyle, Plain, Greyscale, Words, Light)
 
@@ -43,8 +45,10 @@ public:
         FlatStyle style = FlatStyle::Plain, const Rect* clip = nullptr);
     bool IsEmpty() const { return indices.empty(); }
 
-    void Draw(const glm::mat4& toClip);
-    /// How often the last drawing had to call the graphics card.
+    void AddTo(FrameChanges& changes, const glm::mat4& toClip) const;
+    /// What reaches into a part of clip space.
+    void Draw(const glm::mat4& toClip, const Rect& part);
+    /// How often drawing all of it has to call the graphics card.
     int DrawCalls() const { return static_cast<int>(parts.size()); }
 
 private:
@@ -58,19 +62,29 @@ private:
         glm::vec4 clip;
         std::uint32_t kind;
     };
-    /// What one call draws: as many indices as have their textures in the places.
+    /// What one call draws: as many pieces as have their textures in the places.
     struct Part {
-        std::size_t firstIndex;
+        std::size_t firstPiece;
         std::array<TextureId, Places> textures;
         std::size_t textureCount;
     };
 
+    /// What was added in one go.
+    struct Piece {
+        std::size_t firstIndex;
+        Rect place;
+        std::uint64_t looks;
+    };
+
     std::uint32_t PlaceOf(TextureId texture);
     void Send();
+    /// Draws the pieces between two of them that reach into that part.
+    void DrawPieces(std::size_t first, std::size_t end, const glm::mat4& toClip, const Rect& part) const;
 
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
     std::vector<Part> parts;
+    std::vector<Piece> pieces;
     bool isSent = false;
     unsigned layout = 0, vertexBuffer = 0, indexBuffer = 0;
 };

@@ -2,12 +2,14 @@
 
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/Layout.h"
+#include "engine/canvas/SoftHole.h"
 #include "engine/drawing/Camera.h"
+#include "engine/drawing/FrameChanges.h"
 #include "engine/drawing/IsSeen.h"
-#include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/RenderTarget.h"
 #include "engine/drawing/RendererFeature.h"
 #include "engine/drawing/Shader.h"
+#include "engine/drawing/Solids.h"
 #include "engine/drawing/Textures.h"
 #include "engine/drawing/WorldGraphic.h"
 #include "engine/frame/Log.h"
@@ -15,54 +17,95 @@
 #include "engine/objects/Finally.h"
 
 #include <memory>
+#include <utility>
+#include <vector>
 
 #include <epoxy/gl.h>
 
 namespace Engine {
 namespace {
 
-struct WorldBatches {
+/// All that a camera sees, ready to be drawn.
+struct View {
+    Ref<Camera> camera;
     Batch behind, before;
+    Solids solids;
 };
-std::unique_ptr<WorldBatches> batches;
+std::vector<View> views;
 std::unique_ptr<RenderTarget> frame;
+FrameChanges changes;
 bool drawsFrames = true;
+bool isNew = false;  // the frame hasn't been shown yet
 
-void Gather(const Camera& camera, const glm::mat4& toClip) {
-    batches->behind.Clear();
-    batches->before.Clear();
-    const float pixelsOfUnit = Screen::Reference.y * Screen::Scale() / (2 * camera.HalfHeight());
-    WorldBatch behind(batches->behind, toClip, pixelsOfUnit), before(batches->before, toClip, pixelsOfUnit);
+void GatherFlat(View& view) {
+    view.behind.Clear();
+    view.before.Clear();
+    const auto toClip = view.camera->ToClip();
+    const float pixelsOfUnit = Screen::Reference.y * Screen::Scale() / (2 * view.camera->HalfHeight());
+    WorldBatch behind(view.behind, toClip, pixelsOfUnit), before(view.before, toClip, pixelsOfUnit);
     for (const auto& graphic : WorldGraphic::All()) {
         if (IsSeen(graphic)) Log::Guard([&] { graphic->Draw(graphic->Order() < 0 ? behind : before); });
     }
 }
 
-void DrawWorld(const RenderPass& pass) {
-    const auto toClip = pass.camera->ToClip();
-    Gather(*pass.camera, toClip);
+void Gather() {
+    std::size_t count = 0;
+    for (const auto& camera : Camera::All()) {
+        if (!IsSeen(camera)) continue;
+        if (count == views.size()) views.emplace_back();
+        auto& view = views[count++];
+        view.camera = camera;
+        GatherFlat(view);
+        view.solids.Gather(*camera);
+    }
+    views.resize(count);
+    SoftHole::ShowAll();
+    for (const auto& canvas : Canvas::All()) {
+        if (IsSeen(canvas)) canvas->Refresh();
+    }
+}
+
+std::vector<PixelRect> FindChanges() {
+    changes.Begin(frame->Size());
+    if (!DoFeaturesDrawOnlySolids()) return {{glm::ivec2(0), frame->Size()}};
+    changes.AddEverywhere(Shader::GlobalLooks());
+    for (const auto& view : views) {
+        view.behind.AddTo(changes, glm::mat4(1));
+        view.solids.AddTo(changes);
+        view.before.AddTo(changes, glm::mat4(1));
+    }
+    for (const auto& canvas : Canvas::All()) {
+        if (IsSeen(canvas)) canvas->AddTo(changes);
+    }
+    SoftHole::AddAllTo(changes);
+    return changes.Find();
+}
+
+void DrawWorld(View& view, const Rect& part, RenderTarget& target) {
+    const RenderPass pass{view.camera, &view.solids, part, target};
     DrawRendererFeatures(RenderPlace::BeforeWorld, pass);
-    batches->behind.Draw(glm::mat4(1));
-    pass.target.DrawSmoothly(!MeshRenderer::All().empty());
-    DrawSolids(*pass.camera, CommonLayers());
+    view.behind.Draw(glm::mat4(1), part);
+    target.DrawSmoothly(view.solids.Meet(part));
+    view.solids.Draw(CommonLayers(), part);
     DrawRendererFeatures(RenderPlace::AfterSolids, pass);
-    pass.target.DrawSmoothly(false);
-    batches->before.Draw(glm::mat4(1));
+    target.DrawSmoothly(false);
+    view.before.Draw(glm::mat4(1), part);
     DrawRendererFeatures(RenderPlace::AfterWorld, pass);
 }
 
-void DrawAll(RenderTarget& target) {
+/// Paints a part of clip space.
+void DrawGathered(RenderTarget& target, const Rect& part = {glm::vec2(-1), glm::vec2(2)}) {
     target.Begin();
     const Finally end([&] { target.End(); });
     glClearColor(0.165f, 0.086f, 0.251f, 1);
     glClear(GL_COLOR_BUFFER_BIT);
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    for (const auto& camera : Camera::All()) {
-        if (IsSeen(camera)) DrawWorld({camera, target});
+    for (auto& view : views) DrawWorld(view, part, target);
+    for (const auto& canvas : Canvas::All()) {
+        if (IsSeen(canvas)) canvas->Draw(part);
     }
-    DrawCanvases();
-    DrawRendererFeatures(RenderPlace::AfterCanvases, {{}, target});
+    DrawRendererFeatures(RenderPlace::AfterCanvases, {{}, nullptr, part, target});
 }
 
 }  // namespace
@@ -70,12 +113,12 @@ void DrawAll(RenderTarget& target) {
 void Drawing::Begin(bool frames) {
     drawsFrames = frames;
     Textures::Begin();
-    batches = std::make_unique<WorldBatches>();
 }
 
 void Drawing::End() {
-    batches.reset();
+    views.clear();
     frame.reset();
+    changes = {};
     Shader::ForgetAll();
     Textures::End();
 }
@@ -87,9 +130,23 @@ void Drawing::DrawFrame() {
         frame.reset();  // first, or there would be room for two
         frame = std::make_unique<RenderTarget>(size);
     }
-    DrawAll(*frame);
-    frame->ShowInWindow();
+    Gather();
+    for (const auto& part : FindChanges()) {
+        glEnable(GL_SCISSOR_TEST);
+        glScissor(part.min.x, part.min.y, part.max.x - part.min.x, part.max.y - part.min.y);
+        DrawGathered(*frame, part.ToClip(size));
+        glDisable(GL_SCISSOR_TEST);
+        isNew = true;
+    }
 }
+
+bool Drawing::ShowFrame(bool anyway) {
+    if (!frame || !(std::exchange(isNew, false) || anyway)) return false;
+    frame->ShowInWindow();
+    return true;
+}
+
+Picture Drawing::ReadFrame() { return frame ? frame->Read() : Picture(); }
 
 Picture Drawing::TakePicture(glm::ivec2 size) {
     const auto before = Screen::WindowSize();
@@ -98,7 +155,8 @@ Picture Drawing::TakePicture(glm::ivec2 size) {
     TellChangedRectangles();
     Layout::RebuildMarked();
     RenderTarget target(size);
-    DrawAll(target);
+    Gather();
+    DrawGathered(target);
     Screen::SetWindowSize(before);
     Canvas::FitToScreen();
     return target.Read();

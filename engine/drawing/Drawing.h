@@ -13,8 +13,12 @@ namespace Drawing {
 void Begin(bool drawsFrames = true);
 void End();
 
-/// The frame's step; nothing without a window.
+/// The frame's step; nothing without a window. Paints only what has changed.
 void DrawFrame();
+/// Puts the frame into the window; false when the window shows it already, unless it needs it anyway.
+bool ShowFrame(bool anyway);
+/// What the window shows.
+Picture ReadFrame();
 
 /// Everything as it would look in a window of this size.
 Picture TakePicture(glm::ivec2 size);

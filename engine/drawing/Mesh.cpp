@@ -186,6 +186,8 @@ std::vector<glm::vec3> Mesh::TonesOf(const MeshPart& part) const {
 }
 
 void Mesh::Build() {
+    static std::uint32_t versions = 0;
+    version = ++versions;
     vertices.clear();
     Builder builder(vertices);
     const auto& all = shape ? shape->parts : parts;
@@ -197,6 +199,11 @@ void Mesh::Build() {
     inkedCount = static_cast<int>(vertices.size());
     for (const auto& part : all) {
         if (!isInked(part)) builder.Add(part, TonesOf(part));
+    }
+    low = high = vertices.empty() ? glm::vec3(0) : vertices.front().position;
+    for (const auto& vertex : vertices) {
+        low = glm::min(low, vertex.position);
+        high = glm::max(high, vertex.position);
     }
     TakeOffCard();
 }

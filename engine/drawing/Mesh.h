@@ -66,6 +66,12 @@ public:
     /// Works the facets out anew after its parts were changed by code.
     void Build();
 
+    // The corners of the box round it.
+    glm::vec3 Low() const { return low; }
+    glm::vec3 High() const { return high; }
+    /// Another number after every `Build`, and for every mesh.
+    std::uint32_t Version() const { return version; }
+
     // For drawing: binds it; three corners a facet.
     void Bind() const;
     int CornerCount() const { return static_cast<int>(vertices.size()); }
@@ -82,6 +88,8 @@ private:
 
     std::vector<MeshVertex> vertices;
     int inkedCount = 0;
+    glm::vec3 low{0}, high{0};
+    std::uint32_t version = 0;
     mutable unsigned layout = 0, buffer = 0;
 
     BOOST_DESCRIBE_CLASS(Mesh, (Asset), (shape, parts, paints), (), ())

@@ -3,6 +3,7 @@
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/Figure.h"
 #include "engine/drawing/Mesh.h"
+#include "engine/drawing/Solids.h"
 #include "engine/drawing/Sprite.h"
 #include "engine/scene/Component.h"
 
@@ -37,8 +38,8 @@ public:
     /// From 0 to 31; renderer features can draw some layers alone.
     int Layer() const { return layer; }
 
-    void DrawInk(const Camera& camera) const;
-    void DrawFacets(const Camera& camera) const;
+    /// How it is drawn now; only with a mesh.
+    SolidLook LookFor(const Camera& camera, const glm::mat4& toClip) const;
 
     static std::span<const Ref<MeshRenderer>> All();
 
@@ -66,8 +67,5 @@ private:
         MeshRenderer, (Component), (), (),
         (mesh, picture, color, overlay, greyness, outline, outlineDepth, ink, globalTint, order, layer))
 };
-
-/// Draws the solid things of the chosen layers, one bit a layer.
-void DrawSolids(const Camera& camera, std::uint32_t layers);
 
 }  // namespace Engine

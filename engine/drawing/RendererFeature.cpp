@@ -4,6 +4,7 @@
 #include "engine/drawing/Textures.h"
 #include "engine/frame/Log.h"
 
+#include <algorithm>
 #include <vector>
 
 #include <epoxy/gl.h>
@@ -22,6 +23,10 @@ void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
     for (std::size_t i = 0; i < features.size(); ++i) {  // one may add another
         if (features[i]->Place() == place) Log::Guard([&] { features[i]->Draw(pass); });
     }
+}
+
+bool DoFeaturesDrawOnlySolids() {
+    return std::ranges::all_of(features, [](const auto& feature) { return !feature || feature->DrawsOnlySolids(); });
 }
 
 std::uint32_t CommonLayers() {

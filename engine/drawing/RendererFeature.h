@@ -3,18 +3,23 @@
 #include "engine/drawing/RenderTarget.h"
 #include "engine/objects/Object.h"
 #include "engine/objects/Ref.h"
+#include "engine/scene/RectTransform.h"
 
 namespace Engine {
 
 class Camera;
 class Shader;
+class Solids;
 
 /// Where in a frame a feature draws. Up to `AfterWorld` it is called once for every camera.
 enum class RenderPlace { BeforeWorld, AfterSolids, AfterWorld, AfterCanvases };
 
-/// What is being drawn: by which camera (none after the canvases), and into what.
+/// What is being drawn: by which camera and which solid things it sees (none after the canvases), which part of clip
+/// space, and into what.
 struct RenderPass {
     Ref<Camera> camera;
+    const Solids* solids;
+    Rect part;
     RenderTarget& target;
 };
 
@@ -24,12 +29,17 @@ public:
     virtual RenderPlace Place() const = 0;
     /// Solid things on these layers, one bit a layer, are left to this feature.
     virtual std::uint32_t OwnLayers() const { return 0; }
+    /// Whether it draws nothing but solid things. A frame is painted whole when something else joins in, for nobody
+    /// knows what that changes.
+    virtual bool DrawsOnlySolids() const { return false; }
     virtual void Draw(const RenderPass& pass) = 0;
 };
 
 /// Those of the same place run in the order in which they came.
 void AddRendererFeature(Ref<RendererFeature> feature);
 void DrawRendererFeatures(RenderPlace place, const RenderPass& pass);
+/// Whether all that exist draw nothing but solid things.
+bool DoFeaturesDrawOnlySolids();
 /// The layers that no feature draws by itself, one bit a layer.
 std::uint32_t CommonLayers();
 

@@ -1,6 +1,7 @@
 #include "engine/drawing/Shader.h"
 
 #include "engine/assets/Assets.h"
+#include "engine/drawing/FrameChanges.h"
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Log.h"
 
@@ -14,7 +15,20 @@ namespace Engine {
 namespace {
 
 std::map<std::string, std::map<int, std::unique_ptr<Shader>>, std::less<>> shaders;
-std::map<std::string, glm::vec4, std::less<>> globals;
+struct GlobalValue {
+    glm::vec4 value;
+    bool isLocal;
+};
+std::map<std::string, GlobalValue, std::less<>> globals;
+
+void SetValue(std::string_view name, const GlobalValue& value) {
+    const auto place = globals.find(name);
+    if (place == globals.end()) {
+        globals.emplace(name, value);
+    } else {
+        place->second = value;
+    }
+}
 
 constexpr const char* Pink = R"(
 #vertex
@@ -106,8 +120,8 @@ void Shader::ForgetAll() {
 
 void Shader::Use() {
     glUseProgram(program);
-    for (const auto& [name, value] : globals) {
-        if (const int place = Place(name); place >= 0) glUniform4fv(place, 1, &value.x);
+    for (const auto& [name, global] : globals) {
+        if (const int place = Place(name); place >= 0) glUniform4fv(place, 1, &global.value.x);
     }
 }
 
@@ -131,18 +145,20 @@ void Shader::SetPlaces(std::string_view name, int count) {
     glUniform1iv(Place(name), count, Numbers);
 }
 
-void Shader::SetGlobal(std::string_view name, glm::vec4 value) {
-    const auto place = globals.find(name);
-    if (place == globals.end()) {
-        globals.emplace(name, value);
-    } else {
-        place->second = value;
+void Shader::SetGlobal(std::string_view name, glm::vec4 value) { SetValue(name, {value, false}); }
+void Shader::SetLocal(std::string_view name, glm::vec4 value) { SetValue(name, {value, true}); }
+
+std::uint64_t Shader::GlobalLooks() {
+    std::uint64_t looks = 0;
+    for (const auto& [name, global] : globals) {
+        if (!global.isLocal) looks = looks * 31 + LooksOf(std::span(&global.value, 1));
     }
+    return looks;
 }
 
 glm::vec4 Shader::Global(std::string_view name, glm::vec4 unset) {
     const auto place = globals.find(name);
-    return place == globals.end() ? unset : place->second;
+    return place == globals.end() ? unset : place->second.value;
 }
 
 }  // namespace Engine

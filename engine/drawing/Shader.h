@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <map>
 #include <string>
 #include <string_view>
@@ -31,8 +32,12 @@ public:
 
     // Values that every shader gets which asks for them, such as a tint of the whole board. A keyword is 1 or 0.
     static void SetGlobal(std::string_view name, glm::vec4 value);
+    /// The same for one that doesn't change the looks of the whole frame: what it changes is told to `FrameChanges`.
+    static void SetLocal(std::string_view name, glm::vec4 value);
     static void SetKeyword(std::string_view name, bool on) { SetGlobal(name, glm::vec4(on ? 1 : 0)); }
     static glm::vec4 Global(std::string_view name, glm::vec4 unset = glm::vec4(0));
+    /// Another number whenever one of them is another, local ones aside.
+    static std::uint64_t GlobalLooks();
 
 private:
     Shader(std::string_view name, int textures);

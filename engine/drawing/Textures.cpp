@@ -49,7 +49,6 @@ private:
 
 struct State {
     std::vector<GLuint> handles;
-    std::vector<TextureId> freed;
     std::vector<Page> pages;
     std::vector<Page> distancePages;
 };
@@ -65,12 +64,6 @@ TextureId Create(glm::ivec2 size, GLint format, GLenum layout, const void* bytes
         glTexParameteri(GL_TEXTURE_2D, side, GL_CLAMP_TO_EDGE);
     for (const auto filter : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
         glTexParameteri(GL_TEXTURE_2D, filter, GL_LINEAR);
-    }
-    if (!state->freed.empty()) {
-        const auto id = state->freed.back();
-        state->freed.pop_back();
-        state->handles[static_cast<std::size_t>(id)] = handle;
-        return id;
     }
     state->handles.push_back(handle);
     return static_cast<TextureId>(state->handles.size()) - 1;
@@ -140,7 +133,6 @@ void Remove(TextureId texture) {
     auto& handle = state->handles[static_cast<std::size_t>(texture)];
     glDeleteTextures(1, &handle);
     handle = 0;
-    state->freed.push_back(texture);
 }
 
 unsigned Handle(TextureId texture) { return state->handles[static_cast<std::size_t>(texture)]; }

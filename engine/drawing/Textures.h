@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// A texture's number; 0 is a white dot.
+/// A texture's number, which no later one gets; 0 is a white dot.
 using TextureId = int;
 
 /// A part of a texture, by its upper left and lower right corners.

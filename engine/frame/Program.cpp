@@ -66,12 +66,12 @@ private:
 
 }  // namespace
 
-Program::Program(const ProgramOptions& options) : drawsFrames(options.drawsFrames) {
+Program::Program(const ProgramOptions& options) {
     AddEngineClasses();
     if (!options.window) return;
     window = std::make_unique<Window>(options.title, options.size, options.playerArrangesWindow);
     Screen::SetWindowSize(window->PixelSize());
-    Drawing::Begin(drawsFrames);
+    Drawing::Begin(options.drawsFrames);
     if (Window::HasDisplay()) Loudspeakers::Open();  // where nobody looks, nobody listens
 }
 
@@ -86,9 +86,9 @@ void Program::Run() {
         Time::Advance(begin - last);
         last = begin;
         PlayerLoop::RunFrame();
-        if (window) window->Present();
+        const bool isShown = ShowFrame();
         if (window && OnlyCopy::TakeCall()) window->Raise();
-        if (!window || !window->SetsPace()) KeepPace(begin, window ? window->RefreshRate() : 0);
+        if (!isShown || !window->SetsPace()) KeepPace(begin, window ? window->RefreshRate() : 0);
     }
 }
 
@@ -102,7 +102,13 @@ void Program::Frame(double seconds) {
     TakeEvents();
     Time::Advance(Time::FromMilliseconds(seconds * 1000));
     PlayerLoop::RunFrame();
-    if (window && drawsFrames) window->Present();
+    ShowFrame();
+}
+
+bool Program::ShowFrame() {
+    if (!window || !Drawing::ShowFrame(window->TakeLoss())) return false;
+    window->Present();
+    return true;
 }
 
 Program::~Program() {

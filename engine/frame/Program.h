@@ -36,9 +36,10 @@ public:
 
 private:
     void TakeEvents();
+    /// False when there was nothing new to show.
+    bool ShowFrame();
 
     std::unique_ptr<Window> window;
-    bool drawsFrames;
 };
 
 }  // namespace Engine

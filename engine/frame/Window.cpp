@@ -9,6 +9,7 @@
 #include <optional>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 #include <SDL.h>
@@ -66,6 +67,7 @@ struct Window::Inside {
     SDL_GLContext context = nullptr;
     bool verticalSync = false;
     bool waitsForScreen = false;
+    bool hasLost = false;
     std::optional<WindowPlace> place;  // to be remembered
 };
 
@@ -127,6 +129,7 @@ void Window::TakeEvents() {
         } else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
             ChangeFocus(false);
         } else if (event.type == SDL_WINDOWEVENT) {
+            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) inside->hasLost = true;
             NotePlace();
         } else {
             PostInput(event);
@@ -149,6 +152,8 @@ void Window::NotePlace() {
     inside->place = place;
     Preferences::SetText(PlaceName, place.ToString());  // written at the program's end
 }
+
+bool Window::TakeLoss() { return std::exchange(inside->hasLost, false); }
 
 void Window::Raise() {
     if (SDL_GetWindowFlags(inside->window) & SDL_WINDOW_MINIMIZED) SDL_RestoreWindow(inside->window);

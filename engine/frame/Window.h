@@ -32,6 +32,8 @@ public:
     /// Shows what has been drawn, and the window itself with the first picture; with vertical sync this waits for the
     /// screen.
     void Present();
+    /// Whether the system has lost what the window showed, since the last call.
+    bool TakeLoss();
     /// Before all others, for somebody who looks for it.
     void Raise();
     /// How often a second the screen shows a new picture; 0 when it doesn't say.

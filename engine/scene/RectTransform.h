@@ -19,6 +19,9 @@ struct Rect {
         const auto low = glm::max(min, other.min);
         return {low, glm::max(glm::min(Max(), other.Max()) - low, glm::vec2(0))};
     }
+    bool Meets(const Rect& other) const {
+        return min.x < other.Max().x && min.y < other.Max().y && other.min.x < Max().x && other.min.y < Max().y;
+    }
     bool operator==(const Rect&) const = default;
 };
 

@@ -1,13 +1,13 @@
 #include "game/battle/look/ChipsOverlayRenderFeature.h"
 
-#include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Shader.h"
+#include "engine/drawing/Solids.h"
 
 namespace Game::Rendering {
 
 void ChipsOverlayRenderFeature::Draw(const Engine::RenderPass& pass) {
     Engine::Shader::SetKeyword("_DONOTROTATEUV", true);
-    Engine::DrawSolids(*pass.camera, layerMask);
+    pass.solids->Draw(layerMask, pass.part);
     Engine::Shader::SetKeyword("_DONOTROTATEUV", false);
 }
 

@@ -13,6 +13,7 @@ public:
 
     Engine::RenderPlace Place() const override { return Engine::RenderPlace::AfterSolids; }
     std::uint32_t OwnLayers() const override { return layerMask; }
+    bool DrawsOnlySolids() const override { return true; }
     void Draw(const Engine::RenderPass& pass) override;
 
 private:

@@ -1,0 +1,66 @@
+#include "engine/drawing/FrameChanges.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace Engine {
+namespace {
+
+constexpr int TileSize = 32;
+
+PixelRect Around(const PixelRect& one, const PixelRect& other) {
+    return {glm::min(one.min, other.min), glm::max(one.max, other.max)};
+}
+
+/// Every part goes through the whole frame's list once more, which costs about as much as so many pixels.
+constexpr int CostOfPart = 64 * 64;
+
+void Cover(std::vector<PixelRect>& parts, const PixelRect& added) {
+    for (auto part = parts.begin(); part != parts.end(); ++part) {
+        const auto both = Around(*part, added);
+        if (both.Area() > part->Area() + added.Area() + CostOfPart) continue;
+        parts.erase(part);
+        return Cover(parts, both);
+    }
+    parts.push_back(added);
+}
+
+}  // namespace
+
+void FrameChanges::Begin(glm::ivec2 newSize) {
+    std::swap(now, before);
+    if (std::exchange(size, newSize) != newSize) before.clear();
+    tiles = (size + TileSize - 1) / TileSize;
+    now.assign(static_cast<std::size_t>(tiles.x * tiles.y), 0);
+}
+
+void FrameChanges::Add(const Rect& place, std::uint64_t looks) {
+    const auto tileOf = [this](glm::vec2 clip, float margin) {
+        const auto pixel = (clip * 0.5f + 0.5f) * glm::vec2(size) + margin;  // soft edges reach beyond their corners
+        return glm::ivec2(glm::clamp(glm::floor(pixel / float(TileSize)), glm::vec2(-1), glm::vec2(tiles)));
+    };
+    const auto first = glm::max(tileOf(place.min, -1), 0), last = glm::min(tileOf(place.Max(), 1), tiles - 1);
+    for (int y = first.y; y <= last.y; ++y) {
+        for (int x = first.x; x <= last.x; ++x) {
+            auto& tile = now[static_cast<std::size_t>(y * tiles.x + x)];
+            tile = (tile ^ looks) * 0x9E3779B97F4A7C15 + 1;  // what lies above what counts as well
+            tile ^= tile >> 32;
+        }
+    }
+}
+
+std::vector<PixelRect> FrameChanges::Find() {
+    if (before.size() != now.size()) return {{glm::ivec2(0), size}};
+    std::vector<PixelRect> parts;
+    for (int y = 0; y < tiles.y; ++y) {
+        for (int x = 0; x < tiles.x; ++x) {
+            const auto tile = static_cast<std::size_t>(y * tiles.x + x);
+            if (now[tile] == before[tile]) continue;
+            const auto corner = glm::ivec2(x, y) * TileSize;
+            Cover(parts, {corner, glm::min(corner + TileSize, size)});
+        }
+    }
+    return parts;
+}
+
+}  // namespace Engine

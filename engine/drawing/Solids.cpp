@@ -1,0 +1,132 @@
+#include "engine/drawing/Solids.h"
+
+#include "engine/drawing/Camera.h"
+#include "engine/drawing/FrameChanges.h"
+#include "engine/drawing/IsSeen.h"
+#include "engine/drawing/MeshRenderer.h"
+#include "engine/drawing/Shader.h"
+
+#include <algorithm>
+#include <iterator>
+#include <tuple>
+
+#include <epoxy/gl.h>
+
+namespace Engine {
+namespace {
+
+/// Where the window shows a mesh with its outline, in clip space.
+Rect PlaceOf(const Mesh& mesh, const SolidLook& look, const glm::mat4& toClip) {
+    const auto whole = toClip * look.toWorld;
+    const auto middle = glm::vec2(whole * glm::vec4((mesh.Low() + mesh.High()) / 2.0f, 1));
+    const auto half = (mesh.High() - mesh.Low()) / 2.0f;
+    auto reach = look.inkWidth;
+    for (int axis = 0; axis < 3; ++axis) reach += glm::abs(glm::vec2(whole[axis])) * half[axis];
+    return {middle - reach, reach * 2.0f};
+}
+
+/// A mirrored object shows its backs as fronts.
+void DrawCorners(const Mesh& mesh, int count, const glm::mat4& toWorld) {
+    glFrontFace(glm::determinant(glm::mat3(toWorld)) < 0 ? GL_CW : GL_CCW);
+    mesh.Bind();
+    glDrawArrays(GL_TRIANGLES, 0, count);
+    glFrontFace(GL_CCW);
+}
+
+void DrawFacets(const Mesh& mesh, const SolidLook& look, Shader& shader) {
+    shader.Set("toWorld", look.toWorld);
+    shader.Set("lightDirection", look.lightDirection);
+    shader.Set("tint", look.tint);
+    shader.Set("overlay", look.overlay);
+    shader.Set("greyness", look.greyness);
+    shader.Set("uvMin", look.picture.uvMin);
+    shader.Set("uvSize", look.picture.uvMax - look.picture.uvMin);
+    glBindTexture(GL_TEXTURE_2D, Textures::Handle(look.picture.texture));
+    DrawCorners(mesh, mesh.CornerCount(), look.toWorld);
+}
+
+void DrawInk(const Mesh& mesh, const SolidLook& look, Shader& shader) {
+    if (look.ink.a <= 0) return;
+    shader.Set("toWorld", look.toWorld);
+    shader.Set("width", look.inkWidth);
+    shader.Set("behind", look.inkBehind);
+    shader.Set("ink", look.ink);
+    DrawCorners(mesh, mesh.InkedCornerCount(), look.toWorld);
+}
+
+}  // namespace
+
+/// By their orders, and the nearest first, so that nothing is painted only to be hidden. What can be seen through comes
+/// after what lies behind it.
+void Solids::Gather(const Camera& camera) {
+    solids.clear();
+    toClip = camera.ToClip();
+    const auto forward = camera.GetTransform().Rotation() * glm::vec3(0, 0, -1);
+    for (const auto& renderer : MeshRenderer::All()) {
+        if (!IsSeen(renderer) || !renderer->GetMesh() || renderer->Alpha() <= 0) continue;
+        const auto& mesh = *renderer->GetMesh();
+        const auto look = renderer->LookFor(camera, toClip);
+        solids.push_back(
+            {.mesh = &mesh,
+             .layer = renderer->Layer(),
+             .order = renderer->Order(),
+             .distance = glm::dot(renderer->GetTransform().Position(), forward),
+             .look = look,
+             .place = PlaceOf(mesh, look, toClip)});
+    }
+    sorted.clear();
+    for (const auto& solid : solids) sorted.push_back(&solid);
+    std::ranges::sort(sorted, {}, [](const Solid* solid) {
+        return std::tuple(solid->order, solid->look.tint.a < 1, solid->distance, solid);
+    });
+}
+
+void Solids::AddTo(FrameChanges& changes) const {
+    for (const auto* solid : sorted) {
+        const auto looks = LooksOf(std::span(&solid->look, 1)) + static_cast<std::uint64_t>(solid->order);
+        changes.Add(solid->place, looks);
+    }
+}
+
+bool Solids::Meet(const Rect& part) const {
+    return std::ranges::any_of(solids, [&](const Solid& solid) { return solid.place.Meets(part); });
+}
+
+void Solids::Draw(std::uint32_t layers, const Rect& part) const {
+    std::vector<const Solid*> chosen;
+    std::ranges::copy_if(sorted, std::back_inserter(chosen), [&](const Solid* solid) {
+        return layers >> solid->layer & 1 && solid->place.Meets(part);
+    });
+    double count = 1, number = 0;
+    for (std::size_t i = 1; i < chosen.size(); ++i) count += chosen[i]->order != chosen[i - 1]->order;
+    glEnable(GL_DEPTH_TEST);
+    glEnable(GL_CULL_FACE);
+    glClear(GL_DEPTH_BUFFER_BIT);
+    for (auto first = chosen.begin(); first != chosen.end(); ++number) {
+        const auto end =
+            std::find_if(first, chosen.end(), [&](const Solid* one) { return one->order != (*first)->order; });
+        // Each order has its own share of the depth, nearer than those below it.
+        glDepthRange(1 - (number + 1) / count, 1 - number / count);
+        DrawOrder({first, end});
+        first = end;
+    }
+    glDepthRange(0, 1);
+    glDisable(GL_CULL_FACE);
+    glDisable(GL_DEPTH_TEST);
+}
+
+void Solids::DrawOrder(std::span<const Solid* const> alike) const {
+    auto& facets = Shader::Find("mesh");
+    facets.Use();
+    facets.Set("toClip", toClip);
+    facets.Set("picture", 0);
+    for (const auto* solid : alike) DrawFacets(*solid->mesh, solid->look, facets);
+    glCullFace(GL_FRONT);
+    auto& ink = Shader::Find("ink");
+    ink.Use();
+    ink.Set("toClip", toClip);
+    for (const auto* solid : alike) DrawInk(*solid->mesh, solid->look, ink);
+    glCullFace(GL_BACK);
+}
+
+}  // namespace Engine

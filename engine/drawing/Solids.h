@@ -1,0 +1,59 @@
+#pragma once
+
+#include "engine/drawing/Textures.h"
+#include "engine/scene/RectTransform.h"
+
+#include <cstdint>
+#include <span>
+#include <vector>
+
+#include <glm/glm.hpp>
+
+namespace Engine {
+
+class Camera;
+class FrameChanges;
+class Mesh;
+
+/// All that a solid thing is drawn with, as the shaders want it.
+struct SolidLook {
+    glm::mat4 toWorld{1};
+    glm::vec4 tint{1};
+    glm::vec4 overlay{0};
+    glm::vec4 ink{0};
+    glm::vec2 inkWidth{0};  // in clip space, as is the next
+    float inkBehind = 0;
+    float greyness = 0;
+    glm::vec3 lightDirection{0};
+    TextureRegion picture;
+    std::uint32_t mesh = 0;  // its version
+};
+
+/// The solid things as a camera sees them in this frame.
+class Solids {
+public:
+    void Gather(const Camera& camera);
+    void AddTo(FrameChanges& changes) const;
+    /// Whether any of them reaches into a part of clip space.
+    bool Meet(const Rect& part) const;
+    /// Those of the chosen layers, one bit a layer, that reach into that part.
+    void Draw(std::uint32_t layers, const Rect& part) const;
+
+private:
+    struct Solid {
+        const Mesh* mesh;
+        int layer;
+        int order;
+        float distance;
+        SolidLook look;
+        Rect place;  // with its outline, in clip space
+    };
+
+    void DrawOrder(std::span<const Solid* const> alike) const;
+
+    glm::mat4 toClip{1};
+    std::vector<Solid> solids;
+    std::vector<const Solid*> sorted;
+};
+
+}  // namespace Engine
