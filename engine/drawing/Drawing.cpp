@@ -16,7 +16,10 @@
 #include "engine/frame/Screen.h"
 #include "engine/objects/Finally.h"
 
+#include <algorithm>
+#include <array>
 #include <memory>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -121,6 +124,13 @@ void Drawing::End() {
     changes = {};
     Shader::ForgetAll();
     Textures::End();
+}
+
+bool Drawing::HasCard() {
+    const std::string_view name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+    return std::ranges::none_of(
+        std::array{"llvmpipe", "softpipe", "SwiftShader", "Software Rasterizer"},
+        [name](const char* painter) { return name.find(painter) != std::string_view::npos; });
 }
 
 void Drawing::DrawFrame() {

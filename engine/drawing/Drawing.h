@@ -13,6 +13,9 @@ namespace Drawing {
 void Begin(bool drawsFrames = true);
 void End();
 
+/// Without a graphics card the processors paint.
+bool HasCard();
+
 /// The frame's step; nothing without a window. Paints only what has changed.
 void DrawFrame();
 /// Puts the frame into the window; false when the window shows it already, unless it needs it anyway.

@@ -16,22 +16,40 @@
 #include "engine/sound/Loudspeakers.h"
 #include "engine/tasks/TaskSteps.h"
 
-#include <algorithm>
 #include <chrono>
 #include <csignal>
+#include <initializer_list>
 #include <thread>
+#include <utility>
 
 namespace Engine {
 namespace {
 
 using Clock = std::chrono::steady_clock;
 
-/// Sleeps until the next frame is due, unless the screen itself sets the pace. Nobody sees more than the screen shows.
-void KeepPace(Clock::time_point begin, int screenRate) {
-    int rate = Application::TargetFrameRate();
-    if (screenRate > 0) rate = rate > 0 ? std::min(rate, screenRate) : screenRate;
-    if (rate > 0) std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / rate));
+/// Sleeps until the next frame is due at the lowest of these rates; 0 is none.
+void KeepPace(Clock::time_point begin, std::initializer_list<int> rates) {
+    int lowest = 0;
+    for (const int rate : rates) {
+        if (rate > 0 && (lowest == 0 || rate < lowest)) lowest = rate;
+    }
+    if (lowest > 0) std::this_thread::sleep_until(begin + std::chrono::nanoseconds(1'000'000'000 / lowest));
 }
+
+/// Tells when the player has left the pointer alone for so long that whatever that set going has come to rest.
+class Watch {
+public:
+    bool IsQuiet(Clock::time_point now) {
+        if (std::exchange(place, Input::PointerPosition()) != Input::PointerPosition() || Input::IsPointerDown()) {
+            touched = now;
+        }
+        return now - touched > std::chrono::seconds(5);
+    }
+
+private:
+    glm::vec2 place{0};
+    Clock::time_point touched = Clock::now();
+};
 
 /// While it lives, whoever ends the program from outside (the system's shutdown, Ctrl+C, a closed terminal) makes it
 /// quit in order, so that nothing unsaved is lost. Asking twice ends it at once.
@@ -78,6 +96,9 @@ Program::Program(const ProgramOptions& options) {
 void Program::Run() {
     const auto start = Clock::now();
     Time::SetSource([start] { return std::chrono::duration_cast<Time::Point>(Clock::now() - start); });
+    // What breathes and drifts looks the same, and the processors that paint it have half the work.
+    const int quietRate = window && !Drawing::HasCard() ? 30 : 0;
+    Watch watch;
     auto last = start;
     const EndFromOutside end;
     while (!ApplicationState::Current().quitAsked && !end.IsAsked()) {
@@ -88,7 +109,10 @@ void Program::Run() {
         PlayerLoop::RunFrame();
         const bool isShown = ShowFrame();
         if (window && OnlyCopy::TakeCall()) window->Raise();
-        if (!isShown || !window->SetsPace()) KeepPace(begin, window ? window->RefreshRate() : 0);
+        const int rate = watch.IsQuiet(begin) ? quietRate : 0;
+        // Nobody sees more than the screen shows; mostly it sets the pace itself.
+        const bool isPaced = isShown && window->SetsPace() && rate == 0;
+        if (!isPaced) KeepPace(begin, {Application::TargetFrameRate(), window ? window->RefreshRate() : 0, rate});
     }
 }
 
