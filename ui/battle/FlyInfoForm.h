@@ -18,7 +18,8 @@ namespace UI {
 class FlyInfoForm final : public Orvex::FormManagement::Form {
 public:
     void ShowHealInfo(glm::vec3 worldPosition, std::string text);
-    /// In the colour of the damage, if it has one.
+    /// In the colour of the damage, if it has one. Merges and what buffs do are many at once, and smaller than a
+    /// spell.
     void ShowDamageInfo(
         glm::vec3 worldPosition, std::string text, Engine::Ref<const Configs::Abilities::IImpactionTypeInfo> typeInfo);
 
@@ -27,8 +28,12 @@ private:
 
     Engine::Ref<UIFlyInfo> healInfoTemplate;
     Engine::Ref<UIFlyInfo> damageInfoTemplate;
+    Engine::Ref<UIFlyInfo> smallDamageInfoTemplate;
+    float lastTurn = 0;
 
-    BOOST_DESCRIBE_CLASS(FlyInfoForm, (Orvex::FormManagement::Form), (), (), (healInfoTemplate, damageInfoTemplate))
+    BOOST_DESCRIBE_CLASS(
+        FlyInfoForm, (Orvex::FormManagement::Form), (), (),
+        (healInfoTemplate, damageInfoTemplate, smallDamageInfoTemplate))
 };
 
 }  // namespace UI

@@ -2,7 +2,6 @@
 
 #include "engine/motion/Sequence.h"
 #include "engine/motion/Tweens.h"
-#include "engine/values/Random.h"
 #include "framework/identity/IdentityExtensions.h"
 #include "ui/kit/CanvasPositioning.h"
 
@@ -14,21 +13,23 @@ namespace UI {
 
 namespace Tweens = Engine::Tweens;
 
-void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color) {
+void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, float turn) {
     using namespace Orvex::IdentityManagement;
     const auto canvas = GetIdentity<Engine::Canvas>(*IdentityManager::Singleton(), "UI", "Canvas", 0);
     GetTransform().SetLocalPosition(CanvasPositioningExtensions::WorldToCanvasPosition(*canvas, worldPosition));
     infoText->SetText(std::move(text));
     if (color) infoText->SetColor(*color);
-    Fly(canvas->GetRect().SizeDelta().x / 2);
+    Fly(canvas->GetRect().SizeDelta().x / 2, turn);
 }
 
-void UIFlyInfo::Fly(float edge) {
-    const float angle = glm::radians(Engine::Random::Shared().Range(minAngle, maxAngle));
-    auto end = GetTransform().LocalPosition();
-    end += glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * maxFlightDistance;
-    const float room = std::max(edge - infoText->Words().Size().x / 2, 0.0f);
-    end.x = std::clamp(end.x, -room, room);
+void UIFlyInfo::Fly(float edge, float turn) {
+    const auto start = GetTransform().LocalPosition();
+    const float room = edge - infoText->Words().Size().x / 2;
+    const auto steepest = [this](float way) { return glm::asin(std::clamp(way / maxFlightDistance, 0.0f, 1.0f)); };
+    const float left = std::min(glm::radians(maxAngle), steepest(room + start.x));
+    const float right = std::max(glm::radians(minAngle), -steepest(room - start.x));
+    const float angle = glm::mix(right, left, turn);
+    const auto end = start + glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * maxFlightDistance;
 
     canvasGroup->SetAlpha(0);
     Engine::Sequence flight(this);
