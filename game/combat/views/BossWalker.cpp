@@ -13,9 +13,9 @@
 #include "game/combat/bots/BossBot.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include <glm/common.hpp>
+#include <glm/geometric.hpp>
 
 namespace Contexts::Game {
 
@@ -62,19 +62,27 @@ Engine::Task<> BossWalker::WalkToStep(int targetStep) {
 }
 
 Engine::Task<> BossWalker::WalkAsync(float place, Engine::CancellationToken token) {
-    const float seconds = std::abs(place - interpPos) / interpSpeed;
+    constexpr float StopTime = 0.15f;
     const auto* trigger = place > interpPos ? "WalkForward" : "WalkBackward";
     interpPos = place;
-    co_await Engine::Until([this] { return animator->Integer("Priority") <= 0; }, token);
-
-    Engine::Tween::Kill(tweenTarget);
-    Engine::Sequence way(tweenTarget);
-    way.Append([this, trigger] { animator->SetTrigger(trigger); });
-    way.Append(
-        Tweens::LocalPosition(this, glm::mix(basePos, forwardPos, place), seconds).SetEase(Engine::Ease::Linear));
-    way.Join(Tweens::Scale(this, glm::mix(baseScale, forwardScale, place), seconds).SetEase(Engine::Ease::Linear));
-    way.Insert(std::max(seconds - 0.15f, 0.0f), [this] { animator->SetTrigger("Stop"); });
-    co_await way.Ended(token);
+    const auto goal = glm::mix(basePos, forwardPos, place);
+    const auto isBusy = [this] { return animator->Integer("Priority") > 0; };
+    // A blow on the way stops it for a moment.
+    for (bool isThere = false; !isThere;) {
+        co_await Engine::Until([isBusy] { return !isBusy(); }, token);
+        const float left = glm::distance(GetTransform().LocalPosition(), goal) / glm::distance(basePos, forwardPos);
+        const float seconds = left / interpSpeed;
+        Engine::Tween::Kill(tweenTarget);
+        Engine::Sequence way(tweenTarget);
+        way.Append(Tweens::LocalPosition(this, goal, seconds).SetEase(Engine::Ease::Linear));
+        way.Join(Tweens::Scale(this, glm::mix(baseScale, forwardScale, place), seconds).SetEase(Engine::Ease::Linear));
+        if (seconds > 2 * StopTime) {  // less is no step
+            animator->SetTrigger(trigger);
+            way.Insert(seconds - StopTime, [this] { animator->SetTrigger("Stop"); });
+        }
+        co_await Engine::Until([isBusy, way] { return isBusy() || !way.IsPlaying(); }, token);
+        isThere = !way.IsPlaying();
+    }
 }
 
 }  // namespace Contexts::Game
