@@ -82,6 +82,7 @@ Engine::Task<> BossWalker::WalkAsync(float place, Engine::CancellationToken toke
         }
         co_await Engine::Until([isBusy, way] { return isBusy() || !way.IsPlaying(); }, token);
         isThere = !way.IsPlaying();
+        way.Kill();
     }
 }
 

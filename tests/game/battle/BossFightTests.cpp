@@ -1,3 +1,4 @@
+#include "engine/motion/Animator.h"
 #include "game/combat/bots/BossBot.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/meta/rewards/CurrencyController.h"
@@ -75,6 +76,25 @@ TEST_F(BossFightTest, StrikesEveryFewTurnsAndWalksUpBefore) {
     Wait(4);
     EXPECT_NEAR(place(), back, 0.1);
     EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BossFightTest, ABlowOnItsWayStopsItForAMoment) {
+    BeginFight(CharacterVariant::BossTidefish);
+    const auto& figure = boss->ViewComponent()->AbilityCaster()->GetGameObject();
+    const auto moves = figure.GetComponent<Engine::Animator>();
+    const auto place = [&] { return figure.GetTransform().Position().x; };
+    PassTurns(1);
+    for (int i = 0; i < 500 && moves->State() != "WalkForward"; ++i) Frame();
+    Hurt(boss, 0.8f);
+    Wait(0.1);
+    const float struck = place();
+    Wait(0.3);
+    EXPECT_EQ(place(), struck);
+    Wait(0.5);
+    EXPECT_EQ(moves->State(), "WalkForward");
+    EXPECT_LT(place(), struck);
+    Wait(2);
+    EXPECT_EQ(moves->State(), "idle");
 }
 
 TEST_F(BossFightTest, PhasesOnlyRiseAndEachPaysOnce) {
