@@ -49,7 +49,8 @@ void UITabController::OnTabClicked(const std::string& contentId) {
     if (link.SendAnalytics) {
         ::Controllers::Get<Contexts::Kernel::Controllers::AnalyticsController>()->TrackTabClick(contentId);
     }
-    if (link.Id == currentLinkData.Id || link.Button->IsLocked()) return;
+    if (link.Id == currentLinkData.Id) return;
+    if (link.Button->IsLocked()) return OnLockedTabClicked(std::string(link.Id));
     if (!currentLinkData.Id.empty()) {
         currentLinkData.Button->Deselect(false);
         if (currentLinkData.Content) currentLinkData.Content->Hide();

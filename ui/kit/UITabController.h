@@ -26,6 +26,8 @@ public:
 
     /// Tells the new tab's id.
     Engine::Signal<std::string> OnTabChanged;
+    /// Somebody would like to go where it's locked.
+    Engine::Signal<std::string> OnLockedTabClicked;
 
     /// An empty id chooses none.
     void Init(const std::string& selectedContentId);

@@ -12,6 +12,7 @@ using Engine::Ease;
 
 void LevelUpFormAnim::FillOpening(Engine::Sequence& opening) {
     const int addedHealth = GetComponent<Forms::LevelUpForm>()->AddedHealthValue();
+    healthText->SetText("+0");
     healthGroup->SetAlpha(0);
     healthGroup->GetTransform().SetLocalScale(0.9f);
     opening.Insert(0, [this] {

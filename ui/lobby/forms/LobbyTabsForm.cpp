@@ -1,12 +1,14 @@
 #include "ui/lobby/forms/LobbyTabsForm.h"
 
 #include "engine/values/Format.h"
+#include "framework/forms/FormManager.h"
 #include "framework/core/Trace.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/EnumUtils.h"
 #include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/PopupTextForm.h"
 
 namespace UI::Forms {
 namespace {
@@ -20,6 +22,10 @@ std::string IdOf(LobbyTabType tab) { return Engine::Format("{0}", tab); }
 void LobbyTabsForm::FormOpening() {
     ListeningForm::FormOpening();
     whileOpen.Add(tabController->OnTabChanged.Subscribe(this, OnTabChanged));
+    whileOpen.Add(tabController->OnLockedTabClicked.Subscribe(this, [](const std::string& tabId) {
+        const auto popup = Orvex::FormManagement::FormManager::Singleton()->GetForm<PopupTextForm>();
+        popup->OpenWithArg({"Lobby", "Tabs/" + tabId + "Locked"});
+    }));
     tabController->Init(IdOf(latestLobbyTab));
     LockClosedTabs();
     Hear<CommonEvents::FeatureStatusChangedEvent>([this](const CommonEvents::FeatureStatusChangedEvent& event) {
