@@ -1,8 +1,8 @@
 #include "ui/lobby/forms/LobbyTabsForm.h"
 
 #include "engine/values/Format.h"
-#include "framework/forms/FormManager.h"
 #include "framework/core/Trace.h"
+#include "framework/forms/FormManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
 #include "game/shared/CommonEvents.h"

@@ -65,6 +65,15 @@ void LobbySkinChanger::Refresh() {
     Engine::Copy(anims, animParent);
 }
 
+Engine::Ref<Engine::GameObject> LobbySkinChanger::CoverWithMoving(const Engine::Ref<Engine::GameObject>& anims) {
+    if (!anims) return {};
+    const auto moving = Engine::Copy(anims, &changerOverlay->GetGameObject());
+    for (const auto& graphic : moving->GetComponentsInChildren<Engine::WorldGraphic>()) {
+        graphic->SetOrder(changerOverlay->Order() + 1);
+    }
+    return moving;
+}
+
 Engine::Sequence LobbySkinChanger::ChangeArenaAnimated(int prevIndex) {
     Engine::Sequence change(this);
     const auto* picture = FindBackground(Arenas()->GetArenaConfig(prevIndex), LobbyTabType::PvP);
@@ -79,8 +88,12 @@ Engine::Sequence LobbySkinChanger::ChangeArenaAnimated(int prevIndex) {
         cover->GetTransform().SetLocalScale(1);
     }
     hide(false);
+    const auto moving = CoverWithMoving(Arenas()->GetArenaConfig(prevIndex)->SkinConfig()->LobbyAnims());
     change.AppendInterval(0.75f);
-    change.Append([this] { changerFx->Play(); });
+    change.Append([this, moving] {
+        Engine::Destroy(moving);
+        changerFx->Play();
+    });
     const float start = 0.75f;
     for (const auto& cover : {changer, changerOverlay}) {
         change.Insert(start, Tweens::Alpha(cover, 0, Blowing).SetEase(Ease::Linear));

@@ -22,6 +22,8 @@ private:
 
     void OnLobbyInstalled();
     void Refresh();
+    /// What moved in the last arena's scenery, on top of its picture.
+    Engine::Ref<Engine::GameObject> CoverWithMoving(const Engine::Ref<Engine::GameObject>& anims);
 
     Engine::Ref<Engine::SpriteRenderer> background;
     Engine::Ref<Engine::GameObject> animParent;
