@@ -68,6 +68,7 @@ private:
 
     void CollectLayer(const GameEvents::LayerConsumedEvent& consumed);
     void ShowDamage(const GameEvents::PlayerTakenDamageEvent& hit);
+    void ShowUnhurt(const GameEvents::PlayerUnhurtEvent& hit);
     void ShowHeal(const GameEvents::PlayerHealedEvent& heal);
     static void ShowAbility(const GameEvents::ShowAbilityInfoEvent& request);
 

@@ -184,7 +184,9 @@ Task<> Player::ApplyModifiedDamageAsync(
 }
 
 Task<> Player::Hit(Ref<Player> taker, float total, Ref<Player> caster, float casted, Ref<const DamageType> damageType) {
-    taker->healthComponent->TakeDamageDirect(total, damageType, caster);
+    const auto& health = taker->healthComponent;
+    if (health->IsAlive() && total <= 0.5f) Announce(GameEvents::PlayerUnhurtEvent{taker->playerType, damageType});
+    health->TakeDamageDirect(total, damageType, caster);
     co_await taker->buffsComponent->HandleAppliedDamageAsync(damageType, caster, casted);
     co_await caster->buffsComponent->HandleGivenDamageAsync(casted, damageType, taker);
 }

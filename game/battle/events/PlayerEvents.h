@@ -52,6 +52,12 @@ struct PlayerTakenDamageEvent {
     Engine::Ref<Game::Player> Attacker;
 };
 
+/// A hit of which buffs and clothes have left nothing.
+struct PlayerUnhurtEvent {
+    Controllers::PlayerType Player = Controllers::PlayerType::None;
+    Engine::Ref<const Configs::Abilities::IImpactionTypeInfo> DamageTypeInfo;
+};
+
 struct PlayerHealedEvent {
     Controllers::PlayerType Player = Controllers::PlayerType::None;
     int HealAmount = 0;

@@ -156,6 +156,16 @@ TEST_F(HitTest, ShieldsOfOneColourComeBeforeTheOther) {
     EXPECT_THAT(told, ElementsAre(10, 10));  // what shields take is told as well
 }
 
+TEST_F(HitTest, AHitThatDoesNothingIsToldOf) {
+    int unhurt = 0;
+    Hear<GameEvents::PlayerUnhurtEvent>([&](const auto&) { ++unhurt; });
+    Hit(rival, 0.5f, 1, *red);
+    EXPECT_EQ(unhurt, 1);
+    Hit(rival, 0.6f, 1, *red);
+    EXPECT_EQ(unhurt, 1);
+    EXPECT_EQ(Health(rival), 999);
+}
+
 TEST_F(HitTest, OnlyTheFirstArmourAnswers) {
     const auto own = New<IceArmorBuff>(
         std::pair("grades", std::vector{0.5f}), std::pair("owner", redSpell), std::pair("duration", 2));
