@@ -1,12 +1,14 @@
 #include "ui/deck/AItemUpgradeForm.h"
 
 #include "engine/motion/Tweens.h"
+#include "framework/audio/Melodane.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/CardsDataProvider.h"
 #include "game/shared/Layouts.h"
 #include "game/shared/Localization.h"
+#include "game/shared/Sounds.h"
 #include "ui/deck/CardHelpers.h"
 #include "ui/kit/SpacedNumber.h"
 #include "ui/lobby/LobbyEvents.h"
@@ -162,6 +164,7 @@ Engine::Sequence AItemUpgradeFormBase::AnimateCard() {
     leap.Append(scale(1.1f, 0.3f, Ease::InOutSine));
     leap.Append(scale(1, 0.15f, Ease::InOutSine));
     leap.Insert(0.4f, [this] {
+        Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::LevelUp);
         const auto* effect = cardEffects.TryGet(GetImpaction());
         (effect ? *effect : defaultEffect)->Play();
     });

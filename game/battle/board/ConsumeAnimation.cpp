@@ -33,11 +33,14 @@ constexpr float GatherHeight = 5;  // above the layer's top chip
 constexpr float FlightTime = 0.4f;
 constexpr float FlightArc = 2;
 
-/// A copy of an effect that ends itself once it was stopped and its last particle is gone. None without a template.
-Ref<ParticleSystem> CreateEffect(Ref<ParticleSystem> effectTemplate, Ref<GameObject> parent, glm::vec3 position) {
+/// A copy of an effect in that colour that ends itself once it was stopped and its last particle is gone. None without
+/// a template.
+Ref<ParticleSystem> CreateEffect(
+    Ref<ParticleSystem> effectTemplate, Ref<GameObject> parent, glm::vec3 position, glm::vec4 color) {
     if (!effectTemplate) return {};
     const auto effect = Engine::Copy(effectTemplate, parent);
     effect->GetTransform().SetPosition(position);
+    effect->SetTint(color);
     effect->SetEndsItsObject(true);
     return effect;
 }
@@ -92,10 +95,11 @@ Sequence ConsumeChipsView(const ChipViews& views, Ref<Player> collector, Engine:
 
     const auto chips = DataProviders::Get<DataProviders::ChipsDataProvider>();
     if (const auto visual = chips->GetChipConsumeVisualConfig(layer.Id)) {
-        const auto glow = CreateEffect(visual->ChargeParticleSystems(), parent, start);
+        const auto light = chips->GetChipData(layer.Id)->CellColor();
+        const auto glow = CreateEffect(visual->ChargeParticleSystems(), parent, start, light);
         AddGlow(sequence, glow, static_cast<float>(layer.ChipsCount), gathered);
         const auto end = FindFlightEnd(start, collector, layer.Id);
-        AddFlight(sequence, CreateEffect(visual->FlyerParticleSystems(), {}, start), start, end, gathered);
+        AddFlight(sequence, CreateEffect(visual->FlyerParticleSystems(), {}, start, light), start, end, gathered);
     }
     sequence.Insert(gathered + FlightTime, [layer] { Announce(GameEvents::LayerConsumedEvent{layer}); });
     return sequence;

@@ -41,6 +41,7 @@ public:
     Engine::Ref<Contexts::Game::Chip> Template() const { return chipTemplate; }
     /// What each merge of this colour does to the rival.
     const std::vector<Engine::Ref<Abilities::ImpactionConfig>>& StackImpactions() const { return stackImpactions; }
+    /// Of the light that a consumed layer becomes.
     glm::vec4 CellColor() const { return cellColor; }
     Engine::Ref<const ChipConsumeVisualConfig> ConsumeVisualConfig() const { return consumeVisualConfig; }
 
