@@ -10,12 +10,14 @@
 
 namespace Engine {
 
-/// An empty folder of its own for one test.
+/// An empty folder of its own for one test. In memory, if the system has room there: tests save all the time, and a
+/// disk takes long to confirm it.
 class TestFolder {
 public:
     TestFolder() {
         const auto* test = testing::UnitTest::GetInstance()->current_test_info();
-        path = std::filesystem::temp_directory_path() /
+        const std::filesystem::path memory = "/dev/shm";
+        path = (access(memory.c_str(), W_OK) == 0 ? memory : std::filesystem::temp_directory_path()) /
                ("tessaril-" + std::to_string(getpid()) + "-" + test->test_suite_name() + "-" + test->name());
         std::filesystem::remove_all(path);
         std::filesystem::create_directories(path);
