@@ -2,23 +2,17 @@
 // alone or while both figures cast.
 
 #include "bench/Allocations.h"
+#include "bench/Game.h"
 #include "engine/assets/Assets.h"
-#include "engine/frame/Application.h"
-#include "engine/frame/Program.h"
 #include "engine/scene/Transform.h"
 #include "framework/identity/IdentityManager.h"
-#include "framework/kernel/KernelApplication.h"
 #include "game/app/ControllersLocator.h"
-#include "game/app/Start.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/Chip.h"
 #include "game/battle/board/GridController.h"
 #include "game/battle/board/SimpleChipCreator.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/combat/visuals/AbilityVisualConfig.h"
-#include "tools/Player.h"
-
-#include <filesystem>
 
 #include <benchmark/benchmark.h>
 
@@ -27,14 +21,6 @@ namespace {
 using namespace Contexts::Game;
 using Contexts::Game::Controllers::GridController;
 using Contexts::Game::Controllers::StackInfo;
-
-constexpr double FrameTime = 1 / 60.0;
-
-/// Removed when the program has written its last record.
-struct DataFolder {
-    std::filesystem::path path = std::filesystem::temp_directory_path() / "tessaril-bench-pours";
-    ~DataFolder() { std::filesystem::remove_all(path); }
-};
 
 /// The most fire that there is, and the merges' little shots back.
 void CastFromBothSides() {
@@ -54,15 +40,8 @@ void CastFromBothSides() {
 }
 
 void ThreePours(benchmark::State& state) {
-    const DataFolder folder;
-    Engine::Program program{{.window = false}};
-    SkipTutorials(folder.path);
-    Engine::Application::SetDataFolder(folder.path);
-    Tessaril::Start();
-    while (!Orvex::Kernel::KernelApplication::IsInitialized()) program.Frame(FrameTime);
-    for (int i = 0; i < 200; ++i) program.Frame(FrameTime);
-    Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget();
-    for (int i = 0; i < 200; ++i) program.Frame(FrameTime);
+    Game game;
+    game.BeginDuel();
 
     const auto grid = ::Controllers::Get<GridController>();
     const auto free = grid->GetFreeCells();
@@ -87,15 +66,15 @@ void ThreePours(benchmark::State& state) {
     for (auto _ : state) {
         if (frames++ % 30 == 0) {
             state.PauseTiming();
-            for (int i = 0; i < 60; ++i) program.Frame(FrameTime);
+            game.Wait(60);
             if (state.range(0) != 0) CastFromBothSides();
-            for (int i = 0; i < 30; ++i) program.Frame(FrameTime);
+            game.Wait(30);
             pour();
-            for (int i = 0; i < 15; ++i) program.Frame(FrameTime);
+            game.Wait(15);
             allocations = 0;
             state.ResumeTiming();
         }
-        program.Frame(FrameTime);
+        game.Frame();
     }
     state.counters["allocations"] = static_cast<double>(allocations);
 }

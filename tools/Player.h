@@ -3,8 +3,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/files/WholeFile.h"
 
+#include <cstdlib>
 #include <filesystem>
+#include <stdexcept>
 #include <string>
+#include <system_error>
 
 /// For those who try things out in the lobby: the player of this data folder has been through all tutorials.
 inline void SkipTutorials(const std::filesystem::path& dataFolder) {
@@ -17,3 +20,24 @@ inline void SkipTutorials(const std::filesystem::path& dataFolder) {
     Engine::WriteWholeFile(
         dataFolder / "PersistentData/Orvex.Tutorial.json", R"({"CompletedTutorials": [)" + ids + "]}");
 }
+
+/// The same in a new folder, which is gone with this. Make it before the program, which saves at its end.
+class OwnPlayer {
+public:
+    OwnPlayer() : folder(MakeFolder()) { SkipTutorials(folder); }
+    OwnPlayer(const OwnPlayer&) = delete;
+    OwnPlayer& operator=(const OwnPlayer&) = delete;
+    ~OwnPlayer() {
+        std::error_code failure;
+        std::filesystem::remove_all(folder, failure);
+    }
+
+    const std::filesystem::path folder;
+
+private:
+    static std::filesystem::path MakeFolder() {
+        auto name = (std::filesystem::temp_directory_path() / "tessaril-XXXXXX").string();
+        if (!mkdtemp(name.data())) throw std::runtime_error("There is no place for the player's data: " + name);
+        return name;
+    }
+};

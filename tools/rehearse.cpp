@@ -53,10 +53,7 @@ glm::vec2 ReadPlace(std::istream& words) {
 /// The game, and who plays it.
 class Rehearsal {
 public:
-    explicit Rehearsal(std::filesystem::path folder) : folder(std::move(folder)) {
-        SkipTutorials(this->folder);
-        Restart();
-    }
+    Rehearsal() { Restart(); }
 
     /// Steps with ";" between them.
     void Do(const std::string& steps);
@@ -76,7 +73,7 @@ public:
 private:
     void RunFrame();
 
-    std::filesystem::path folder;
+    const OwnPlayer player;
     std::optional<Program> program;
 };
 
@@ -164,14 +161,14 @@ void Rehearsal::Do(const std::string& steps) {
 void Rehearsal::Restart() {
     program.reset();
     program.emplace(ProgramOptions{.drawsFrames = false});
-    Application::SetDataFolder(folder);
+    Application::SetDataFolder(player.folder);
     Random::Shared().Seed(1);
     Tessaril::Start();
 }
 
 void Rehearsal::RestartAsNewcomer() {
     program.reset();
-    std::filesystem::remove_all(folder);
+    std::filesystem::remove_all(player.folder);
     Restart();
 }
 
@@ -242,23 +239,16 @@ int main(int count, char** arguments) {
         return 2;
     }
     const std::string steps = arguments[1];
-    auto folder = (std::filesystem::temp_directory_path() / "tessaril-XXXXXX").string();
-    if (!mkdtemp(folder.data())) {
-        std::cerr << "There is no place for the player's data: " << folder << "\n";
-        return 1;
-    }
-    int result = 0;
     try {
-        Rehearsal rehearsal(folder);
+        Rehearsal rehearsal;
         if (steps == "-") {
             PlayFromInput(rehearsal);
         } else {
             rehearsal.Do(steps);
         }
+        return 0;
     } catch (const std::exception& failure) {
         std::cerr << failure.what() << "\n";
-        result = 1;
+        return 1;
     }
-    std::filesystem::remove_all(folder);
-    return result;
 }

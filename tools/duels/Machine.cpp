@@ -13,12 +13,9 @@
 #include "game/battle/events/ResultEvents.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/meta/rewards/ChestsController.h"
-#include "tools/Player.h"
 
 #include <cstdio>
 #include <stdexcept>
-
-#include <unistd.h>
 
 using namespace Contexts::Game::GameEvents;
 using Orvex::Kernel::KernelApplication;
@@ -30,23 +27,14 @@ void Tally::Add(const Battle& battle) {
     minutes += battle.minutes;
 }
 
-OwnFolder::OwnFolder()
-    : path(std::filesystem::temp_directory_path() / ("tessaril-duels-" + std::to_string(getpid()))) {}
-
-OwnFolder::~OwnFolder() {
-    std::error_code failure;
-    std::filesystem::remove_all(path, failure);
-}
-
 Machine::Machine(unsigned seed) : program({.window = false}) {
-    Engine::Application::SetDataFolder(folder.path);
+    Engine::Application::SetDataFolder(player.folder);
     listener = Engine::Log::AddListener([this](const Engine::LogEntry& entry) {
         const bool isStalled = entry.text.find("failed with timeout") != std::string::npos;  // a cast that never struck
         if (entry.kind == Engine::LogKind::Message && !isStalled) return;
         if (complaints++ < 10) std::fprintf(stderr, "%s\n", entry.text.c_str());
     });
     Engine::Log::SetTerminal(false);
-    SkipTutorials(folder.path);
     Tessaril::Start();
     RunUntil([] { return KernelApplication::IsInitialized(); });
     Engine::Random::Shared().Seed(seed);

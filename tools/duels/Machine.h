@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/frame/Program.h"
+#include "tools/Player.h"
 
-#include <filesystem>
 #include <functional>
 #include <string>
 
@@ -23,14 +23,7 @@ struct Tally {
     double Minutes() const { return fought ? minutes / fought : 0; }
 };
 
-struct OwnFolder {
-    OwnFolder();
-    ~OwnFolder();
-
-    const std::filesystem::path path;
-};
-
-/// The whole program with a new player, in a folder of its own and as fast as it can run.
+/// The whole program with a new player, as fast as it can run.
 class Machine {
 public:
     explicit Machine(unsigned seed);
@@ -46,7 +39,7 @@ public:
 private:
     void RunUntil(const std::function<bool()>& isOver);
 
-    const OwnFolder folder;  // gone after the program's last save
+    const OwnPlayer player;
     Engine::Program program;
     int listener = 0;
     int complaints = 0;
