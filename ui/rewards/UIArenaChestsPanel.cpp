@@ -5,7 +5,6 @@
 #include "engine/tasks/Waits.h"
 #include "framework/audio/Melodane.h"
 #include "framework/events/EventRouter.h"
-#include "framework/forms/FormManager.h"
 #include "framework/identity/IdentityExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
@@ -14,8 +13,6 @@
 #include "game/shared/Lists.h"
 #include "game/shared/Sounds.h"
 #include "ui/lobby/LobbyEvents.h"
-#include "ui/lobby/forms/LevelUpForm.h"
-#include "ui/lobby/forms/QuietForms.h"
 
 namespace UI {
 namespace {
@@ -141,10 +138,14 @@ Engine::Task<> UIArenaChestsPanel::FlyWonChestAsync(int index, Engine::Cancellat
     if (!flying || !view) co_return;
     view->Hide();
     flying->GetGameObject().SetParent(GetGameObject().Parent());  // above the row, and gone with it
-    co_await Engine::Delay(700, token);                           // a look at the lobby first
-    const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
-    co_await WhileOpen(forms.GetForm<Forms::NewArenaForm>()).With(token);
-    co_await WhileOpen(forms.GetForm<Forms::LevelUpForm>()).With(token);
+
+    // First a look at the lobby, and all that is to be celebrated there.
+    const Engine::Completion<> celebrated;
+    EventRouter::Singleton()->Subscribe<LobbyEvents::AllScheduledFormsClosedEvent>(
+        this, [celebrated] { celebrated.Set(); }, disposables);
+    co_await Engine::Delay(700, token);
+    co_await celebrated.GetTask().With(token);
+
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
     co_await flying->FlyToPosition(view->ChestIconPosition(), 0.5f).Ended(token);
     view->AnimateShow();

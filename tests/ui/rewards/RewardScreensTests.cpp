@@ -10,6 +10,7 @@
 #include "tests/engine/SetField.h"
 #include "tests/game/battle/DuelTest.h"
 #include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/LevelUpForm.h"
 #include "ui/rewards/ChestOpenForm.h"
 #include "ui/rewards/ChestRewardForm.h"
 #include "ui/rewards/SingleRewardForm.h"
@@ -216,6 +217,21 @@ TEST_F(WonDuelTest, ItsChestIsInTheLobbysRow) {
     EXPECT_EQ(Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(), 1);
     EXPECT_EQ(::Controllers::Get<ArenasController>()->GetCupsCount(), 30);
     EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(WonDuelTest, ItsChestLandsOnceTheNewArenaAndLevelAreCelebrated) {
+    BeginDuel(1);
+    game->RemotePlayer()->HealthComponent()->ForceSetHealth(0);
+    AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 100);
+    AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/HeroExp", 50);
+    LeaveDuel();
+    const auto chest = [] { return Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(); };
+    for (int i = 0; i < 1000 && !IsOpen<LevelUpForm>(); ++i) Frame();
+    EXPECT_TRUE(IsOpen<LevelUpForm>());
+    EXPECT_EQ(chest(), 0);
+    for (int i = 0; i < 1000 && IsOpen<LevelUpForm>(); ++i) Frame();
+    Wait(2);
+    EXPECT_EQ(chest(), 1);
 }
 
 }  // namespace
