@@ -20,7 +20,7 @@ void UICurrencyResourcePanel::OnEnabled() {
             if (event.CurrencyType == currencyType) CountTo(event.Count, event.Diff);
         },
         disposables);
-    SetCount(::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->GetCount(currencyType));
+    SetCount(GetCount());
     if (!addButton) return;
     disposables.Add(addButton->Clicked().Subscribe(
         this, [] { EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Bank}); }));
@@ -29,6 +29,18 @@ void UICurrencyResourcePanel::OnEnabled() {
 void UICurrencyResourcePanel::OnDisabled() {
     disposables.Dispose();
     Engine::Tween::Kill(this);
+}
+
+int UICurrencyResourcePanel::GetCount() const {
+    return ::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->GetCount(currencyType);
+}
+
+Engine::Task<> UICurrencyResourcePanel::AwaitAsync(int coming, Engine::Task<> flight) {
+    const Engine::Ref self(this);
+    Engine::Tween::Kill(this);
+    SetCount(GetCount() - coming);
+    co_await flight.Ended();
+    if (self && IsActiveAndEnabled()) CountTo(GetCount(), coming);
 }
 
 void UICurrencyResourcePanel::CountTo(int count, int diff) {

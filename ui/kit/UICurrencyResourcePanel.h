@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Button.h"
+#include "engine/tasks/Task.h"
 #include "framework/core/CompositeDisposable.h"
 #include "game/meta/Currency.h"
 #include "ui/kit/UIResourcePanel.h"
@@ -11,6 +12,8 @@ namespace UI {
 class UICurrencyResourcePanel final : public UIResourcePanel {
 public:
     Configs::Wallet::Currency GetCurrencyType() const { return currencyType; }
+    /// Shows so many less until they have arrived, then counts up.
+    Engine::Task<> AwaitAsync(int coming, Engine::Task<> flight);
     /// Whether the plus can be used.
     void SetInteractable(bool on);
 
@@ -19,6 +22,7 @@ protected:
     void OnDisabled() override;
 
 private:
+    int GetCount() const;
     void CountTo(int count, int diff);
 
     Configs::Wallet::Currency currencyType = Configs::Wallet::Currency::Hard;
