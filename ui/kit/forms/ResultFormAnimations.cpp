@@ -14,7 +14,10 @@ void ResultFormAnimation::FillOpening(Engine::Sequence& opening) {
     opening.AppendInterval(1.15f);
 }
 
-void ResultFormAnimation::FillClosing(Engine::Sequence& closing) { closing.Append(Tweens::Alpha(rootGroup, 0, 0.4f)); }
+/// Stays dark until the next one is.
+void ResultFormAnimation::FillClosing(Engine::Sequence& closing) {
+    closing.Append(Tweens::Alpha(rootGroup, 0, 0.4f).SetEase(Ease::InCubic));
+}
 
 void ResultFormAnimation::TriggerLogos(std::string_view trigger) const {
     for (const auto& logo : {winLogo, loseLogo}) {
