@@ -67,10 +67,6 @@ public:
 private:
     friend class EventRouter;
 
-    void Publish(IRoutingEvent event) {
-        subscriptions.Walk([event](const auto& subscription) { subscription->Deliver(event); });
-    }
-
     std::string_view declaredName;
     Core::LiveList<std::shared_ptr<EventSubscription>> subscriptions;
 };

@@ -49,7 +49,7 @@ EventRouter::~EventRouter() {
 
 void EventRouter::Publish(EventType eventType, IRoutingEvent event) {
     LogPublish(*eventType);
-    eventType->Publish(event);
+    eventType->subscriptions.Walk([event](const auto& subscription) { subscription->Deliver(event); });
 }
 
 Core::Disposable EventRouter::Subscribe(EventType eventType, std::function<void(IRoutingEvent)> action) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/frame/Log.h"
 #include "framework/core/CompositeDisposable.h"
 #include "framework/core/SingletonInstance.h"
 #include "framework/core/Trace.h"
@@ -36,13 +37,17 @@ public:
     /// All subscribers get one copy, made only if there are any: publishers may pass what a subscriber destroys.
     template <class Event>
     void Publish(const Event& event) {
-        EventHandler& handler = *TypeOf<Event>();
-        LogPublish(handler);
-        if (handler.subscriptions.IsEmpty()) return;
-        const Event copy = event;
-        handler.Publish(IRoutingEvent(copy));
+        Walk(event, [](const auto& subscription, IRoutingEvent routed) { subscription->Deliver(routed); });
     }
     void Publish(EventType eventType, IRoutingEvent event);
+    /// For publishers who go on whatever happens: what a subscriber throws is logged, and the others are called as
+    /// well.
+    template <class Event>
+    void PublishToAll(const Event& event, Engine::Log::Origin origin = Engine::Log::Origin::current()) {
+        Walk(event, [origin](const auto& subscription, IRoutingEvent routed) {
+            Engine::Log::Guard([&] { subscription->Deliver(routed); }, origin);
+        });
+    }
 
     template <class Event, Detail::Handles<Event, Detail::NoOwner> Handler>
     Core::Disposable Subscribe(Handler action) {
@@ -70,6 +75,14 @@ private:
     EventRouter() = default;
     ~EventRouter();
 
+    template <class Event, class Visitor>
+    void Walk(const Event& event, Visitor visit) {
+        EventHandler& handler = *TypeOf<Event>();
+        LogPublish(handler);
+        if (handler.subscriptions.IsEmpty()) return;
+        const Event copy = event;
+        handler.subscriptions.Walk([&](const auto& subscription) { visit(subscription, IRoutingEvent(copy)); });
+    }
     template <class Event, class Owner, class Handler>
     Core::Disposable Add(Owner owner, Handler action) {
         return Add(

@@ -101,10 +101,14 @@ TEST_F(Walks, FollowTheLiveListNewestFirst) {
     }
 }
 
-TEST_F(Walks, AnExceptionEndsOneWalkAndReachesThePublisher) {
+TEST_F(Walks, AnExceptionEndsOneWalkAndReachesThePublisherUnlessAllAreToHear) {
     tasks["B"] = [](const TurnStartedEvent&) { throw std::runtime_error("B fails"); };
     EXPECT_THROW(Publish(0), std::runtime_error);
     EXPECT_EQ(std::exchange(said, {}), (Words{"C0", "B0"}));
+    const Engine::LogCapture log;
+    Router().PublishToAll(TurnStartedEvent{2});
+    EXPECT_EQ(std::exchange(said, {}), (Words{"C2", "B2", "A2"}));
+    EXPECT_EQ(log.Texts(), Words{"B fails"});
     tasks = {};
     EXPECT_EQ(Publish(1), (Words{"C1", "B1", "A1"}));
 }
