@@ -104,7 +104,10 @@ void QuestChestController::OnQuestCompleted(const LobbyEvents::QuestCompletedEve
 void QuestChestController::CheckChestOver() {
     if (!IsEnabledFeature() || isCollecting) return;
     auto& record = persistentData->Data();
-    record.StartTime = std::min(record.StartTime, timeController->GetDateTime());  // the clock may have been set back
+    if (const auto now = timeController->GetDateTime(); record.StartTime > now) {  // the clock was set back
+        record.StartTime = now;
+        persistentData->Save();
+    }
     const auto chest = GetCurChestConfig();
     const bool isSpent = chest && record.RewardsReceived > static_cast<int>(chest->MiddleRewards().size());
     const auto remaining = GetRemaingTime();

@@ -229,7 +229,10 @@ Engine::DateTime QuestsController::OnePeriodFromNow() const {
 
 void QuestsController::OnSecond() {
     auto& reset = persistentData->Data().NextDailyQuestsResetDate;
-    reset = std::min(reset, OnePeriodFromNow());  // the clock may have been set back
+    if (const auto latest = OnePeriodFromNow(); reset > latest) {  // the clock was set back
+        reset = latest;
+        persistentData->Save();
+    }
     if (timeController->GetDateTime() >= reset) ResetDailyQuests();
     Measure(QuestType::REACH_PLAYTIME_MINUTES);
 }

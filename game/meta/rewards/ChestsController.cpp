@@ -139,7 +139,10 @@ void ChestsController::CheckReady() {
     for (int i = 0; i < GetChestsCount(); ++i) {
         auto* chest = Find(i);
         if (!chest || chest->Status != ChestStatus::Opening) continue;
-        chest->ReadyTime = std::min(chest->ReadyTime, now + chest->Duration);  // the clock may have been set back
+        if (const auto latest = now + chest->Duration; chest->ReadyTime > latest) {  // the clock was set back
+            chest->ReadyTime = latest;
+            persistentData->Save();
+        }
         if (chest->ReadyTime <= now) SetChestReady(i);
     }
 }

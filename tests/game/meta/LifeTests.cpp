@@ -228,13 +228,17 @@ TEST_F(LifeTest, AClockThatWasSetBackLocksNothing) {
     Get<ChestsController>()->AddChest(*Get<ArenasController>()->GetArenaConfig(0)->WinChests()[0].Content(), false);
     Rest();
     clock = clock.AddDays(-3000);
-    Quit();
-    Rest();
-    Engine::TimeSpan remaining;
-    EXPECT_TRUE(Get<ChestsController>()->TryGetRemaingTime(0, remaining));
-    EXPECT_LE(remaining.TotalMinutes(), 3);
-    EXPECT_LE(Get<QuestsController>()->GetResetTimer().TotalHours(), 24);
-    EXPECT_LE(Get<QuestChestController>()->GetRemaingTime()->TotalHours(), 96);
+    // Nor does it begin anew with every visit.
+    for (int minutes = 0; minutes < 3; ++minutes) {
+        Quit();
+        Rest();
+        Engine::TimeSpan remaining;
+        EXPECT_TRUE(Get<ChestsController>()->TryGetRemaingTime(0, remaining));
+        EXPECT_LE(remaining.TotalMinutes(), 3 - minutes);
+        EXPECT_LE(Get<QuestsController>()->GetResetTimer().TotalMinutes(), 24 * 60 - minutes);
+        EXPECT_LE(Get<QuestChestController>()->GetRemaingTime()->TotalMinutes(), 96 * 60 - minutes);
+        clock = clock.AddMinutes(1);
+    }
     for (const auto& [id, slot] : LiveOpsScheduler::Singleton()->GetSlots()) {
         EXPECT_LE(slot.EndDateTime, clock.AddDays(id == "PortalsEntryTokenRegeneration" ? 1 : 7)) << id;
     }
