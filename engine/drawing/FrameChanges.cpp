@@ -31,7 +31,7 @@ void FrameChanges::Begin(glm::ivec2 newSize) {
     std::swap(now, before);
     if (std::exchange(size, newSize) != newSize) before.clear();
     tiles = (size + TileSize - 1) / TileSize;
-    now.assign(static_cast<std::size_t>(tiles.x * tiles.y), 0);
+    now.assign(Place(0, tiles.y), 0);
 }
 
 void FrameChanges::Add(const Rect& place, std::uint64_t looks) {
@@ -42,7 +42,7 @@ void FrameChanges::Add(const Rect& place, std::uint64_t looks) {
     const auto first = glm::max(tileOf(place.min, -1), 0), last = glm::min(tileOf(place.Max(), 1), tiles - 1);
     for (int y = first.y; y <= last.y; ++y) {
         for (int x = first.x; x <= last.x; ++x) {
-            auto& tile = now[static_cast<std::size_t>(y * tiles.x + x)];
+            auto& tile = now[Place(x, y)];
             tile = (tile ^ looks) * 0x9E3779B97F4A7C15 + 1;  // what lies above what counts as well
             tile ^= tile >> 32;
         }
@@ -54,7 +54,7 @@ std::vector<PixelRect> FrameChanges::Find() {
     std::vector<PixelRect> parts;
     for (int y = 0; y < tiles.y; ++y) {
         for (int x = 0; x < tiles.x; ++x) {
-            const auto tile = static_cast<std::size_t>(y * tiles.x + x);
+            const auto tile = Place(x, y);
             if (now[tile] == before[tile]) continue;
             const auto corner = glm::ivec2(x, y) * TileSize;
             Cover(parts, {corner, glm::min(corner + TileSize, size)});

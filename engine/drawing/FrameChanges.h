@@ -45,6 +45,10 @@ public:
     std::vector<PixelRect> Find();
 
 private:
+    std::size_t Place(int x, int y) const {
+        return static_cast<std::size_t>(y) * static_cast<std::size_t>(tiles.x) + static_cast<std::size_t>(x);
+    }
+
     glm::ivec2 size{0};
     glm::ivec2 tiles{0};
     std::vector<std::uint64_t> now, before;
