@@ -28,7 +28,6 @@ using Configs::Chests::ChestRewards;
 using Engine::Random;
 using Game::Controllers::PlayerType;
 using Persistent::ChestStatus;
-using testing::IsEmpty;
 
 constexpr auto Me = PlayerType::LocalPlayer;
 
