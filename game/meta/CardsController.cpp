@@ -54,7 +54,7 @@ void CardsController::Begin(const std::string& id, const ACardConfig& card) {
 void CardsController::OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event) {
     const auto& id = event.ValuableId.Id();
     if (!allCards.contains(id)) return;
-    EventRouter::Singleton()->Publish(
+    EventRouter::Singleton()->PublishToAll(
         LobbyEvents::CardFragmentsChanged{.CardId = id, .Count = event.Count, .Diff = event.Diff()});
 }
 
@@ -162,7 +162,7 @@ bool CardsController::TryUpgradeCard(const std::string& id) {
     const bool isSpell = static_cast<bool>(deckController->TryGetAbilityData(id));
     const auto source = isSpell ? Consts::Source::SpellUpgrade : Consts::Source::ItemUpgrade;
     if (!next->IsFree() && !currencyController->TrySpend(Currency::Soft, next->SoftPrice(), source, id)) {
-        EventRouter::Singleton()->Publish(LobbyEvents::NotEnoughCurrencyEvent{
+        EventRouter::Singleton()->PublishToAll(LobbyEvents::NotEnoughCurrencyEvent{
             .CurrencyType = Currency::Soft,
             .Required = next->SoftPrice(),
             .Source = std::string(source),
@@ -193,7 +193,7 @@ void CardsController::ForceSetGrade(const std::string& id, int grade) {
 
 void CardsController::SetGrade(const std::string& id, int grade) {
     persistentData->SetCardData(id, {.CurGrade = grade});
-    EventRouter::Singleton()->Publish(LobbyEvents::CardGradeChanged{id});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::CardGradeChanged{id});
 }
 
 float CardsController::GetMightMultiplier() const {

@@ -32,7 +32,7 @@ void CheckGrades(const AbilityData& ability, const auto& parts, int cardGrades) 
 }
 
 void TellSlot(const std::string& chipId, const std::string& abilityId) {
-    EventRouter::Singleton()->Publish(LobbyEvents::DeckSlotChanged{
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::DeckSlotChanged{
         .PlayerType = Game::Controllers::PlayerType::LocalPlayer, .ChipId = chipId, .AbilityId = abilityId});
 }
 

@@ -76,7 +76,8 @@ void EquipmentController::AddCurrentEquipment(Item item) {
     persistentData->SetEquipSlot(item->SlotType(), item->Id());
     const int after = heroStatsController->CalcMaxHp();
     if (after != before) {
-        EventRouter::Singleton()->Publish(LobbyEvents::PlayerMaxHealthChanged{.MaxHp = after, .Diff = after - before});
+        EventRouter::Singleton()->PublishToAll(
+            LobbyEvents::PlayerMaxHealthChanged{.MaxHp = after, .Diff = after - before});
     }
     TellSlot(*item, item->Id());
 }
@@ -89,7 +90,7 @@ void EquipmentController::DelCurrentEquipment(Item item) {
 }
 
 void EquipmentController::TellSlot(const Configs::Equipment::AEquipmentConfig& item, const std::string& equipId) {
-    EventRouter::Singleton()->Publish(LobbyEvents::EquipSlotChanged{
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::EquipSlotChanged{
         .PlayerType = Game::Controllers::PlayerType::LocalPlayer, .SlotType = item.SlotType(), .EquipId = equipId});
 }
 

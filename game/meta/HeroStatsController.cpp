@@ -42,19 +42,19 @@ Engine::Task<> HeroStatsController::InitializeAsync() {
 void HeroStatsController::OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event) {
     Score score{};
     if (!EnumUtils::TryParse(event.ValuableId, score) || score != Score::HeroExp) return;
-    EventRouter::Singleton()->Publish(LobbyEvents::HeroExpChanged{.Exp = event.Count, .Diff = event.Diff()});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::HeroExpChanged{.Exp = event.Count, .Diff = event.Diff()});
 }
 
 void HeroStatsController::SetPlayerName(const std::string& name) {
     if (name == GetPlayerName()) return;
     persistentData->SetPlayerName(name);
-    EventRouter::Singleton()->Publish(LobbyEvents::PlayerNameChangedEvent{name});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::PlayerNameChangedEvent{name});
 }
 
 void HeroStatsController::SetCharId(Configs::CharacterVariant charId) {
     if (charId == CurCharId()) return;
     persistentData->SetCharId(charId);
-    EventRouter::Singleton()->Publish(LobbyEvents::CharacterVariantChangedEvent{charId});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::CharacterVariantChangedEvent{charId});
 }
 
 Engine::Ref<Engine::Sprite> HeroStatsController::GetLobbyAvatar() const {
@@ -119,8 +119,9 @@ bool HeroStatsController::CheckHeroLevelChanged() {
     const int oldMaxHp = CalcMaxHp();
     persistentData->SetLevel(level);
     const int maxHp = CalcMaxHp();
-    EventRouter::Singleton()->Publish(LobbyEvents::HeroLevelChanged{.Level = level, .Diff = level - old});
-    EventRouter::Singleton()->Publish(LobbyEvents::PlayerMaxHealthChanged{.MaxHp = maxHp, .Diff = maxHp - oldMaxHp});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::HeroLevelChanged{.Level = level, .Diff = level - old});
+    EventRouter::Singleton()->PublishToAll(
+        LobbyEvents::PlayerMaxHealthChanged{.MaxHp = maxHp, .Diff = maxHp - oldMaxHp});
     analyticsController->TrackLevelUp(level);
     return true;
 }

@@ -90,7 +90,7 @@ void PortalsController::UpdateLiveOps() {
         }
     }
     UpdateTokensLiveOpsStatus();
-    EventRouter::Singleton()->Publish(LobbyEvents::PortalsStatusChanged());
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::PortalsStatusChanged());
 }
 
 void PortalsController::UpdateTokensLiveOpsStatus() {

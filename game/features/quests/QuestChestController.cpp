@@ -84,12 +84,12 @@ bool QuestChestController::HasOverdueReward() const {
 void QuestChestController::SetQuestsCompleted(int count) {
     persistentData->Data().QuestsCompleted = count;
     persistentData->Save();
-    EventRouter::Singleton()->Publish(LobbyEvents::QuestChestProgressChanged{});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::QuestChestProgressChanged{});
 }
 void QuestChestController::SetRewardsReceived(int count) {
     persistentData->Data().RewardsReceived = count;
     persistentData->Save();
-    EventRouter::Singleton()->Publish(LobbyEvents::QuestChestRewardsChanged{});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::QuestChestRewardsChanged{});
 }
 
 void QuestChestController::OnQuestCompleted(const LobbyEvents::QuestCompletedEvent& event) {
@@ -120,7 +120,7 @@ void QuestChestController::StartNextQuestChest() {
     persistentData->Data() = {
         {}, RandUtils::GetRandomItem(variants->Variants())->Id(), timeController->GetDateTime(), 0, 0};
     persistentData->Save();
-    EventRouter::Singleton()->Publish(LobbyEvents::QuestChestChanged{});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::QuestChestChanged{});
 }
 
 Engine::Task<> QuestChestController::ApplyReadyRewards() {

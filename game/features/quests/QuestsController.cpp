@@ -193,7 +193,7 @@ void QuestsController::AddProgress(Quest& quest, int count) {
     if (std::ranges::find(changedQuestsInRound, Engine::Ref(&quest)) == changedQuestsInRound.end()) {
         changedQuestsInRound.emplace_back(&quest);
     }
-    EventRouter::Singleton()->Publish(LobbyEvents::QuestProgressChangedEvent{quest.Info});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::QuestProgressChangedEvent{quest.Info});
 }
 
 Engine::Task<bool> QuestsController::TryCompleteAsync(
@@ -209,7 +209,7 @@ Engine::Task<bool> QuestsController::TryCompleteAsync(
     CheckStoryQuestsUnlocked();
     const auto info = quest->Info;
     analyticsController->TrackQuestComplete(info->Id(), boost::describe::enum_to_string(quest->Type, ""));
-    EventRouter::Singleton()->Publish(LobbyEvents::QuestCompletedEvent{quest});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::QuestCompletedEvent{quest});
     co_await rewardsController->StartFlyIconsThenShowRewardsAsync(
         info->Rewards(), std::move(flyingIconSources), std::string(Consts::Source::Quest), info->Id(), heldBack);
     co_return true;
@@ -250,7 +250,7 @@ void QuestsController::ResetDailyQuests() {
     record.NextDailyQuestsResetDate = OnePeriodFromNow();
     persistentData->Save();
     GetCurrentDailyQuestsStack(false);  // those that nobody has seen yet count as well
-    EventRouter::Singleton()->Publish(Game::GameEvents::DailyQuestsResetedEvent{});
+    EventRouter::Singleton()->PublishToAll(Game::GameEvents::DailyQuestsResetedEvent{});
 }
 
 }  // namespace Contexts::Kernel::Controllers

@@ -296,7 +296,7 @@ void RewardsController::ApplyPvPWinReward() {
     };
     pay(Currency::Hard, arena->WinRewardHard());
     pay(Currency::Soft, arena->WinRewardSoft());
-    EventRouter::Singleton()->Publish(Game::GameEvents::WinRewardAppliedEvent());
+    EventRouter::Singleton()->PublishToAll(Game::GameEvents::WinRewardAppliedEvent());
 }
 
 void RewardsController::ApplyPvPLose() {
@@ -321,7 +321,7 @@ void RewardsController::ApplyPvEReward(int completedPhases, int grade) {
             ApplyReward(reward->Variant.Id(), reward->Count, Consts::Source::Portals, name);
         }
     }
-    EventRouter::Singleton()->Publish(Game::GameEvents::WinRewardAppliedEvent());
+    EventRouter::Singleton()->PublishToAll(Game::GameEvents::WinRewardAppliedEvent());
 }
 
 }  // namespace Contexts::Kernel::Controllers

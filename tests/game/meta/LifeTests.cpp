@@ -14,10 +14,13 @@
 #include "game/meta/rewards/ArenaRewardsController.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "game/meta/rewards/RewardsController.h"
+#include "game/shared/CommonEvents.h"
 #include "tests/engine/files/PowerCut.h"
 #include "tests/game/meta/MetaTest.h"
+#include "ui/lobby/LobbyEvents.h"
 
 #include <map>
+#include <stdexcept>
 
 namespace Contexts::Kernel::Controllers {
 namespace {
@@ -220,6 +223,27 @@ TEST_F(LifeTest, NothingIsLostOrPaidTwice) {
         if (day % 16 == 12) LosePower();
     }
     for (const auto& entry : log.entries) EXPECT_EQ(entry.kind, Engine::LogKind::Message) << entry.text;
+}
+
+template <class... Events>
+void BreakAt(Orvex::Core::CompositeDisposable& disposables) {
+    const auto fail = [] { throw std::runtime_error("A broken window"); };
+    (Subscribe<Events>(*Orvex::EventRouting::EventRouter::Singleton(), fail, disposables), ...);
+}
+
+TEST_F(LifeTest, BrokenWindowsCostNothing) {
+    const Engine::LogCapture log;
+    Orvex::Core::CompositeDisposable disposables;
+    using namespace LobbyEvents;
+    BreakAt<
+        CommonEvents::CurrencyCountChangedEvent, ArenaCupsChanged, ChestRemoved, ArenaProgressRewardApplied,
+        QuestCompletedEvent, QuestChestRewardsChanged, CardGradeChanged, CardFragmentsChanged>(disposables);
+    for (int i = 0; i < 30; ++i) {
+        Duel();
+        VisitLobby();
+    }
+    disposables.Dispose();
+    EXPECT_THAT(log.Texts(), testing::Contains("A broken window"));
 }
 
 TEST_F(LifeTest, AClockThatWasSetBackLocksNothing) {
