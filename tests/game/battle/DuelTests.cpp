@@ -164,6 +164,16 @@ TEST_F(DuelTest, WhoGivesUpLosesAndComesHome) {
     EXPECT_THAT(ends, testing::ElementsAre(PlayerType::RemotePlayer));
 }
 
+TEST_F(DuelTest, NoStageRunsOnWhenTheProgramQuits) {
+    BeginDuel(1);
+    WaitForTurn(PlayerType::LocalPlayer);
+    EndMove();
+    for (int i = 0; i < 1000 && Stage() != "GridSpawn"; ++i) program->Frame(Step);
+    ASSERT_EQ(Stage(), "GridSpawn");
+    program.reset();
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
 TEST_F(DuelTest, LeftAloneItGoesOnByItself) {
     BeginDuel(1);
     std::vector<PlayerType> turns;
