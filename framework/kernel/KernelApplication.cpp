@@ -202,7 +202,7 @@ Task<> KernelApplication::RunContextAsync(Ref<SceneContext> context) {
 Task<> KernelApplication::StartContextAsync(Ref<SceneContext> context) {
     if (contextLoader && !contextLoader->GetGameObject().IsActive()) co_await contextLoader->ShowAsync();
     if (kernelLoader) co_await kernelLoader->HideAsync();
-    if (!context) co_return;
+    if (IsLeft(context)) co_return;
     Trace::Verbose(Tag, Format("Start context: {0}.", Shown(*context)));
     const auto scene = context->GetGameObject().GetScene();
     Engine::Scenes::SetActive(scene);
@@ -216,6 +216,11 @@ Task<> KernelApplication::StartContextAsync(Ref<SceneContext> context) {
 }
 
 Task<> KernelApplication::LoadSceneContextAsync(std::string contextName) {
+    if (!IsInCatalogue(contextName) && !Engine::Scenes::Exists(contextName)) {
+        const std::runtime_error failure(Format("There is no scene \"{0}\"", contextName));
+        LogFailure(contextName, failure);
+        throw failure;
+    }
     if (contextLoader) co_await contextLoader->ShowAsync();
     co_await SwitchContextAsync(contextName, CurrentContext());
 }
@@ -230,16 +235,6 @@ Task<> KernelApplication::SwitchContextAsync(std::string contextName, Ref<SceneC
     }
     currentLoadingContextName = contextName;
     const Engine::Finally idle([this] { currentLoadingContextName.clear(); });
-    if (!IsInCatalogue(contextName) && !Engine::Scenes::Exists(contextName)) {
-        const std::runtime_error failure(Format("There is no scene \"{0}\"", contextName));
-        LogFailure(contextName, failure);
-        if (!current) {
-            OfferAgain(contextName);
-        } else if (contextLoader) {
-            contextLoader->HideAsync().Forget();  // nothing has happened to it
-        }
-        throw failure;
-    }
     try {
         // The scene may be there before its context has begun to start.
         if (current || contextSceneHandle) co_await UnloadContextAsync(current);

@@ -4,12 +4,14 @@
 #include "engine/frame/Program.h"
 #include "engine/scene/Scene.h"
 #include "engine/tasks/Waits.h"
+#include "engine/values/Random.h"
 #include "framework/FrameworkClasses.h"
 #include "framework/assets/AssetManager.h"
 #include "framework/kernel/KernelApplication.h"
 #include "tests/engine/TestFrame.h"
 #include "tests/engine/files/TestFolder.h"
 
+#include <map>
 #include <optional>
 #include <stdexcept>
 #include <string>
@@ -33,15 +35,21 @@ class TestLoader final : public LoaderScreen {
 public:
     Task<> ShowAsync() override {
         told.push_back("show " + GetGameObject().Name());
+        ++lastStep;
         HideFailure();
         GetGameObject().SetActive(true);
         return {};
     }
+    /// Fades for a while, unless it is shown again.
     Task<> HideAsync() override {
         told.push_back("hide " + GetGameObject().Name());
-        GetGameObject().SetActive(false);
-        return {};
+        const int step = ++lastStep;
+        for (int i = 0; i < 3 && step == lastStep; ++i) co_await Engine::NextFrame();
+        if (step == lastStep) GetGameObject().SetActive(false);
     }
+
+private:
+    int lastStep = 0;
 
     BOOST_DESCRIBE_CLASS(TestLoader, (LoaderScreen), (), (), ())
 };
@@ -59,6 +67,7 @@ public:
     }
     Task<> UninstallAsync() override {
         told.push_back("uninstall " + GetGameObject().Name());
+        if (std::erase(failing, "leaving " + GetGameObject().Name())) throw std::runtime_error("leaving has failed");
         return {};
     }
 
@@ -279,7 +288,7 @@ TEST_F(KernelTest, AMissingContextCostsNothing) {
     StartInLobby();
     Load("Nowhere");
     Frames();
-    EXPECT_THAT(told, ElementsAre("show fader", "hide fader"));
+    EXPECT_THAT(told, testing::IsEmpty());
     EXPECT_EQ(Current(), "Lobby");
     EXPECT_THAT(log.Texts(), testing::Contains(HasSubstr("There is no scene \"Nowhere\"")));
     Load("Battle");
@@ -304,6 +313,38 @@ TEST_F(KernelTest, AContextThatFailsCanBeTriedAgain) {
                   "show fader", "uninstall battle 1", "uninstall battle 2", "hide curtain", "install battle 1",
                   "install battle 2", "awake outer", "start outer", "hide fader"));
     EXPECT_EQ(Current(), "Battle");
+}
+
+TEST_F(KernelTest, NoSequenceOfSwitchesLeavesAnythingBehind) {
+    StartInLobby();
+    Engine::Random random(3);
+    const auto any = [&](const Words& words) {
+        return words[static_cast<std::size_t>(random.Range(0, static_cast<int>(words.size())))];
+    };
+    std::map<std::string, int> installed{{"lobby 1", 1}, {"lobby 2", 1}};
+    for (int burst = 0; burst < 300; ++burst) {
+        told.clear();
+        failing.clear();
+        if (random.Range(0, 4) == 0) failing = {any({"lobby 1", "battle 1", "battle 2", "leaving lobby 1"})};
+        for (int calls = random.Range(1, 5); calls > 0; --calls) {
+            Load(any({"Lobby", "Battle", "Nowhere"}));
+            for (int frames = random.Range(0, 9); frames > 0; --frames) program->Frame(random.Range(0.0f, 0.6f));
+        }
+        for (int i = 0; i < 3; ++i) Frames(1);
+
+        for (const auto& word : told) {
+            if (word.starts_with("install ")) ++installed[word.substr(8)];
+            if (word.starts_with("uninstall ")) --installed[word.substr(10)];
+        }
+        const bool hasFailed = Object("Kernel", "failure")->IsActiveInHierarchy();
+        EXPECT_EQ(Object("Kernel", "fader")->IsActive(), hasFailed);
+        for (const auto& [name, count] : installed) {
+            const bool isHere = name.starts_with(Current() == "Lobby" ? "lobby" : "battle");
+            if (!hasFailed) EXPECT_EQ(count, isHere ? 1 : 0) << name;
+            EXPECT_THAT(count, testing::AllOf(testing::Ge(0), testing::Le(1))) << name;
+        }
+        ASSERT_FALSE(HasFailure()) << "burst " << burst << ": " << testing::PrintToString(told);
+    }
 }
 
 TEST_F(KernelTest, ThereIsOneKernel) {
