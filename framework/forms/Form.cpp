@@ -81,6 +81,7 @@ Engine::Task<> Form::RunOpeningAsync() {
     Write("Form \"{0}\" is opening.");
     GetGameObject().SetActive(true);
     BringToFront();
+    if (step != lastStep) co_return;  // what woke with it has called for something else
     state = FormState::Opening;
     Guard([this] { FormOpening(); });
     if (step == lastStep) Opening.CallAll(*this);  // whoever hears of it may close the form again
@@ -115,6 +116,7 @@ Engine::Task<> Form::RunClosingAsync() {
 void Form::FinishClosing() {
     const int step = lastStep;
     GetGameObject().SetActive(false);
+    if (step != lastStep) return;  // what fell asleep with it has opened it again
     state = FormState::Closed;
     Guard([this] { FormClosed(); });
     if (step == lastStep) Closed.CallAll(*this);

@@ -78,6 +78,13 @@ private:
     BOOST_DESCRIBE_CLASS(SlowAnimation, (FormAnimation), (seconds), (), ())
 };
 
+/// Opens its form whenever that wakes or falls asleep.
+class Restless final : public Engine::Component {
+protected:
+    void OnEnabled() override { GetComponent<Form>()->Open(); }
+    void OnDisabled() override { GetComponent<Form>()->Open(); }
+};
+
 class FormTest : public ServicesTest {
 protected:
     FormTest() {
@@ -163,6 +170,16 @@ TEST_F(FormTest, TheNewestCallWins) {
     shop->Open();
     for (int i = 0; i < 5; ++i) Frame(0.1);
     EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop closed"}));
+}
+
+TEST_F(FormTest, WhatWakesOrFallsAsleepWithAFormMayOpenIt) {
+    const auto shop = Add<ShopForm>("shop");
+    shop->GetGameObject().AddComponent<Restless>();
+    shop->Open();
+    EXPECT_EQ(shop->State(), FormState::Opened);
+    shop->Close();
+    EXPECT_EQ(shop->State(), FormState::Opened);
+    EXPECT_TRUE(shop->GetGameObject().IsActive());
 }
 
 TEST_F(FormTest, WhatFailsOnTheWayLeavesNoneHalfOpen) {
