@@ -1,6 +1,7 @@
 #include "framework/outline/StateMachineBehaviour.h"
 
 #include "engine/frame/Application.h"
+#include "engine/frame/Log.h"
 #include "engine/scene/Scene.h"
 #include "framework/outline/StateMachine.h"
 
@@ -22,7 +23,9 @@ void StateMachineBehaviour::UnRegister(StateMachine& stateMachine) {
 }
 
 void StateMachineBehaviour::OnUpdate() {
-    stateMachines.Walk([](Engine::Ref<StateMachine> stateMachine) { stateMachine->Update(); });
+    stateMachines.Walk([](Engine::Ref<StateMachine> stateMachine) {
+        Engine::Log::Guard([&] { stateMachine->Update(); });  // a way that leads nowhere stops no other machine
+    });
 }
 
 }  // namespace Orvex::Outline

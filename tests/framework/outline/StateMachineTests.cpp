@@ -348,6 +348,25 @@ TEST_F(Machines, AreUpdatedNewestFirst) {
     EXPECT_EQ(order, "43");
 }
 
+TEST_F(Machines, OneThatLeadsNowhereStopsNoOther) {
+    Build("A: a1");
+    Start();
+    const auto lost = StateMachineBuilder()
+                          .EventState("Entry", "A")
+                          .StateBegin("A")
+                          .ActionBegin()
+                          .Update([isFirst = true](StateAction& action) mutable {
+                              if (!std::exchange(isFirst, false)) action.Finish();
+                          })
+                          .ActionEnd()
+                          .Return()
+                          .StateEnd()
+                          .Build();
+    lost->Start();
+    EXPECT_EQ(Frame(), "a1.Update");
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("previous state not exists")));
+}
+
 TEST(StateMachineBuilder, RefusesWhatCannotBe) {
     const auto complaint = [](auto declare) -> std::string {
         try {
