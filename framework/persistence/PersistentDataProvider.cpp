@@ -53,9 +53,9 @@ bool RecordProvider::IsExists() const { return Storage().IsExists(SaveName()); }
 void RecordProvider::Load() { Take(Storage().Load(SaveName())); }
 
 Engine::Task<> RecordProvider::LoadAsync() {
-    const int before = changes;
+    const int stored = written;
     const auto bytes = co_await Storage().LoadAsync(SaveName());
-    if (changes == before) Take(bytes);  // otherwise somebody has asked for the record meanwhile, and changed it
+    if (changes == stored) Take(bytes);  // otherwise somebody came before or meanwhile, and changed the record
 }
 
 void RecordProvider::Take(const std::optional<std::string>& bytes) {
@@ -102,6 +102,7 @@ void RecordProvider::SaveImmediate() {
     }
     Storage().Save(name, bytes);
     isDirty = false;
+    written = changes;
     Trace::Verbose(Tag, "Save: " + name);
 }
 

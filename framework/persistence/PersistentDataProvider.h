@@ -34,7 +34,7 @@ public:
     /// Reads the stored record, or creates and writes a default one. Throws when there is one that can't be understood;
     /// it is set aside before anything is written over it.
     void Load() final;
-    /// The same. Changes that were not written yet are lost, but for those that are saved while it reads.
+    /// The same, but a record for which a save was asked stays until that is written.
     Engine::Task<> LoadAsync() final;
 
     /// Has the record written after this frame, once however often it is called. Call it after every change.
@@ -70,6 +70,7 @@ private:
     bool Read(std::string_view bytes, const std::string& name);
 
     int changes = 0;  // how often a save was asked for
+    int written = 0;  // how many of them the storage has seen
     bool isDirty = false;
     bool isStoredDamaged = false;
 };

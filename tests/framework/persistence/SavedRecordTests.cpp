@@ -2,6 +2,7 @@
 #include "engine/files/WholeFile.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
+#include "engine/values/Format.h"
 #include "framework/persistence/FileDataStorage.h"
 #include "framework/persistence/JsonDataSerializer.h"
 #include "framework/persistence/PersistentDataLifeCycle.h"
@@ -280,14 +281,22 @@ TEST_F(SavedRecordTest, WhatOthersReferToOutlivesAReset) {
     EXPECT_TRUE(settings->Data().Levels.empty());
 }
 
-TEST_F(SavedRecordTest, WhatIsSavedWhileTheRecordIsLoadedIsKept) {
+TEST_F(SavedRecordTest, WhatIsSavedBeforeOrWhileTheRecordIsLoadedIsKept) {
     const auto settings = Resolve<SettingsProvider>();
-    const auto loaded = settings->LoadAsync();
-    settings->Data().Volume = 1;  // somebody who came before its owner was ready
-    settings->Save();
-    while (!loaded.IsEnded()) Frame();
-    EXPECT_EQ(settings->Data().Volume, 1);
-    EXPECT_THAT(Stored("Settings.json"), testing::Optional(testing::HasSubstr("\"Volume\": 1,")));
+    int volume = 0;
+    const auto change = [&] {  // somebody who comes before the record's owner is ready
+        settings->Data().Volume = ++volume;
+        settings->Save();
+    };
+    for (const bool isBefore : {true, false}) {
+        if (isBefore) change();
+        const auto loaded = settings->LoadAsync();
+        if (!isBefore) change();
+        while (!loaded.IsEnded()) Frame();
+        EXPECT_EQ(settings->Data().Volume, volume);
+        EXPECT_THAT(
+            Stored("Settings.json"), testing::Optional(testing::HasSubstr(Engine::Format("\"Volume\": {0},", volume))));
+    }
 }
 
 TEST_F(SavedRecordTest, ASaveThatIsCutOffAnywhereLeavesTheOldOrTheNewRecord) {
