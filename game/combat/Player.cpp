@@ -184,9 +184,7 @@ Task<> Player::ApplyModifiedDamageAsync(
 }
 
 Task<> Player::Hit(Ref<Player> taker, float total, Ref<Player> caster, float casted, Ref<const DamageType> damageType) {
-    const auto& health = taker->healthComponent;
-    if (health->IsAlive() && total <= 0.5f) Announce(GameEvents::PlayerUnhurtEvent{taker->playerType, damageType});
-    health->TakeDamageDirect(total, damageType, caster);
+    taker->healthComponent->TakeDamageDirect(total, damageType, caster);
     co_await taker->buffsComponent->HandleAppliedDamageAsync(damageType, caster, casted);
     co_await caster->buffsComponent->HandleGivenDamageAsync(casted, damageType, taker);
 }

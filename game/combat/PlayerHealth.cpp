@@ -42,7 +42,8 @@ void PlayerHealth::PublishAll() const {
 void PlayerHealth::TakeDamageDirect(
     float value, Engine::Ref<const IImpactionTypeInfo> damageType, Engine::Ref<Player> caster) {
     const int damage = RoundHalfEven(value);
-    if (!IsAlive() || damage <= 0) return;
+    if (!IsAlive()) return;
+    if (damage <= 0) return Announce(GameEvents::PlayerUnhurtEvent{ownerType, damageType});
 
     // All of it is settled before anybody hears of it: a deadly hit ends the battle inside of the events.
     const auto& type = *damageType;
