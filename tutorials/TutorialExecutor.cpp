@@ -26,6 +26,7 @@ void TutorialExecutor::Start() {
     SetupTutorial();
     stepIndex = 0;
     updates = scheduler->Update.Subscribe(this, [this] { UpdateHandler(); });
+    Engine::Screen::Changed().Subscribe(this, [this] { isResized = true; });
 }
 
 void TutorialExecutor::SetupTutorial() {
@@ -53,8 +54,7 @@ void TutorialExecutor::UpdateHandler() {
 }
 
 Engine::Signal<TutorialExecutor&>* TutorialExecutor::RunPasses() {
-    const int changes = Engine::Screen::ChangeCount();
-    const bool isResized = std::exchange(screenChanges, changes) != changes;
+    const bool wasResized = std::exchange(isResized, false);
     for (int advances = 0; advances < AdvancesPerFrame; ++advances) {
         if (!tutorial) {
             Core::Logging::Trace::Fatal(Tag, "Tutorial config is not exists.");
@@ -66,19 +66,19 @@ Engine::Signal<TutorialExecutor&>* TutorialExecutor::RunPasses() {
             ++stepIndex;
             continue;
         }
-        if (RunActions(*step, isResized)) return nullptr;
+        if (RunActions(*step, wasResized)) return nullptr;
         if (!EndStep(*step)) return &Failed;
     }
     return nullptr;
 }
 
-bool TutorialExecutor::RunActions(const TutorialStep& step, bool isResized) {
+bool TutorialExecutor::RunActions(const TutorialStep& step, bool wasResized) {
     bool isBusy = false;
     for (const auto& action : step.Actions()) {
         if (!action || !action->IsEnabled()) continue;
         if (!action->IsEntered()) {
             action->EnterInternal();
-        } else if (isResized) {
+        } else if (wasResized) {
             action->Validate();
         }
         if (action->IsFinished()) continue;

@@ -44,7 +44,7 @@ private:
     /// Which end the tutorial has come to; null while it goes on.
     Engine::Signal<TutorialExecutor&>* RunPasses();
     /// Enters and updates; whether an action still needed that. In a window of another size, all is shown anew.
-    static bool RunActions(const TutorialStep& step, bool isResized);
+    static bool RunActions(const TutorialStep& step, bool wasResized);
     /// Exits all, and goes to the next step; false when there is no such step.
     bool EndStep(const TutorialStep& step);
     /// -1 when no step has that name.
@@ -55,7 +55,7 @@ private:
     Engine::Ref<Tutorial> tutorial;
     Engine::Subscription updates;
     int stepIndex = 0;
-    int screenChanges = 0;
+    bool isResized = false;  // the window, since the last pass
     bool isBreakpoint = false;
 };
 

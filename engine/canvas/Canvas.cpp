@@ -32,6 +32,11 @@ void Canvas::SetSorting(int number) {
     Sort();
 }
 
+void Canvas::OnCreated() {
+    Screen::Changed().Subscribe(this, [this] { Fit(); });
+    Fit();
+}
+
 void Canvas::OnEnabled() {
     Working().emplace_back(this);
     Sort();
@@ -79,13 +84,6 @@ void Canvas::Fit() {
     const auto* parent = GetGameObject().Parent();
     if (parent && parent->GetRect()) return;
     GetRect().SetSizeDelta(wholeWindow ? Screen::WindowSize() / Screen::Scale() : Screen::CanvasSize());
-}
-
-void Canvas::FitToScreen() {
-    static int seen = 0;
-    if (seen == Screen::ChangeCount()) return;
-    seen = Screen::ChangeCount();
-    for (const auto& canvas : Working()) canvas->Fit();
 }
 
 Rect Canvas::VisibleArea() const {

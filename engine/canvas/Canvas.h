@@ -37,17 +37,16 @@ public:
     static Ref<Canvas> Of(const GameObject& object);
     /// Lies in no other canvas.
     bool IsRoot() const;
-    /// Gives canvases at the top of a scene the screen's size. The frame begins with it.
-    static void FitToScreen();
 
 private:
-    void OnCreated() override { Fit(); }
+    void OnCreated() override;
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
     /// The sorting numbers of those around it, from the outermost on, and its own.
     std::vector<int> Place() const;
     static void Sort();
+    /// At the top of a scene it has the screen's size.
     void Fit();
     static glm::mat4 ToClip();
     /// What the window shows of it.

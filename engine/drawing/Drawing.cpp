@@ -159,16 +159,13 @@ bool Drawing::ShowFrame(bool anyway) {
 Picture Drawing::ReadFrame() { return frame ? frame->Read() : Picture(); }
 
 Picture Drawing::TakePicture(glm::ivec2 size) {
-    const auto before = Screen::WindowSize();
+    const Finally goBack([before = Screen::WindowSize()] { Screen::SetWindowSize(before); });
     Screen::SetWindowSize(size);
-    Canvas::FitToScreen();
     TellChangedRectangles();
     Layout::RebuildMarked();
     RenderTarget target(size);
     Gather();
     DrawGathered(target);
-    Screen::SetWindowSize(before);
-    Canvas::FitToScreen();
     return target.Read();
 }
 

@@ -1,6 +1,5 @@
 #include "engine/frame/PlayerLoop.h"
 
-#include "engine/canvas/Canvas.h"
 #include "engine/canvas/Layout.h"
 #include "engine/drawing/Drawing.h"
 #include "engine/frame/Log.h"
@@ -37,8 +36,7 @@ void Waits() {
 LoopSystem OwnSteps() {
     return {
         .children = {
-            Phase<Initialization>(
-                {Canvas::FitToScreen, Input::HandOut, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
+            Phase<Initialization>({Input::HandOut, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
             Phase<Update>(
                 {StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll, StepAnimators}),
             Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),

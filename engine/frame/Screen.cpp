@@ -8,8 +8,8 @@ namespace {
 struct State {
     glm::vec2 window = Reference;
     glm::vec2 hiddenLowerLeft{0}, hiddenUpperRight{0};
-    int changes = 1;
     bool isShown = true;
+    Signal<> changed;
 };
 State state;
 
@@ -21,7 +21,7 @@ void SetWindowSize(glm::vec2 pixels) {
     state.isShown = pixels.x >= 1 && pixels.y >= 1;
     if (!state.isShown || pixels == state.window) return;
     state.window = pixels;
-    ++state.changes;
+    state.changed.CallAll();
 }
 
 bool IsShown() { return state.isShown; }
@@ -38,13 +38,13 @@ Rect SafeArea() {
 void SetUnsafeMargins(glm::vec2 lowerLeft, glm::vec2 upperRight) {
     state.hiddenLowerLeft = lowerLeft;
     state.hiddenUpperRight = upperRight;
-    ++state.changes;
+    state.changed.CallAll();
 }
 
 glm::vec2 FromWindow(glm::vec2 pixels) { return glm::vec2(pixels.x, state.window.y - pixels.y) - Offset(); }
 glm::vec2 ToCanvas(glm::vec2 screenPoint) { return (screenPoint - Size() / 2.0f) / Scale(); }
 glm::vec2 FromCanvas(glm::vec2 canvasPoint) { return canvasPoint * Scale() + Size() / 2.0f; }
 
-int ChangeCount() { return state.changes; }
+Signal<>& Changed() { return state.changed; }
 
 }  // namespace Engine::Screen

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/Signal.h"
 #include "engine/scene/RectTransform.h"
 
 #include <glm/glm.hpp>
@@ -39,8 +40,8 @@ glm::vec2 CanvasSize();
 glm::vec2 ToCanvas(glm::vec2 screenPoint);
 glm::vec2 FromCanvas(glm::vec2 canvasPoint);
 
-/// Grows with every change of the above.
-int ChangeCount();
+/// Called inside of every change of the above: who depends on the screen's size follows at once.
+Signal<>& Changed();
 
 }  // namespace Screen
 

@@ -2,12 +2,14 @@
 
 #include "engine/frame/Screen.h"
 
-#include <utility>
-
 namespace Orvex::FormManagement {
 
-void SafeArea::Refresh() {
-    if (std::exchange(appliedChange, Engine::Screen::ChangeCount()) == Engine::Screen::ChangeCount()) return;
+void SafeArea::OnCreated() {
+    Engine::Screen::Changed().Subscribe(this, [this] { Fit(); });
+    Fit();
+}
+
+void SafeArea::Fit() {
     const auto size = Engine::Screen::Size();  // never nothing
     const auto area = Engine::Screen::SafeArea();
     GetRect().SetAnchors(area.min / size, area.Max() / size);

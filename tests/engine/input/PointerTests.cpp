@@ -277,8 +277,10 @@ TEST_F(PointerTest, LayersInFrontTakeFirst) {
 TEST_F(PointerTest, PlacesFollowTheWindow) {
     Add("button", root, {{400, -1000}, {100, 100}})->AddComponent<ClickListener>();
     for (const auto window : {glm::vec2(540, 1110), glm::vec2(1600, 900), glm::vec2(700, 2000), glm::vec2(0, 0)}) {
+        root->SetActive(false);  // it follows all the same
         Screen::SetWindowSize(window);
-        RunFrame();
+        root->SetActive(true);
+        EXPECT_EQ(root->GetRect()->Size(), Screen::CanvasSize());
         Click("button");
         EXPECT_THAT(Told(), ElementsAre("button click")) << window.x;
     }
@@ -289,7 +291,6 @@ TEST_F(PointerTest, PlacesFollowTheWindow) {
     Screen::SetWindowSize({540, 1665});
     EXPECT_FLOAT_EQ(Screen::CanvasSize().y, 3330) << "a taller window shows more";
     Screen::SetWindowSize(Screen::Reference);
-    RunFrame();
 }
 
 TEST(Colliders, MeetRays) {

@@ -1,5 +1,6 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Image.h"
+#include "engine/drawing/WorldGraphic.h"
 #include "framework/forms/FormManager.h"
 #include "game/combat/configs/AbilitiesDataProvider.h"
 #include "game/combat/configs/BuffConfig.h"
@@ -80,6 +81,18 @@ TEST_F(BattleScreensTest, ShieldsLieBehindHealthAndNeverOverflow) {
     EXPECT_EQ(Shown("colored shield text"), "(600)");
     game->LocalPlayer()->SetPlayerName("<b>Mira</b>");
     EXPECT_EQ(Shown("player name"), "<b>Mira</b>");
+}
+
+TEST_F(BattleScreensTest, TheSkyReachesTheTopOfTallScreens) {
+    BeginDuel(1);
+    const auto& sky = *Find("view").Find("back");
+    const float half = sky.GetComponent<Engine::SpriteRenderer>()->GetSprite()->Size().y / 2 / 44.4f;
+    for (const float height : {2220.0f, 3000.0f, 3600.0f, 4000.0f}) {
+        Engine::Screen::SetWindowSize({1080, height});
+        const auto top = sky.GetTransform().TransformPoint({0, half, 0});
+        EXPECT_GE(Engine::Camera::Main()->WorldToViewportPoint(top).y, 0.9999f) << height;
+    }
+    Engine::Screen::SetWindowSize(Engine::Screen::Reference);
 }
 
 TEST_F(BattleScreensTest, ATapExplainsABuff) {

@@ -111,7 +111,6 @@ TEST_F(LobbyTest, SceneryCoversTallScreensToo) {
     const float half = scenery.GetComponent<Engine::SpriteRenderer>()->GetSprite()->Size().y / 2 / 44.4f;
     for (const float height : {2220.0f, 2400.0f, 2600.0f, 3200.0f}) {
         Engine::Screen::SetWindowSize({1080, height});
-        Wait(0.1);
         const auto edge = [](float share) { return Engine::Camera::Main()->ViewportToWorldPoint({0.5f, share}, 0).y; };
         const float reach = half * scenery.LossyScale().y;
         EXPECT_GE(scenery.Position().y + reach, edge(1) - 0.01f) << height;

@@ -1,17 +1,19 @@
 #include "ui/lobby/scene/TallScreenPlacer.h"
 
-#include "engine/drawing/Camera.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/Transform.h"
 
 #include <algorithm>
 
-void TallScreenPlacer::OnUpdate() {
-    if (seenScreen == Engine::Screen::ChangeCount()) return;
-    seenScreen = Engine::Screen::ChangeCount();
-    const float upperEdge = Engine::Camera::Main()->ViewportToWorldPoint({0.5f, 1}, 0).y;
-    const float lowerEdge = Engine::Camera::Main()->ViewportToWorldPoint({0.5f, 0}, 0).y;
-    const float scale = std::max(1.0f, (upperEdge - lowerEdge) / height);
+void TallScreenPlacer::OnCreated() {
+    Engine::Screen::Changed().Subscribe(this, [this] { Fit(); });
+    Fit();
+}
+
+void TallScreenPlacer::Fit() {
+    constexpr float Shown = 50;  // what cameras show upwards on the reference screen
+    const float screen = Shown * Engine::Screen::CanvasSize().y / Engine::Screen::Reference.y;
+    const float scale = std::max(1.0f, screen / height);
     GetTransform().SetLocalScale(scale);
-    GetTransform().SetLocalPosition({0, std::max(0.0f, upperEdge - top * scale), 0});
+    GetTransform().SetLocalPosition({0, std::max(0.0f, screen / 2 - top * scale), 0});
 }

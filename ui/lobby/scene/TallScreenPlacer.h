@@ -5,16 +5,16 @@
 #include <boost/describe/class.hpp>
 
 /// Lifts scenery that is made for the reference screen, so that it also covers taller ones up to their upper edge. On
-/// screens taller than the picture itself it grows.
+/// even taller ones it grows. Stands where the camera's middle is.
 class TallScreenPlacer final : public Engine::Component {
 protected:
-    void OnUpdate() override;
+    void OnCreated() override;
 
 private:
-    float top = 25.079f;   // the picture's upper edge in the world
-    float height = 58.5f;  // the picture's, in the world
+    void Fit();
 
-    int seenScreen = -1;
+    float top = 25.079f;   // the picture's upper edge, in units of the world
+    float height = 58.5f;  // of the tallest screen that is covered by lifting it
 
     BOOST_DESCRIBE_CLASS(TallScreenPlacer, (Engine::Component), (), (), (top, height))
 };
