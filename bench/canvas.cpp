@@ -1,5 +1,4 @@
 // A screen of 500 elements, as a long list of rows makes: built, unchanged, and with a label that counts.
-// Run with SDL_VIDEODRIVER=offscreen where there is no display.
 
 #include "engine/canvas/Canvas.h"
 

@@ -1,7 +1,6 @@
-// Five thousand particles a frame, drawn. Run it with SDL_VIDEODRIVER=offscreen where there is no display.
+// Five thousand particles a frame, drawn.
 
 #include "bench/Allocations.h"
-#include "engine/EngineClasses.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/drawing/Camera.h"
@@ -17,7 +16,6 @@ using namespace Engine;
 
 template <bool OnCanvas>
 void FiveThousandParticles(benchmark::State& state) {
-    AddEngineClasses();
     Program program;
     Ref<GameObject> parent;
     if (OnCanvas) {

@@ -47,11 +47,6 @@ void Canvas::OnParentChanged() {
     Sort();
 }
 
-bool Canvas::IsRoot() const {
-    const auto* parent = GetGameObject().Parent();
-    return !parent || !Of(*parent);
-}
-
 std::vector<int> Canvas::Place() const {
     const auto* parent = GetGameObject().Parent();
     const auto around = parent ? Of(*parent) : Ref<Canvas>();

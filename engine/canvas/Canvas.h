@@ -35,8 +35,6 @@ public:
     static std::span<const Ref<Canvas>> All();
     /// The one that an object belongs to; none when it is on no canvas.
     static Ref<Canvas> Of(const GameObject& object);
-    /// Lies in no other canvas.
-    bool IsRoot() const;
 
 private:
     void OnCreated() override;

@@ -11,16 +11,8 @@ void Image::SetSprite(Ref<Sprite> value) {
     Layout::MarkForRebuild(GetRect());
 }
 
-void Image::SetNativeSize() {
-    if (sprite) GetRect().SetSize(sprite->Size());
-}
-
 void Image::SetFillAmount(float value) {
     if (std::exchange(fillAmount, value) != value) SetVerticesDirty();
-}
-
-void Image::SetFillFrom(FillFrom side) {
-    if (std::exchange(fillFrom, side) != side) SetVerticesDirty();
 }
 
 ImageKind Image::ShownKind() const {

@@ -12,13 +12,10 @@ class Image final : public Graphic, public ILayoutElement {
 public:
     Ref<Sprite> GetSprite() const { return sprite; }
     void SetSprite(Ref<Sprite> value);
-    /// Gives its rectangle the picture's own size.
-    void SetNativeSize();
 
     /// How much of it is shown, from the side that it fills from.
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value);
-    void SetFillFrom(FillFrom side);
 
     LayoutSizes GetLayoutSizes(int axis) const override;
 

@@ -164,8 +164,6 @@ void ScrollView::OnLateUpdate() {
         scroll.Step(Time::UnscaledDelta());
         Move(axis, scroll.Offset() - before);
     }
-    const auto position = NormalizedPosition();
-    if (std::exchange(toldPosition, position) != position) scrolled(position);
 }
 
 }  // namespace Engine

@@ -24,7 +24,6 @@ public:
     void SetNormalizedPosition(glm::vec2 position);
     float NormalizedPosition(int axis) const;
     void SetNormalizedPosition(int axis, float position);
-    Signal<glm::vec2>& Scrolled() { return scrolled; }
     /// Ends what is left of a throw.
     void Stop();
 
@@ -53,10 +52,8 @@ private:
     bool horizontal = false;
     bool vertical = true;
 
-    Signal<glm::vec2> scrolled;
     DragScroll scrolls[2];
     Ref<ScrollView> dragged;  // who has the present drag: this one or one around it
-    glm::vec2 toldPosition{-1};
 
     BOOST_DESCRIBE_CLASS(ScrollView, (Component), (), (), (content, viewport, horizontal, vertical))
 };

@@ -36,10 +36,6 @@ void Text::SetSize(float value) {
     if (std::exchange(size, value) != value) MarkChanged();
 }
 
-void Text::SetAlign(TextAlign value) {
-    if (std::exchange(align, value) != value) MarkChanged();
-}
-
 void Text::SetVisibleCharacters(int count) {
     if (std::exchange(visibleCharacters, count) != count) SetVerticesDirty();
 }

@@ -24,7 +24,6 @@ public:
     void SetLook(Ref<TextLook> value);
     float Size() const { return size; }
     void SetSize(float value);
-    void SetAlign(TextAlign value);
     /// How many characters are shown; negative for all.
     int VisibleCharacters() const { return visibleCharacters; }
     void SetVisibleCharacters(int count);

@@ -52,7 +52,6 @@ std::filesystem::path DataFolder() {
 }
 void SetDataFolder(std::filesystem::path folder) { State().dataFolder = std::move(folder); }
 
-bool IsFocused() { return State().focused; }
 Signal<bool>& FocusChanged() { return State().focusChanged; }
 
 int TargetFrameRate() { return State().targetFrameRate; }

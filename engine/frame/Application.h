@@ -19,7 +19,6 @@ std::string_view Identifier();
 std::filesystem::path DataFolder();
 void SetDataFolder(std::filesystem::path folder);
 
-bool IsFocused();
 Signal<bool>& FocusChanged();
 
 /// Frames a second that the program aims at; 0 for as many as there can be.

@@ -17,8 +17,9 @@ volatile std::sig_atomic_t isCalled = 0;
 /// What a cut has left behind while it was being written.
 void RemoveUnfinished(const std::filesystem::path& folder) {
     std::error_code ignored;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder, ignored)) {
-        if (entry.path().extension() == UnfinishedEnding) std::filesystem::remove(entry.path(), ignored);
+    for (std::filesystem::recursive_directory_iterator entry(folder, ignored), end; entry != end;
+         entry.increment(ignored)) {
+        if (entry->path().extension() == UnfinishedEnding) std::filesystem::remove(entry->path(), ignored);
     }
 }
 

@@ -100,12 +100,15 @@ void Program::Run() {
     const int quietRate = window && !Drawing::HasCard() ? 30 : 0;
     Watch watch;
     auto last = start;
+    Time::Point before{};
     const EndFromOutside end;
     while (!ApplicationState::Current().quitAsked && !end.IsAsked()) {
         const auto begin = Clock::now();
         TakeEvents();
-        Time::Advance(begin - last);
-        last = begin;
+        const Time::Point passed = begin - std::exchange(last, begin);
+        // One slow frame, in which a window was loaded, must not swallow the movement that shows it.
+        Time::Advance(passed, std::max(before, Time::FromMilliseconds(66)));
+        before = passed;
         PlayerLoop::RunFrame();
         const bool isShown = ShowFrame();
         if (window && OnlyCopy::TakeCall()) window->Raise();

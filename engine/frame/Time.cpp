@@ -34,12 +34,12 @@ double RealSinceStart() { return Seconds(state.source ? state.source() : state.u
 float Scale() { return state.scale; }
 void SetScale(float scale) { state.scale = std::max(scale, 0.0f); }
 
-void Advance(Point passed) {
+void Advance(Point passed, Point most) {
     ++state.frame;
     state.unscaledDelta = passed;
-    state.delta = state.scale == 1.0f
-                      ? passed
-                      : Point(static_cast<Point::rep>(static_cast<double>(passed.count()) * state.scale));
+    const auto seen = std::min(passed, most);
+    state.delta =
+        state.scale == 1.0f ? seen : Point(static_cast<Point::rep>(static_cast<double>(seen.count()) * state.scale));
     state.unscaledNow += state.unscaledDelta;
     state.now += state.delta;
 }

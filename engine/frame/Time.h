@@ -32,8 +32,8 @@ double RealSinceStart();
 float Scale();
 void SetScale(float scale);
 
-/// Begins a frame that comes `passed` after the last one.
-void Advance(Point passed);
+/// Begins a frame that comes `passed` after the last one; the game's own clock goes on by no more than `most`.
+void Advance(Point passed, Point most = Point::max());
 /// The source of `RealSinceStart`; empty for the frames' own sum, as tests have it.
 void SetSource(std::function<Point()> source);
 /// Back to the start, for another run in the same process.

@@ -31,7 +31,7 @@ struct State {
     IFocusHandler* focusHandler = nullptr;
 
     glm::vec2 pointer{-1};  // outside until it first moves
-    bool isDown = false, wasPressed = false, wasReleased = false;
+    bool isDown = false, wasPressed = false;
     std::bitset<128> keys, pressedKeys;
     bool underLayer = true;
 };
@@ -81,9 +81,7 @@ void NotePointer(const InputEvent& event) {
             },
             [&](const PointerReleased& release) {
                 state.pointer = release.position;
-                if (!isPrimary(release)) return;
-                state.isDown = false;
-                state.wasReleased = true;
+                if (isPrimary(release)) state.isDown = false;
             },
             [](const auto&) {},
         },
@@ -142,20 +140,15 @@ void AddLayer(Ref<IInputLayer> layer, int order) {
     layers.insert(place, {layer, order});
 }
 
-void RemoveLayer(const Ref<IInputLayer>& layer) {
-    std::erase_if(Current().layers, [&](const Layer& other) { return other.layer == layer; });
-}
-
 glm::vec2 PointerPosition() { return Current().pointer; }
 bool IsPointerDown() { return Current().isDown; }
 bool WasPointerPressed() { return Current().wasPressed; }
-bool WasPointerReleased() { return Current().wasReleased; }
 bool IsKeyDown(KeyCode key) { return Current().keys.test(static_cast<std::size_t>(key)); }
 bool WasKeyPressed(KeyCode key) { return Current().pressedKeys.test(static_cast<std::size_t>(key)); }
 
 void HandOut() {
     auto& state = Current();
-    state.wasPressed = state.wasReleased = false;
+    state.wasPressed = false;
     state.pressedKeys.reset();
     std::swap(state.posted, state.handedOut);  // what handlers post belongs to the next frame
     for (const auto& event : state.handedOut) Log::Guard([&] { HandOutOne(event); });

@@ -23,13 +23,11 @@ void Post(InputEvent event);
 
 /// Puts a layer in front of canvases and world; the highest order is asked first. It leaves when it is gone.
 void AddLayer(Ref<IInputLayer> layer, int order = 0);
-void RemoveLayer(const Ref<IInputLayer>& layer);
 
 // The pointer, whoever takes it. Its place is in the screen's pixels, from the lower left corner.
 glm::vec2 PointerPosition();
 bool IsPointerDown();
 bool WasPointerPressed();
-bool WasPointerReleased();
 
 // Keys that no layer and no focused text input took. The device's back key is `KeyCode::Escape`.
 bool IsKeyDown(KeyCode key);

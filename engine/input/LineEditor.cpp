@@ -57,7 +57,7 @@ void LineEditor::Type(const std::string& typed) {
         const auto character = before.substr(0, before.size() - rest.size());
         const bool isControl = code < 32 || code == 127;
         const bool isBroken = code == U'\ufffd' && character != "\xEF\xBF\xBD";
-        if (isControl || isBroken || (filter && !filter(code))) continue;
+        if (isControl || isBroken) continue;
         accepted += character;
         --room;
     }

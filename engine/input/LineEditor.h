@@ -3,7 +3,6 @@
 #include "engine/input/InputEvents.h"
 
 #include <cstddef>
-#include <functional>
 #include <string>
 #include <utility>
 
@@ -18,8 +17,6 @@ public:
     void SetText(std::string value);
     /// In characters; 0 for any.
     void SetLimit(int characters) { limit = characters; }
-    /// Which characters may be typed; any when empty.
-    void SetFilter(std::function<bool(char32_t)> accepts) { filter = std::move(accepts); }
 
     std::size_t Caret() const { return caret; }
     /// From and to; the same when nothing is selected.
@@ -45,7 +42,6 @@ private:
     std::size_t caret = 0;
     std::size_t anchor = 0;  // the selection's other end
     int limit = 0;
-    std::function<bool(char32_t)> filter;
 };
 
 }  // namespace Engine

@@ -45,13 +45,6 @@ public:
         length += interval;
     }
 
-    void MoveBack(Span by) {
-        CheckOpen();
-        for (auto& part : parts) part.start += by;
-        length += by;
-        lastAdded = {};
-    }
-
     Span LastAdded() const { return lastAdded; }
 
     Span NextEvent() const override {
@@ -160,12 +153,5 @@ void Sequence::Insert(float at, const Tween& part) { Line(*this).Add(Motion::Sec
 void Sequence::Insert(float at, Callback callback) {
     Line(*this).Add(Motion::Seconds(at), {.callback = std::move(callback)});
 }
-
-void Sequence::Prepend(const Tween& part) {
-    auto taken = Take(part);
-    Line(*this).MoveBack(taken->delay + taken->Length());
-    Line(*this).Add({}, {.motion = std::move(taken)});
-}
-void Sequence::PrependInterval(float seconds) { Line(*this).MoveBack(Motion::Seconds(seconds)); }
 
 }  // namespace Engine

@@ -27,9 +27,6 @@ public:
     /// At this time of the sequence.
     void Insert(float at, const Tween& part);
     void Insert(float at, Callback callback);
-    /// Before all that is there already, which moves back.
-    void Prepend(const Tween& part);
-    void PrependInterval(float seconds);
 
     Tween SetEase(Pace) const = delete;  // time runs evenly in a sequence; its parts have their eases
 

@@ -151,18 +151,6 @@ Tween PunchScale(Placed what, glm::vec3 by, float seconds, int swings, float ela
     const auto swing = Swing(by, seconds, swings, elasticity);
     return Adding(Ref<Transform>(what), by, GetScale, SetScale, swing, seconds).SetEase(Ease::Linear);
 }
-Tween PunchPosition(Placed what, glm::vec3 by, float seconds, int swings, float elasticity) {
-    const auto swing = Swing(by, seconds, swings, elasticity);
-    return Adding(Ref<Transform>(what), by, GetLocalPosition, SetLocalPosition, swing, seconds).SetEase(Ease::Linear);
-}
-
-Tween ShakePosition(Placed what, glm::vec3 strength, float seconds, int swings) {
-    // The axes swing at speeds that never meet, which looks like chance and draws nothing from the game's.
-    const auto speeds = glm::vec3(1, 1.37f, 0.81f) * (static_cast<float>(swings) * seconds * std::numbers::pi_v<float>);
-    const auto shake = [=](float share) { return strength * glm::sin(speeds * share) * (1 - share); };
-    return Adding(Ref<Transform>(what), strength, GetLocalPosition, SetLocalPosition, shake, seconds)
-        .SetEase(Ease::Linear);
-}
 
 Tween Call(float seconds, std::function<void()> callback) {
     Sequence wait;

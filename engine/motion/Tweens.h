@@ -82,9 +82,6 @@ std::vector<glm::vec3> Arc(glm::vec3 from, glm::vec3 to, float height);
 // far it swings to the other side.
 Tween PunchRotation(Placed what, glm::vec3 degrees, float seconds, int swings = 10, float elasticity = 1);
 Tween PunchScale(Placed what, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
-Tween PunchPosition(Placed what, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
-/// Trembles in all directions, ever less.
-Tween ShakePosition(Placed what, glm::vec3 strength, float seconds, int swings = 10);
 
 /// Calls after this time.
 Tween Call(float seconds, std::function<void()> callback);

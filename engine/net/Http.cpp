@@ -20,6 +20,7 @@ void Begin() {
     static bool isWatching = false;
     if (ready != CURLE_OK) throw std::runtime_error("This machine can't ask any server");
     if (std::exchange(isWatching, true)) return;
+    isQuitting = Application::IsQuitting();
     Application::Quitting().Subscribe([] { isQuitting = true; });
     Application::AtEnd([] { isQuitting = isWatching = false; });
 }

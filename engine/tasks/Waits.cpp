@@ -153,17 +153,12 @@ Task<bool> EndsWithin(double milliseconds, AnyTask task) {
     });
 }
 
-Task<bool> WasCancelled(AnyTask task) {
-    return Gathering<bool>::Begin({task}, [](Gathering<bool>& one, std::size_t) {
-        const auto task = one.Tasks().front();
-        one.result = task.GetState() && task.GetState()->GetOutcome() == Outcome::Cancelled;
-        !task.HasFailed() || *one.result ? one.Finish() : one.FinishLike(task);
-    });
-}
-
 Task<> Settled(AnyTask task) {
-    co_await task.Ended();
-    if (auto* state = task.GetState(); state && state->GetOutcome() == Outcome::Failed) state->Raise();
+    return Gathering<void>::Begin({task}, [](Gathering<void>& one, std::size_t) {
+        const auto task = one.Tasks().front();
+        const bool hasFailed = task.GetState() && task.GetState()->GetOutcome() == Outcome::Failed;
+        hasFailed ? one.FinishLike(task) : one.Finish();
+    });
 }
 
 }  // namespace Engine

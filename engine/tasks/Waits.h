@@ -95,9 +95,6 @@ Task<std::size_t> WhenAny(Tasks... tasks) {
 /// Waits for the task, but no longer than this much game time. Tells whether it ended; otherwise it runs on.
 Task<bool> EndsWithin(double milliseconds, AnyTask task);
 
-/// Waits for the task and tells whether it was cancelled, instead of throwing that.
-Task<bool> WasCancelled(AnyTask task);
-
 /// Waits for the task. That it was cancelled, or that its object went meanwhile, counts as an end like any other; only
 /// a failure is thrown.
 Task<> Settled(AnyTask task);

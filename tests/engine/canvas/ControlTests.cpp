@@ -114,8 +114,6 @@ TEST_F(ControlTest, CanvasesLieAboveTheOnesAroundThem) {
         return all;
     };
     EXPECT_THAT(names(), ElementsAre("canvas", "first inside", "inside", "deep inside", "other"));
-    EXPECT_TRUE(canvas->IsRoot());
-    EXPECT_FALSE(below->GetComponent<Canvas>()->IsRoot());
     below->SetParent(&other->GetGameObject());
     EXPECT_THAT(names(), ElementsAre("canvas", "first inside", "inside", "other", "deep inside"));
     other->SetSorting(1);

@@ -90,6 +90,24 @@ TEST(Program, SavesWhenItIsEndedFromOutside) {
     }
 }
 
+TEST(Program, ASlowFrameDoesNotSwallowTheMovementThatItBegins) {
+    struct Slow {
+        static Task<> TwoFrames() {
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            co_await NextFrame();
+            EXPECT_LT(Time::Delta(), 0.07f);
+            EXPECT_GE(Time::UnscaledDelta(), 0.1f) << "the player's time runs on";
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            co_await NextFrame();
+            EXPECT_GE(Time::Delta(), 0.1f) << "where all frames are slow, the game keeps its pace";
+            Application::Quit();
+        }
+    };
+    Program program({.window = false});
+    MainThread::Post([] { Slow::TwoFrames().Forget(); });
+    program.Run();
+}
+
 struct Before {};
 struct Between {};
 

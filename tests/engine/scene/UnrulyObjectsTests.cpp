@@ -60,7 +60,7 @@ public:
     Task<> Wait(CancellationToken token) {
         const auto look = [this] { return ++patience % 8 == 0; };
         for (int i = 0; i < 20; ++i) {
-            co_await WasCancelled(Until(look, token));
+            co_await Settled(Until(look, token));
             co_await WhenAll(Until(look), Tweens::Scale(this, 1, 0.05f).SetKey(this).Ended());
             co_await EndsWithin(40, Until(look));
             Crowd::Tempt(2);

@@ -203,7 +203,7 @@ TEST_F(Tasks, ConditionsAreNotTestedForAnObjectThatIsGone) {
             const auto look = [this] { return ++*tested < 0; };
             if (way == 0) co_await Until(look);
             if (way == 1) co_await Until(look, token);
-            if (way == 2) co_await WasCancelled(Until(look, token));
+            if (way == 2) co_await Settled(Until(look, token));
             if (way == 3) co_await WhenAll(Until(look), Delay(1e6));
             if (way == 4) co_await WhenAny(Until(look), Delay(1e6));
             if (way == 5) co_await EndsWithin(1e6, Until(look));
