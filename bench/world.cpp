@@ -43,7 +43,8 @@ void QuietFrame(benchmark::State& state) {
     for (int i = 0; i < 5; ++i) program.Frame(0.016);
     allocations = 0;
     for (auto _ : state) program.Frame(0.016);
-    state.counters["allocations"] = static_cast<double>(allocations);
+    state.counters["allocations"] =
+        benchmark::Counter(static_cast<double>(allocations), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(QuietFrame)->Unit(benchmark::kMicrosecond);
 
@@ -60,7 +61,7 @@ void First(benchmark::State& state, void (*draw)()) {
         state.ResumeTiming();
     }
 }
-BENCHMARK_CAPTURE(First, Picture, [] { Assets::Load<Sprite>("Chests/chest-open")->Region(1); })
+BENCHMARK_CAPTURE(First, Picture, [] { Assets::Load<Sprite>("Chests/gold-open")->Region(1); })
     ->Unit(benchmark::kMicrosecond)
     ->Iterations(20);
 BENCHMARK_CAPTURE(

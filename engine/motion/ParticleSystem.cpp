@@ -35,6 +35,11 @@ void ParticleSystem::Clear() {
     for (const auto& system : WithThoseBelow(*this)) system->particles.Clear();
 }
 
+void ParticleSystem::SetTint(glm::vec4 color) {
+    tint = color;
+    for (const auto& system : GetGameObject().GetComponentsInChildren<ParticleSystem>(true)) system->tint = color;
+}
+
 bool ParticleSystem::IsPlaying() const {
     return WorksHere() ||
            std::ranges::any_of(WithThoseBelow(*this), [](const auto& system) { return system->WorksHere(); });

@@ -24,6 +24,7 @@ public:
 
     /// The colour that all of its particles' colours are multiplied by, also of those that are there.
     glm::vec4 Tint() const { return tint; }
+    void SetTint(glm::vec4 color);
 
     /// Lets so many times as many come on the way of its object.
     void MultiplyRateOverDistance(float factor) { particles.rateOverDistanceFactor *= factor; }
