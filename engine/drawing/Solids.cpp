@@ -94,9 +94,8 @@ bool Solids::Meet(const Rect& part) const {
 
 void Solids::Draw(std::uint32_t layers, const Rect& part) const {
     std::vector<const Solid*> chosen;
-    std::ranges::copy_if(sorted, std::back_inserter(chosen), [&](const Solid* solid) {
-        return layers >> solid->layer & 1 && solid->place.Meets(part);
-    });
+    std::ranges::copy_if(
+        sorted, std::back_inserter(chosen), [layers](const Solid* solid) { return layers >> solid->layer & 1; });
     double count = 1, number = 0;
     for (std::size_t i = 1; i < chosen.size(); ++i) count += chosen[i]->order != chosen[i - 1]->order;
     glEnable(GL_DEPTH_TEST);
@@ -107,7 +106,7 @@ void Solids::Draw(std::uint32_t layers, const Rect& part) const {
             std::find_if(first, chosen.end(), [&](const Solid* one) { return one->order != (*first)->order; });
         // Each order has its own share of the depth, nearer than those below it.
         glDepthRange(1 - (number + 1) / count, 1 - number / count);
-        DrawOrder({first, end});
+        DrawOrder({first, end}, part);
         first = end;
     }
     glDepthRange(0, 1);
@@ -115,17 +114,21 @@ void Solids::Draw(std::uint32_t layers, const Rect& part) const {
     glDisable(GL_DEPTH_TEST);
 }
 
-void Solids::DrawOrder(std::span<const Solid* const> alike) const {
+void Solids::DrawOrder(std::span<const Solid* const> alike, const Rect& part) const {
     auto& facets = Shader::Find("mesh");
     facets.Use();
     facets.Set("toClip", toClip);
     facets.Set("picture", 0);
-    for (const auto* solid : alike) DrawFacets(*solid->mesh, solid->look, facets);
+    for (const auto* solid : alike) {
+        if (solid->place.Meets(part)) DrawFacets(*solid->mesh, solid->look, facets);
+    }
     glCullFace(GL_FRONT);
     auto& ink = Shader::Find("ink");
     ink.Use();
     ink.Set("toClip", toClip);
-    for (const auto* solid : alike) DrawInk(*solid->mesh, solid->look, ink);
+    for (const auto* solid : alike) {
+        if (solid->place.Meets(part)) DrawInk(*solid->mesh, solid->look, ink);
+    }
     glCullFace(GL_BACK);
 }
 

@@ -49,7 +49,7 @@ private:
         Rect place;  // with its outline, in clip space
     };
 
-    void DrawOrder(std::span<const Solid* const> alike) const;
+    void DrawOrder(std::span<const Solid* const> alike, const Rect& part) const;
 
     glm::mat4 toClip{1};
     std::vector<Solid> solids;

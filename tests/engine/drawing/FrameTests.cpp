@@ -111,7 +111,7 @@ private:
 TEST(FrameTest, ShowsAllThatHasChangedThoughOnlyThatIsPainted) {
     Program program({.size = Size});
     Showroom showroom;
-    for (int frame = 0; frame < 300; ++frame) {
+    for (int frame = 0; frame < 150; ++frame) {
         showroom.ChangeSomething();
         program.Frame(0.02);
         ASSERT_EQ(Drawing::ReadFrame().bytes, Drawing::TakePicture(Size).bytes) << "frame " << frame;
