@@ -112,6 +112,7 @@ void RecordProvider::CreatePersistentData() {
 }
 
 void RecordProvider::ResetData() {
+    ++changes;
     Trace::Verbose(Tag, "Reset: " + SaveName());
     CreatePersistentData();
 }

@@ -69,7 +69,7 @@ private:
     void Take(const std::optional<std::string>& bytes);
     bool Read(std::string_view bytes, const std::string& name);
 
-    int changes = 0;  // how often a save was asked for
+    int changes = 0;  // how often a save or a reset was asked for
     int written = 0;  // how many of them the storage has seen
     bool isDirty = false;
     bool isStoredDamaged = false;

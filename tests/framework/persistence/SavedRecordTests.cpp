@@ -3,6 +3,7 @@
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
 #include "engine/values/Format.h"
+#include "engine/values/Random.h"
 #include "framework/persistence/FileDataStorage.h"
 #include "framework/persistence/JsonDataSerializer.h"
 #include "framework/persistence/PersistentDataLifeCycle.h"
@@ -296,6 +297,40 @@ TEST_F(SavedRecordTest, WhatIsSavedBeforeOrWhileTheRecordIsLoadedIsKept) {
         EXPECT_EQ(settings->Data().Volume, volume);
         EXPECT_THAT(
             Stored("Settings.json"), testing::Optional(testing::HasSubstr(Engine::Format("\"Volume\": {0},", volume))));
+    }
+}
+
+TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesWhatWasSaved) {
+    Engine::Random random(11);
+    const int byDefault = SettingsPersistentData().Volume;
+    int wanted = byDefault;
+    std::vector<Engine::Subscription> locks;
+    const auto unlock = [&] {
+        locks.back().Dispose();
+        locks.pop_back();
+    };
+    for (int step = 0; step < 2000; ++step) {
+        const auto settings = Resolve<SettingsProvider>();
+        const int chosen = random.Range(0, 40);
+        if (chosen < 10) {
+            settings->Data().Volume = wanted = 100 + step;
+            settings->Save();
+        } else if (chosen < 15) {
+            settings->LoadAsync().Forget();
+        } else if (chosen < 20) {
+            locks.push_back(PersistentDataLocker::Singleton()->Lock());
+        } else if (chosen < 25) {
+            if (!locks.empty()) unlock();
+        } else if (chosen < 26) {
+            settings->ResetData();
+            wanted = byDefault;
+        } else if (chosen < 27) {
+            while (!locks.empty()) unlock();
+            Start();
+        } else {
+            Frame();
+        }
+        ASSERT_EQ(Resolve<SettingsProvider>()->Data().Volume, wanted) << "step " << step;
     }
 }
 
