@@ -22,7 +22,7 @@ using Engine::Log::Guard;
 
 template <class Event>
 void Tell(const Event& event) {
-    Guard([&] { EventRouting::EventRouter::Singleton()->Publish(event); });
+    EventRouting::EventRouter::Singleton()->PublishToAll(event);
 }
 
 }  // namespace

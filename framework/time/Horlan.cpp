@@ -43,7 +43,7 @@ void Horlan::Update() {
     updateTime += Engine::Time::UnscaledDelta();
     if (updateTime <= 1) return;
     updateTime -= std::floor(updateTime);  // missed seconds are not made up for
-    EventRouting::EventRouter::Singleton()->Publish(TickEvent());
+    EventRouting::EventRouter::Singleton()->PublishToAll(TickEvent());
 }
 
 TimeSpan Horlan::TimeOffset() const {

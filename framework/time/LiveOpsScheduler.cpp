@@ -1,6 +1,5 @@
 #include "framework/time/LiveOpsScheduler.h"
 
-#include "engine/frame/Log.h"
 #include "engine/values/Format.h"
 #include "framework/assets/DataLoader.h"
 #include "framework/core/ApplicationLifecycle.h"
@@ -24,7 +23,7 @@ Engine::DateTime Now() { return Horlan::Singleton()->UtcNow(); }
 /// A failing listener keeps no other window from opening, nor the program from starting.
 template <class Event>
 void Publish(const Event& event) {
-    Engine::Log::Guard([&] { EventRouting::EventRouter::Singleton()->Publish(event); });
+    EventRouting::EventRouter::Singleton()->PublishToAll(event);
 }
 
 void Write(std::string_view word, const std::string& id) {

@@ -1,6 +1,5 @@
 #include "framework/wallet/WalletManager.h"
 
-#include "engine/frame/Log.h"
 #include "framework/events/EventRouter.h"
 #include "framework/persistence/PersistentDataManager.h"
 #include "framework/wallet/WalletEvents.h"
@@ -9,14 +8,6 @@
 #include <exception>
 
 namespace Orvex::Wallet {
-namespace {
-
-void Tell(const Valuable& valuable, int oldCount) {
-    EventRouting::EventRouter::Singleton()->Publish(ValuableChangedEvent{
-        .ValuableId = valuable.ValuableId, .Count = valuable.Count, .OldValue = oldCount, .Payload = valuable.Payload});
-}
-
-}  // namespace
 
 Engine::Task<> WalletManager::InitializeAsync() {
     return Initialize("WalletManager", [this] { return LoadAsync(); });
@@ -53,7 +44,8 @@ void WalletManager::SetValuable(const Valuable& valuable) {
     const int old = GetValuable(valuable.ValuableId).Count;
     provider->Set(valuable);
     // The write stands, whoever fails at hearing of it: more may have to be granted.
-    Engine::Log::Guard([&] { Tell(valuable, old); });
+    EventRouting::EventRouter::Singleton()->PublishToAll(ValuableChangedEvent{
+        .ValuableId = valuable.ValuableId, .Count = valuable.Count, .OldValue = old, .Payload = valuable.Payload});
 }
 
 bool WalletManager::TrySetValuable(const Valuable& valuable) {

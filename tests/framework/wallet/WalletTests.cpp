@@ -87,6 +87,8 @@ TEST_F(WalletTest, SpendsOnlyWhatIsThere) {
 }
 
 TEST_F(WalletTest, ListenersMayWriteAndFailInsideAWrite) {
+    int writes = 0;
+    Hear<ValuableChangedEvent>([&] { ++writes; });
     std::vector<std::string> told;
     bool fails = false;
     Hear<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
@@ -99,7 +101,9 @@ TEST_F(WalletTest, ListenersMayWriteAndFailInsideAWrite) {
 
     const Engine::LogCapture log;
     fails = true;
+    writes = 0;
     EXPECT_TRUE(TrySpend(Wallet(), "Currency/Soft", 100));  // the money is gone, whoever fails at hearing of it
+    EXPECT_EQ(writes, 2) << "the others hear of it, and of the write that it has led to";
     EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 50);
     EXPECT_THAT(log.Texts(), testing::Contains("a listener fails"));
     const Payout payouts[] = {{"Currency/Soft", 5}, {"Card/a", 1}};
