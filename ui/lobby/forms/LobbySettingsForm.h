@@ -5,7 +5,8 @@
 
 #include <functional>
 
-/// Music, sounds, vibration and the hero's look.
+/// Music, sounds, vibration and the hero's look. Its template hides what a desktop doesn't have: vibration, and an app
+/// store to rate the game in.
 class LobbySettingsForm final : public UI::Forms::ListeningForm {
 protected:
     void FormOpening() override;
