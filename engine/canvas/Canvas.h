@@ -19,7 +19,6 @@ public:
     /// An object with a canvas at the top of the active scene.
     static Ref<Canvas> Create(std::string name, int sorting = 0);
 
-    int Sorting() const { return sorting; }
     void SetSorting(int number);
 
     /// Everything that it shows, brought up to date.

@@ -29,9 +29,6 @@ public:
     float Alpha() const;
     /// Lies on top of its own colours, as much as its alpha.
     void SetOverlay(glm::vec4 value) { overlay = value; }
-    void SetGreyness(float value) { greyness = value; }
-    /// In canvas units; 0 for none.
-    void SetOutline(float width) { outline = width; }
 
     int Order() const { return order; }
     void SetOrder(int value) { order = value; }

@@ -16,7 +16,6 @@ public:
 
     void Face(Engine::Ref<Player> other) { opponent = other; }
     void Show(Engine::Ref<PlayerView> view) { viewComponent = view; }
-    void Know(Engine::Ref<DataProviders::AbilitiesDataProvider> abilities) { abilitiesDataProvider = abilities; }
 
 protected:
     Engine::Ref<Player> GetTargetPlayer() const override { return opponent; }
