@@ -185,7 +185,7 @@ TEST_F(QuestsTest, CountWhatHappens) {
     check(
         FOR(PlaytimeMinutesCondition),
         [this] {
-            clock += Engine::TimeSpan(0, 30, 0);
+            Frame(30 * 60);
             Second();
         },
         30);
