@@ -187,10 +187,6 @@ void GameController::Dispose() {
     player2->Dispose();
 }
 
-void GameController::SetSinglePlayerMode(bool value) {
-    blackboard->GameMode = value ? GameMode::SinglePlayer : GameMode::PvP;
-}
-
 Engine::Ref<Player> GameController::GetPlayer(PlayerType playerType) const {
     return playerType == PlayerType::LocalPlayer ? LocalPlayer() : RemotePlayer();
 }
