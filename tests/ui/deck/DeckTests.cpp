@@ -8,7 +8,6 @@
 #include "ui/deck/ItemUpgradeForms.h"
 #include "ui/deck/LobbyDeckForm.h"
 #include "ui/deck/SelectedCardForm.h"
-#include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/PopupTextForm.h"
 
 namespace UI::Forms {

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace LobbyEvents {
+
+struct PortalsStatusChanged {};
+
+}  // namespace LobbyEvents
