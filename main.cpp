@@ -4,7 +4,7 @@
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
 #include "framework/kernel/KernelApplication.h"
-#include "game/app/Start.h"
+#include "start/Start.h"
 
 #include <cstdio>
 #include <exception>

@@ -5,7 +5,7 @@
 #include "engine/frame/MainThread.h"
 #include "engine/frame/Program.h"
 #include "framework/kernel/KernelApplication.h"
-#include "game/app/Start.h"
+#include "start/Start.h"
 #include "tools/Player.h"
 
 /// The whole game with a player of its own, who has come to the lobby.

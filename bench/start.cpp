@@ -1,4 +1,4 @@
-#include "game/app/Start.h"
+#include "start/Start.h"
 
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"

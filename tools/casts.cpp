@@ -7,9 +7,9 @@
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
 #include "engine/scene/Template.h"
-#include "game/app/Start.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/combat/visuals/AbilityVisualConfig.h"
+#include "start/Start.h"
 
 #include <algorithm>
 #include <chrono>

@@ -11,7 +11,7 @@
 #include "engine/scene/ObjectReader.h"
 #include "engine/scene/Template.h"
 #include "engine/words/StringTables.h"
-#include "game/app/Start.h"
+#include "start/Start.h"
 #include "tools/check-assets/Content.h"
 #include "tools/check-assets/Drawings.h"
 #include "tools/check-assets/Ids.h"

@@ -10,7 +10,7 @@
 #include "framework/forms/Form.h"
 #include "framework/forms/FormCanvas.h"
 #include "framework/forms/FormLayer.h"
-#include "game/app/Start.h"
+#include "start/Start.h"
 
 #include <charconv>
 #include <exception>

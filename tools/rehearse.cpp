@@ -11,11 +11,11 @@
 #include "framework/wallet/WalletManager.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
-#include "game/app/Start.h"
 #include "game/battle/GameController.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/board/GridController.h"
 #include "game/combat/bots/BotAIData.h"
+#include "start/Start.h"
 #include "tools/Player.h"
 
 #include <algorithm>

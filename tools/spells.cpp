@@ -5,12 +5,12 @@
 #include "engine/scene/GameObject.h"
 #include "engine/values/Format.h"
 #include "engine/values/Numbers.h"
-#include "game/app/Start.h"
 #include "game/battle/configs/ChipsLibrary.h"
 #include "game/combat/configs/AEquipmentConfig.h"
 #include "game/combat/configs/AbilityData.h"
 #include "game/combat/configs/BuffConfig.h"
 #include "game/combat/configs/ImpactionConfig.h"
+#include "start/Start.h"
 #include "tools/spells/Sparring.h"
 
 #include <algorithm>

@@ -1,7 +1,6 @@
 #include "tutorials/TutorialClasses.h"
 
 #include "engine/fields/ClassInfo.h"
-#include "tutorials/TutorialLibrary.h"
 #include "tutorials/actions/BattleActions.h"
 #include "tutorials/actions/CommonActions.h"
 #include "tutorials/actions/EventActions.h"
@@ -16,7 +15,6 @@ void AddTutorialClasses() {
     using Engine::Classes::Add;
     using namespace Tutorials;
     using namespace Tutorials::Game;
-    Add<Orvex::TutorialSystem::TutorialLibrary, Orvex::TutorialSystem::Tutorial, Orvex::TutorialSystem::TutorialStep>();
     Add<Triggers::WaitIntro, Triggers::WaitBattle, Triggers::WaitBattleWin, Triggers::HasChestTrigger,
         Triggers::ChestInSightTrigger, Triggers::SpellCanBeRaisedTrigger, Triggers::WaitFormOpenedTrigger>();
 

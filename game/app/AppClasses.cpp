@@ -16,15 +16,6 @@
 #include "game/shared/ParticlesSystemsActivator.h"
 #include "services/adapters/NuvraAdapter.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
-#include "tutorials/TutorialClasses.h"
-#include "ui/arenas/ArenasScreenClasses.h"
-#include "ui/battle/BattleScreenClasses.h"
-#include "ui/deck/DeckClasses.h"
-#include "ui/kit/KitClasses.h"
-#include "ui/lobby/LobbyClasses.h"
-#include "ui/pve/PvEClasses.h"
-#include "ui/quests/QuestsClasses.h"
-#include "ui/rewards/RewardsClasses.h"
 
 void AddAppClasses() {
     using Engine::Classes::Add;
@@ -42,15 +33,6 @@ void AddAppClasses() {
     // Large areas keep lists of their own.
     AddBattleClasses();
     AddCombatClasses();
-    AddArenasScreenClasses();
-    AddBattleScreenClasses();
-    AddKitClasses();
     AddFigureClasses();
-    AddDeckClasses();
-    AddLobbyClasses();
-    AddPvEClasses();
-    AddQuestsClasses();
-    AddRewardsClasses();
     AddMetaClasses();
-    AddTutorialClasses();
 }

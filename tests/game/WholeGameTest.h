@@ -6,7 +6,7 @@
 #include "engine/frame/Program.h"
 #include "framework/forms/FormManager.h"
 #include "framework/kernel/KernelApplication.h"
-#include "game/app/Start.h"
+#include "start/Start.h"
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/files/TestFolder.h"
 #include "tools/Player.h"

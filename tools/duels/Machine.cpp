@@ -9,10 +9,10 @@
 #include "framework/events/EventRouter.h"
 #include "framework/kernel/KernelApplication.h"
 #include "game/app/ControllersLocator.h"
-#include "game/app/Start.h"
 #include "game/battle/events/ResultEvents.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/meta/rewards/ChestsController.h"
+#include "start/Start.h"
 
 #include <cstdio>
 #include <stdexcept>

@@ -1,10 +1,10 @@
 #include "engine/fields/FieldPlace.h"
-#include "game/app/Start.h"
 #include "game/battle/BattleClasses.h"
 #include "game/battle/board/HexTilemap.h"
 #include "game/battle/configs/ChipsDataProvider.h"
 #include "game/battle/configs/CommonDataProvider.h"
 #include "game/meta/ArenasLibrary.h"
+#include "start/Start.h"
 #include "tests/framework/ServicesTest.h"
 #include "tests/game/ContentFolder.h"
 

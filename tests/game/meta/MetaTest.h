@@ -6,9 +6,9 @@
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
-#include "game/app/Start.h"
 #include "game/combat/Player.h"
 #include "game/meta/HeroStatsController.h"
+#include "start/Start.h"
 #include "tests/framework/ServicesTest.h"
 
 namespace Tests {

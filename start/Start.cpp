@@ -1,4 +1,4 @@
-#include "game/app/Start.h"
+#include "start/Start.h"
 
 #include "engine/EngineClasses.h"
 #include "engine/scene/Scene.h"
@@ -7,6 +7,15 @@
 #include "framework/persistence/PersistentDataLifeCycle.h"
 #include "game/app/AppClasses.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
+#include "tutorials/TutorialClasses.h"
+#include "ui/arenas/ArenasScreenClasses.h"
+#include "ui/battle/BattleScreenClasses.h"
+#include "ui/deck/DeckClasses.h"
+#include "ui/kit/KitClasses.h"
+#include "ui/lobby/LobbyClasses.h"
+#include "ui/pve/PvEClasses.h"
+#include "ui/quests/QuestsClasses.h"
+#include "ui/rewards/RewardsClasses.h"
 
 namespace Tessaril {
 
@@ -14,6 +23,15 @@ void AddClasses() {
     Engine::AddEngineClasses();
     Orvex::AddFrameworkClasses();
     AddAppClasses();
+    AddArenasScreenClasses();
+    AddBattleScreenClasses();
+    AddDeckClasses();
+    AddKitClasses();
+    AddLobbyClasses();
+    AddPvEClasses();
+    AddQuestsClasses();
+    AddRewardsClasses();
+    AddTutorialClasses();
 }
 
 void Start() {
