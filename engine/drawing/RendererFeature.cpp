@@ -38,15 +38,12 @@ std::uint32_t CommonLayers() {
 }
 
 void DrawOver(const TextureRegion& picture, Shader& shader) {
+    shader.Use();
     shader.Set("picture", 0);
     shader.Set("uvMin", picture.uvMin);
     shader.Set("uvSize", picture.uvMax - picture.uvMin);
     glBindTexture(GL_TEXTURE_2D, Textures::Handle(picture.texture));
-    GLuint noCorners = 0;  // the card wants a list of corners even where the shader makes them
-    glGenVertexArrays(1, &noCorners);
-    glBindVertexArray(noCorners);
-    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    glDeleteVertexArrays(1, &noCorners);
+    shader.Cover();
 }
 
 }  // namespace Engine

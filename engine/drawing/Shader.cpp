@@ -145,6 +145,14 @@ void Shader::SetPlaces(std::string_view name, int count) {
     glUniform1iv(Place(name), count, Numbers);
 }
 
+void Shader::Cover() {
+    GLuint noCorners = 0;  // the card wants a list of corners even where the shader makes them
+    glGenVertexArrays(1, &noCorners);
+    glBindVertexArray(noCorners);
+    glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
+    glDeleteVertexArrays(1, &noCorners);
+}
+
 void Shader::SetGlobal(std::string_view name, glm::vec4 value) { SetValue(name, {value, false}); }
 void Shader::SetLocal(std::string_view name, glm::vec4 value) { SetValue(name, {value, true}); }
 
