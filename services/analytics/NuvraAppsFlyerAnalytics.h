@@ -39,7 +39,7 @@ public:
 
 /// Lets attribution start together with the publisher's services. Runs when the program loads.
 namespace NuvraAppsFlyerBridge {
-void RuntimeInitializeOnLoad();
+void Install();
 }  // namespace NuvraAppsFlyerBridge
 
 }  // namespace Orvex::Analytics::Nuvra::AppsFlyer
