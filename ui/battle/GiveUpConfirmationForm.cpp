@@ -21,10 +21,9 @@ std::string FindWords() {
 }  // namespace
 
 void GiveUpConfirmationForm::FormOpening() {
-    ListeningForm::FormOpening();
+    WindowForm::FormOpening();
     words->SetText(GameUtils::SafeLocalize(FindWords()));
-    TakeBackKey(closeButton);
-    for (const auto& button : {closeButton, blackoutButton, cancelButton}) Closes(button);
+    Closes(cancelButton);
     OnClick(confirmButton, [this] {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::GiveUpConfirmedEvent());
         Close();

@@ -52,10 +52,7 @@ void ShowPiece(const Panel& panel, Special special) {
 }  // namespace
 
 void PlayerProfileForm::FormOpening() {
-    ListeningForm::FormOpening();
-    TakeBackKey(closeButton);
-    Closes(closeButton);
-    Closes(blackoutButton);
+    WindowForm::FormOpening();
     ShowHero();
     ShowHealth();
     mightPanel->SetValue(GameUtils::FormatAttrValue(
@@ -68,7 +65,7 @@ void PlayerProfileForm::FormOpening() {
 }
 
 void PlayerProfileForm::FormClosing() {
-    ListeningForm::FormClosing();
+    WindowForm::FormClosing();
     ::Controllers::Get<HeroStatsController>()->SetPlayerName(nameInput->GetText());
 }
 
