@@ -1,6 +1,5 @@
 #include "ui/battle/GameHUD.h"
 
-#include "framework/forms/FormManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/events/ResultEvents.h"
@@ -11,11 +10,6 @@ namespace UI {
 using namespace Contexts::Game::GameEvents;
 using Contexts::Game::Controllers::GameController;
 using Contexts::Game::Controllers::PlayerType;
-
-Engine::Ref<GameHUD> GameHUD::Find(bool ofBossFight) {
-    const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
-    return ofBossFight ? Engine::Ref<GameHUD>(forms.GetForm<GameHUDPvE>()) : forms.GetForm<GameHUD>();
-}
 
 void GameHUD::FormOpening() {
     ListeningForm::FormOpening();

@@ -16,7 +16,6 @@
 #include "game/combat/views/PlayerView.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/rewards/RewardsController.h"
-#include "ui/battle/GameHUD.h"
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/WinLoseForm.h"
 #include "ui/pve/PvEResultsForm.h"
@@ -164,8 +163,6 @@ void GameResultAction::Exit() {
 }
 
 void GameExitAction::Enter() {
-    const auto window = UI::GameHUD::Find(IsBossFight());
-    if (window && window->IsOpen()) window->Close();
     Finish();
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
 }
