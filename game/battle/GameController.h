@@ -6,16 +6,10 @@
 #include "framework/outline/StateMachine.h"
 #include "game/app/IController.h"
 #include "game/battle/GameStateMachineBlackboard.h"
-#include "game/battle/events/AbilityEvents.h"
 #include "game/battle/events/GridEvents.h"
-#include "game/battle/events/PlayerEvents.h"
 #include "game/combat/Player.h"
 
 #include <memory>
-
-namespace UI {
-class FlyInfoForm;
-}
 
 namespace Contexts::Game::Controllers {
 
@@ -67,12 +61,7 @@ private:
     void OnQuitting();
 
     void CollectLayer(const GameEvents::LayerConsumedEvent& consumed);
-    void ShowDamage(const GameEvents::PlayerTakenDamageEvent& hit);
-    void ShowUnhurt(const GameEvents::PlayerUnhurtEvent& hit);
-    void ShowHeal(const GameEvents::PlayerHealedEvent& heal);
-    static void ShowAbility(const GameEvents::ShowAbilityInfoEvent& request);
 
-    Engine::Ref<UI::FlyInfoForm> flyInfoForm;
     Engine::Own<Orvex::Outline::StateMachine> fsm;
     std::shared_ptr<GameStateMachineBlackboard> blackboard;
     Orvex::Core::CompositeDisposable disposables;

@@ -1,4 +1,5 @@
 #include "engine/motion/Animator.h"
+#include "game/battle/events/PlayerEvents.h"
 #include "game/combat/bots/BossBot.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/meta/rewards/CurrencyController.h"

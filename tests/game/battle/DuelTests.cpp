@@ -3,6 +3,7 @@
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/battle/board/Cell.h"
 #include "game/battle/events/GridEvents.h"
+#include "game/battle/events/PlayerEvents.h"
 #include "game/combat/bots/SimplestBotAI.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/meta/rewards/CurrencyController.h"

@@ -5,6 +5,7 @@
 #include "game/battle/board/ConsumeAnimation.h"
 #include "game/battle/board/GridSpawnController.h"
 #include "game/battle/events/GridEvents.h"
+#include "game/battle/events/PlayerEvents.h"
 #include "tests/game/battle/DuelTest.h"
 
 #include <stdexcept>
