@@ -20,6 +20,8 @@
 #include "engine/drawing/Material.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/WorldGraphic.h"
+#include "engine/elements/ElementPanel.h"
+#include "engine/elements/StyleSheet.h"
 #include "engine/fields/ClassInfo.h"
 #include "engine/input/Collider.h"
 #include "engine/motion/Animator.h"
@@ -44,12 +46,14 @@ void AddEngineClasses() {
     Classes::Add<
         Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem, CanvasParticles, WorldParticles>();
     Classes::Add<AudioSource, AudioMixer, AudioMixerGroup>();
+    Classes::Add<ElementPanel>();
 
     Assets::AddReader(".template", Template::ReadFile);
     Assets::AddReader(".texts", ReadStringTable);
     Assets::AddReader(".svg", Sprite::ReadFile);
     Assets::AddReader(".png", Sprite::ReadFile);
     Assets::AddReader(".ttf", Font::ReadFile);
+    Assets::AddReader(".css", StyleSheet::ReadFile);
     Assets::AddReader(".wav", ReadAudioClip);
     Assets::AddReader(".ogg", ReadAudioClip);
 }

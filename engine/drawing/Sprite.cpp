@@ -94,6 +94,14 @@ Own<Asset> Sprite::ReadFile(const std::filesystem::path& file, const std::string
     return sprite;
 }
 
+Own<Sprite> Sprite::FromPicture(Picture picture, bool isStencil) {
+    auto sprite = Make<Sprite>();
+    sprite->size = picture.size;
+    sprite->picture = std::move(picture);
+    sprite->isStencil = isStencil;
+    return sprite;
+}
+
 TextureRegion Sprite::Region(float scale) const {
     if (!Textures::IsReady()) return {};
     // One drawn for somebody else serves as well, unless it is so much finer that it would flicker.

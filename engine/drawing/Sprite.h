@@ -36,7 +36,11 @@ public:
     /// In memory, for whoever looks at its dots.
     Picture Draw(float scale = 1) const;
 
+    /// A stencil is white and has a shape only: elements show it in the colour of their words.
+    bool IsStencil() const { return isStencil; }
+
     static Own<Asset> ReadFile(const std::filesystem::path& file, const std::string& key);
+    static Own<Sprite> FromPicture(Picture picture, bool isStencil = false);
 
 private:
     struct Drawn {
@@ -50,6 +54,7 @@ private:
     Edges slices;
     std::string svg;  // either this
     Picture picture;  // or that
+    bool isStencil = false;
     mutable std::vector<Drawn> drawn;
 };
 

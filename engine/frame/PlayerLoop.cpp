@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Layout.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/elements/ElementPanel.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/MainThread.h"
 #include "engine/input/Input.h"
@@ -44,6 +45,7 @@ LoopSystem OwnSteps() {
                 TellChangedRectangles,
                 Layout::RebuildMarked,
                 TellChangedRectangles,
+                ElementPanel::UpdateAll,
                 Drawing::DrawFrame,
                 Waits<TaskStep::EndOfFrame>,
                 Loudspeakers::Step,
