@@ -7,11 +7,13 @@
 #include "game/battle/board/GridSpawnController.h"
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/events/HandEvents.h"
+#include "game/battle/hand/StacksGeneratorController.h"
 #include "tutorials/FindController.h"
 
 namespace Tutorials::Game {
 
 using Contexts::Game::Controllers::GridSpawnController;
+using Contexts::Game::Controllers::StacksGeneratorController;
 using Orvex::EventRouting::EventRouter;
 using Orvex::IdentityManagement::IdentityKey;
 namespace GameEvents = Contexts::Game::GameEvents;
@@ -70,6 +72,8 @@ void MoveFinger::Validate() {
 }
 
 void SetInvisibleFingerWhileStackDrag::Enter() {
+    const auto hand = FindController<StacksGeneratorController>(*this);
+    if (!hand || !hand->HasStacks()) return Finish();  // nothing is left that could land
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
     const auto show = [screen](float alpha) {

@@ -33,7 +33,9 @@ void StackGeneratorView::OnStacksGenerated(const GameEvents::StacksGeneratedEven
 
     float delay = 0;
     for (const auto& [slot, stack] : generated.Stacks) {
-        const auto view = Engine::Copy(stackTemplate, placeholders[static_cast<std::size_t>(slot)]);
+        const auto placeholder = placeholders[static_cast<std::size_t>(slot)];
+        Orvex::IdentityManagement::SetIdentity(*placeholder, {"GameHUD", "StackSlot", slot});
+        const auto view = Engine::Copy(stackTemplate, placeholder);
         view->GetTransform().SetLocalPosition(localSpawnPosition);
         view->Init(slot, stack, !playerTurnEnded);
         stacks[slot] = view;
@@ -44,17 +46,13 @@ void StackGeneratorView::OnStacksGenerated(const GameEvents::StacksGeneratedEven
 
 void StackGeneratorView::ClearStacks() {
     for (const auto& [slot, view] : std::exchange(stacks, {})) {
-        if (view) view->DestroyView(false);
+        Remove(slot, view);
     }
 }
 
 void StackGeneratorView::GeneratePlaceholders(int count) {
     if (static_cast<int>(placeholders.size()) == count) return;
-    for (const auto& placeholder : std::exchange(placeholders, {})) {
-        // Its name is free for the next one at once.
-        Orvex::IdentityManagement::InvalidateIdentity(*placeholder);
-        Engine::Destroy(placeholder);
-    }
+    for (const auto& placeholder : std::exchange(placeholders, {})) Engine::Destroy(placeholder);
 
     const auto gaps = static_cast<float>(std::max(count - 1, 1));
     const float width = count > 1 ? std::min(maxWidth, defaultSpacing * gaps) : 0;
@@ -62,14 +60,17 @@ void StackGeneratorView::GeneratePlaceholders(int count) {
         const auto placeholder = Engine::GameObject::Create("StackSlot", &GetGameObject());
         const float place = width * (static_cast<float>(i) / gaps - 0.5f);
         placeholder->GetTransform().SetLocalPosition(placeholdersAxis * place);
-        Orvex::IdentityManagement::SetIdentity(*placeholder, {"GameHUD", "StackSlot", i});
         placeholders.push_back(placeholder);
     }
 }
 
 void StackGeneratorView::OnStackRemoved(const GameEvents::GeneratedStackRemovedEvent& removed) {
-    const auto entry = stacks.extract(removed.SlotIndex);
-    if (entry && entry.mapped()) entry.mapped()->DestroyView(false);
+    if (const auto entry = stacks.extract(removed.SlotIndex)) Remove(entry.key(), entry.mapped());
+}
+
+void StackGeneratorView::Remove(int slot, Engine::Ref<StackView> view) {
+    Orvex::IdentityManagement::InvalidateIdentity(*placeholders[static_cast<std::size_t>(slot)]);
+    if (view) view->DestroyView(false);
 }
 
 void StackGeneratorView::OnTurnStarted(const GameEvents::TurnStartedEvent& turn) {

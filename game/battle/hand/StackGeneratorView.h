@@ -15,7 +15,8 @@ namespace Contexts::Game {
 
 class StackView;
 
-/// Shows the hand: a row of slots into which dealt stacks slide.
+/// Shows the hand: a row of slots into which dealt stacks slide. Each slot with a stack can be found as
+/// ("GameHUD", "StackSlot", its number).
 class StackGeneratorView final : public Engine::Component {
 protected:
     void OnCreated() override;
@@ -27,6 +28,7 @@ private:
     void OnTurnEnded(const GameEvents::TurnEndedEvent& turn);
 
     void ClearStacks();
+    void Remove(int slot, Engine::Ref<StackView> view);
     void GeneratePlaceholders(int count);
     void SetStacksEnabled(bool on);
 
