@@ -11,19 +11,20 @@
 namespace Contexts::Kernel::Installers {
 namespace {
 
+/// The platform waits for its adapter, and what it is told meanwhile waits with it: no step of the start is missed.
 template <class Adapter, class Platform>
-Engine::Task<> InstallFamilyAsync() {
-    co_await Orvex::Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapter>();
-    co_await Orvex::Analytics::AnalyticsService::Singleton()->InitializePlatformAsync<Platform>();
+void StartFamily() {
+    Orvex::Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapter>().Forget();
+    Orvex::Analytics::AnalyticsService::Singleton()->InitializePlatformAsync<Platform>().Forget();
 }
 
 }  // namespace
 
 Engine::Task<> ServicesInstaller::InstallAsync() {
     using namespace Orvex;
-    InstallFamilyAsync<Adapters::Firebase::FirebaseAdapter, Analytics::Firebase::FirebaseAnalytics>().Forget();
-    InstallFamilyAsync<Adapters::Nuvra::NuvraAdapter, Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalytics>().Forget();
-    InstallFamilyAsync<Adapters::Stelar::StelarAdapter, Analytics::Stelar::StelarAnalytics>().Forget();
+    StartFamily<Adapters::Firebase::FirebaseAdapter, Analytics::Firebase::FirebaseAnalytics>();
+    StartFamily<Adapters::Nuvra::NuvraAdapter, Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalytics>();
+    StartFamily<Adapters::Stelar::StelarAdapter, Analytics::Stelar::StelarAnalytics>();
     return {};
 }
 

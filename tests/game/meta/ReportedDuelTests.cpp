@@ -18,6 +18,11 @@ std::string Steady(const std::string& line) {
     return std::regex_replace(line, varies, R"("$1":*)");
 }
 
+TEST_F(ReportedDuelTest, PlatformsThatStartLateHearOfTheFirstStep) {
+    const auto isFirstStep = [](const std::string& line) { return line.find("step_gdpr") != line.npos; };
+    EXPECT_EQ(std::ranges::count_if(Outside::Journal::Singleton()->Lines(), isFirstStep), 3);
+}
+
 TEST_F(ReportedDuelTest, EachPlatformHearsOfATurnInItsOwnWay) {
     Engine::Random::Shared().Seed(3);
     const auto before = Outside::Journal::Singleton()->Lines().size();
@@ -43,13 +48,14 @@ TEST_F(ReportedDuelTest, EachPlatformHearsOfATurnInItsOwnWay) {
         return std::regex_replace(named, std::regex(":(-[0-9]+)"), R"(:"$1")");
     };
     EXPECT_EQ(
-        said, (std::vector<std::string>{
-                  line("nuvra", "battle_start", start), line("firebase", "battle_start", start),
-                  line("stelar", "battle_start", prefixed(start)),
-                  R"({"to":"firebase","property":"arena_start_battles","value":"1"})",
-                  R"({"to":"firebase","property":"arena_win_battles","value":"0"})",
-                  R"({"to":"firebase","property":"hard_current","value":"17"})", line("nuvra", "currency_flow", spent),
-                  line("firebase", "currency_flow", spent), line("stelar", "currency_flow", prefixed(spent))}));
+        said,
+        (std::vector<std::string>{
+            line("firebase", "battle_start", start), line("nuvra", "battle_start", start),
+            line("stelar", "battle_start", prefixed(start)),
+            R"({"to":"firebase","property":"arena_start_battles","value":"1"})",
+            R"({"to":"firebase","property":"arena_win_battles","value":"0"})",
+            R"({"to":"firebase","property":"hard_current","value":"17"})", line("firebase", "currency_flow", spent),
+            line("nuvra", "currency_flow", spent), line("stelar", "currency_flow", prefixed(spent))}));
 }
 
 }  // namespace
