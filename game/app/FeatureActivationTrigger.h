@@ -6,6 +6,7 @@
 #include "framework/core/IDisposable.h"
 #include "game/app/FeatureId.h"
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -60,6 +61,22 @@ private:
     int requiredMight = 0;  // whole percent
 
     BOOST_DESCRIBE_CLASS(FeatureActivationyByMightTrigger, (FeatureActivationTrigger), (), (), (requiredMight))
+};
+
+/// Opens a feature when the player has got so far. What is not set is not asked for.
+class FeatureActivationByProgressTrigger : public FeatureActivationTrigger {
+public:
+    void Setup() override;
+
+private:
+    void Check() const;
+
+    std::optional<int> arenaIndex;
+    std::optional<int> arenaCups;
+    std::optional<int> heroLevel;  // from 1
+
+    BOOST_DESCRIBE_CLASS(
+        FeatureActivationByProgressTrigger, (FeatureActivationTrigger), (), (), (arenaIndex, arenaCups, heroLevel))
 };
 
 /// Nothing derives from it yet.

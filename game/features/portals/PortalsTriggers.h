@@ -5,7 +5,6 @@
 #include "framework/time/LiveOpsConfig.h"
 #include "game/app/FeatureActivationTrigger.h"
 
-#include <optional>
 #include <string_view>
 
 #include <boost/describe/class.hpp>
@@ -51,21 +50,9 @@ private:
     BOOST_DESCRIBE_CLASS(PortalsTokensRegenerationTrigger, (Orvex::HorlanLoop::LiveOps::LiveOpsTrigger), (), (), ())
 };
 
-/// Opens the portals to players who have got so far. What is not set is not asked for.
-class PortalsFeatureTrigger final : public Configs::Features::FeatureActivationTrigger {
-public:
-    void Setup() override;
-
-private:
-    void CheckFeatureEnabled() const;
-
-    std::optional<int> arenaIndex;
-    std::optional<int> arenaCups;
-    std::optional<int> heroLevel;  // from 1
-
-    BOOST_DESCRIBE_CLASS(
-        PortalsFeatureTrigger, (Configs::Features::FeatureActivationTrigger), (), (),
-        (arenaIndex, arenaCups, heroLevel))
+/// Opens the portals to players who have got so far.
+class PortalsFeatureTrigger final : public Configs::Features::FeatureActivationByProgressTrigger {
+    BOOST_DESCRIBE_CLASS(PortalsFeatureTrigger, (Configs::Features::FeatureActivationByProgressTrigger), (), (), ())
 };
 
 }  // namespace Tessaril::Modules::Portals
