@@ -2,6 +2,7 @@
 
 #include "engine/assets/Asset.h"
 #include "engine/objects/Ref.h"
+#include "framework/core/CompositeDisposable.h"
 
 #include <string>
 #include <vector>
@@ -26,6 +27,19 @@ private:
     void ActivateInternal();
 
     BOOST_DESCRIBE_CLASS(LiveOpsTrigger, (Engine::Asset), (), (), ())
+};
+
+/// An event that comes again and again: whatever ends its slot, the next one is planned at once.
+class RecurringLiveOpsTrigger : public LiveOpsTrigger {
+protected:
+    void Setup() final;
+    /// Leaves alone what is planned already.
+    virtual void ScheduleNext() const = 0;
+
+private:
+    Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(RecurringLiveOpsTrigger, (LiveOpsTrigger), (), (), ())
 };
 
 }  // namespace LiveOps

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/values/DateTime.h"
-#include "framework/core/CompositeDisposable.h"
 #include "framework/time/LiveOpsConfig.h"
 #include "game/app/FeatureActivationTrigger.h"
 
@@ -26,19 +25,15 @@ PortalWindow FindRestOfDay(Engine::DateTime now);
 void Schedule(const std::string& liveOpsId, const PortalWindow& window);
 
 /// Opens one boss's portal again and again. Its asset is called like the boss's `CharacterVariant`.
-class PortalsStatusTrigger final : public Orvex::HorlanLoop::LiveOps::LiveOpsTrigger {
+class PortalsStatusTrigger final : public Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger {
 public:
     Engine::DayOfWeek DayOfWeek = Engine::DayOfWeek::Sunday;
 
-protected:
-    void Setup() override;
-
 private:
-    void ScheduleNext() const;
+    void ScheduleNext() const override;
 
-    Orvex::Core::CompositeDisposable disposables;
-
-    BOOST_DESCRIBE_CLASS(PortalsStatusTrigger, (Orvex::HorlanLoop::LiveOps::LiveOpsTrigger), (DayOfWeek), (), ())
+    BOOST_DESCRIBE_CLASS(
+        PortalsStatusTrigger, (Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger), (DayOfWeek), (), ())
 };
 
 /// Lets the first day of tokens begin; `PortalsController` looks after all that follow.
