@@ -1,7 +1,5 @@
 #include "ui/pve/PortalsRulesForm.h"
 
-#include "engine/motion/Tweens.h"
-
 namespace UI::Forms {
 
 void PortalsRulesForm::FormOpening() {
@@ -9,18 +7,6 @@ void PortalsRulesForm::FormOpening() {
     TakeBackKey(backButton);
     Closes(backButton);
     Closes(blackoutButton);
-}
-
-void PortalsRulesAnim::FillOpening(Engine::Sequence& opening) {
-    canvasGroup->SetAlpha(0);
-    opening.Append(Engine::Tweens::Alpha(canvasGroup, 1, 0.2f));
-    float pause = 0.1f;
-    for (const auto& step : {step1, step2, step3}) {
-        step->SetAlpha(0);
-        opening.AppendInterval(pause);
-        opening.Append(Engine::Tweens::Alpha(step, 1, 0.75f).SetEase(Engine::Ease::Linear));
-        pause = 0.25f;
-    }
 }
 
 }  // namespace UI::Forms

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/canvas/CanvasGroup.h"
 #include "ui/kit/forms/ListeningForm.h"
-#include "ui/kit/forms/SequenceFormAnimation.h"
+#include "ui/kit/forms/StepsFormAnimation.h"
 
 namespace UI::Forms {
 
@@ -18,17 +17,8 @@ private:
     BOOST_DESCRIBE_CLASS(PortalsRulesForm, (ListeningForm), (), (), (backButton, blackoutButton))
 };
 
-/// The three rules appear one after the other.
-class PortalsRulesAnim final : public SequenceFormAnimation {
-protected:
-    void FillOpening(Engine::Sequence& opening) override;
-    void FillClosing(Engine::Sequence&) override {}
-
-private:
-    Engine::Ref<Engine::CanvasGroup> canvasGroup;
-    Engine::Ref<Engine::CanvasGroup> step1, step2, step3;
-
-    BOOST_DESCRIBE_CLASS(PortalsRulesAnim, (SequenceFormAnimation), (), (), (canvasGroup, step1, step2, step3))
+class PortalsRulesAnim final : public StepsFormAnimation {
+    BOOST_DESCRIBE_CLASS(PortalsRulesAnim, (StepsFormAnimation), (), (), ())
 };
 
 }  // namespace UI::Forms

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/canvas/CanvasGroup.h"
+#include "ui/kit/forms/SequenceFormAnimation.h"
+
+namespace UI {
+
+/// Explains something: three steps appear one after the other.
+class StepsFormAnimation : public SequenceFormAnimation {
+protected:
+    void FillOpening(Engine::Sequence& opening) override;
+    void FillClosing(Engine::Sequence&) override {}
+
+private:
+    Engine::Ref<Engine::CanvasGroup> canvasGroup;
+    Engine::Ref<Engine::CanvasGroup> step1, step2, step3;
+
+    BOOST_DESCRIBE_CLASS(StepsFormAnimation, (SequenceFormAnimation), (), (), (canvasGroup, step1, step2, step3))
+};
+
+}  // namespace UI
