@@ -15,6 +15,7 @@
 #include "ui/lobby/LobbyClasses.h"
 #include "ui/pve/PvEClasses.h"
 #include "ui/quests/QuestsClasses.h"
+#include "ui/race/RaceClasses.h"
 #include "ui/rewards/RewardsClasses.h"
 
 namespace Tessaril {
@@ -30,6 +31,7 @@ void AddClasses() {
     AddLobbyClasses();
     AddPvEClasses();
     AddQuestsClasses();
+    AddRaceClasses();
     AddRewardsClasses();
     AddTutorialClasses();
 }

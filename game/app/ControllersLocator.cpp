@@ -13,6 +13,7 @@
 #include "game/features/portals/PortalsController.h"
 #include "game/features/quests/QuestChestController.h"
 #include "game/features/quests/QuestsController.h"
+#include "game/features/race/TreasureRaceController.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/CardsController.h"
@@ -63,6 +64,7 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<AnalyticsController>());
     members.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());
     members.push_back(Engine::Make<BackButtonController>());
+    members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceController>());
     members.push_back(Engine::Make<Tessaril::Modules::Portals::PortalsController>());
 }
 

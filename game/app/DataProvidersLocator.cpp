@@ -9,6 +9,7 @@
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/features/quests/QuestChestConfig.h"
 #include "game/features/quests/QuestsDataProvider.h"
+#include "game/features/race/TreasureRaceDataProvider.h"
 #include "game/meta/ArenasDataProvider.h"
 #include "game/meta/CardsDataProvider.h"
 #include "game/meta/EquipmentDataProvider.h"
@@ -31,6 +32,7 @@ DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<FeaturesDataProvider>());
     members.push_back(Engine::Make<QuestChestsDataProvider>());
     members.push_back(Engine::Make<QuestsDataProvider>());
+    members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceDataProvider>());
 }
 
 Engine::Task<> DataProvidersLocator::InitializeAsync() {

@@ -4,6 +4,7 @@
 #include "framework/core/Trace.h"
 #include "game/app/ControllersLocator.h"
 #include "game/combat/bots/BossBot.h"
+#include "game/features/race/TreasureRaceController.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/meta/ArenasController.h"
 #include "game/shared/Consts.h"
@@ -37,6 +38,7 @@ struct Rival {
         const auto arenas = ::Controllers::Get<ArenasController>();
         if (battle.GameMode != Controllers::GameMode::PvE) {
             if (const auto bot = arenas->CurBot()) name = bot->Name();
+            race = ::Controllers::Get<Tessaril::Modules::TreasureRace::TreasureRaceController>()->GetCurrentEventGuid();
             return;
         }
         mode = Consts::Value::PvE;
@@ -48,8 +50,9 @@ struct Rival {
 
     std::string_view mode = Consts::Value::PvP;
     std::string name;
-    std::optional<int> level;   // only bosses have one
-    std::optional<int> phases;  // reached by the boss
+    std::optional<int> level;          // only bosses have one
+    std::optional<int> phases;         // reached by the boss
+    std::optional<Engine::Guid> race;  // of which the duel is a part
 };
 
 /// In whole percent, halves to even.
@@ -62,7 +65,7 @@ int HealthLeft(const PlayerHealth& health) {
 void ReportBattleStart(const GameStateMachineBlackboard& battle) {
     if (const auto analytics = FindAnalytics()) {
         const Rival rival(battle);
-        analytics->TrackBattleStart(battle.BattleGuid, rival.mode, rival.name, rival.level);
+        analytics->TrackBattleStart(battle.BattleGuid, rival.mode, rival.name, rival.level, rival.race);
     }
 }
 
@@ -75,7 +78,7 @@ void ReportBattleFinish(const GameStateMachineBlackboard& battle) {
     const std::chrono::duration<double> duration(battle.BattleDuration.TotalSeconds());
     analytics->TrackBattleFinish(
         battle.BattleGuid, isWon ? 1 : 0, HealthLeft(*winner->HealthComponent()), battle.TurnsCount, duration,
-        rival.mode, rival.name, rival.level, rival.phases);
+        rival.mode, rival.name, rival.level, rival.phases, rival.race);
 }
 
 }  // namespace Contexts::Game::Actions

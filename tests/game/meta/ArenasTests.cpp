@@ -102,7 +102,8 @@ TEST(ArenasLibrary, TellsWhereAPlayerWouldMeetNobody) {
     Tessaril::AddClasses();
     Tests::ContentFolder content;
     const auto problemWith = [&](const std::string& secondArena, const std::string& windows) {
-        for (const char* bot : {"a", "b"}) content.Write(std::string(bot) + ".asset", R"({"type": "BotConfig"})");
+        for (const char* bot : {"a", "b"})
+            content.Write(std::string(bot) + ".asset", R"({"type": "Configs::BotConfig"})");
         content.Write("first.asset", R"({"type": "ArenaConfig", "botVariants": )" + windows + "}");
         content.Write(
             "second.asset", R"({"type": "ArenaConfig", "botVariants": {"a": [0, 2147483647]}, )" + secondArena);

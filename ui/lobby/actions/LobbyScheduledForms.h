@@ -29,6 +29,7 @@ class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAct
     Engine::Task<> ShowLevelUp();
     Engine::Task<> WaitForReward();
     Engine::Task<> CollectQuestChest();
+    Engine::Task<> ShowTreasureRace();
 };
 
 /// Claimed quests may have raised the hero's level: that is celebrated once their window has closed.

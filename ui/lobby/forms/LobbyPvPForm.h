@@ -3,11 +3,17 @@
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
 #include "ui/kit/forms/ListeningForm.h"
+#include "ui/race/TreasureRaceLobbyButton.h"
 
 namespace UI::Forms {
 
 /// The arena's tab: how far the next arena is, and the way into a duel.
 class LobbyPvPForm final : public ListeningForm {
+public:
+    Engine::Ref<Tessaril::Modules::TreasureRace::UI::TreasureRaceLobbyButton> TreasureRaceButton() const {
+        return treasureRaceButton;
+    }
+
 protected:
     void FormOpening() override;
 
@@ -22,10 +28,12 @@ private:
     Engine::Ref<Engine::Image> cupsProgress;
     Engine::Ref<Engine::Text> arenaLabel;
     Engine::Ref<Engine::Image> arenaPanel;
+    Engine::Ref<Tessaril::Modules::TreasureRace::UI::TreasureRaceLobbyButton> treasureRaceButton;
 
     BOOST_DESCRIBE_CLASS(
         LobbyPvPForm, (ListeningForm), (), (),
-        (battleButton, progressButton, arenaButton, cupCountLabel, cupsProgress, arenaLabel, arenaPanel))
+        (battleButton, progressButton, arenaButton, cupCountLabel, cupsProgress, arenaLabel, arenaPanel,
+         treasureRaceButton))
 };
 
 }  // namespace UI::Forms

@@ -1,0 +1,117 @@
+#include "engine/tasks/Waits.h"
+#include "engine/values/Format.h"
+#include "framework/core/Trace.h"
+#include "framework/tutorials/TutorialManager.h"
+#include "game/features/race/TreasureRaceController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/Consts.h"
+#include "game/shared/Localization.h"
+
+#include <algorithm>
+#include <limits>
+
+/// What the race shows in the lobby.
+namespace Tessaril::Modules::TreasureRace {
+namespace {
+
+bool IsAnyTutorialStarted() {
+    return Orvex::TutorialSystem::TutorialManager::Singleton()->Scheduler()->IsAnyTutorialStarted();
+}
+
+}  // namespace
+
+Engine::Task<> TreasureRaceController::ExecuteActivitiesAsync(Lobby lobby) {
+    CheckLiveOpsEnding();
+    if (activity.IsEnded()) activity = ExecuteAsync(lobby, false);
+    return activity;
+}
+
+Engine::Task<> TreasureRaceController::HandleLobbyButtonClick(Lobby lobby) {
+    HandleTime();
+    if (activity.IsEnded()) activity = ExecuteAsync(lobby, true);
+    return activity;
+}
+
+Engine::Task<> TreasureRaceController::ExecuteAsync(Lobby lobby, bool isAsked) {
+    if (GetStatus() == TreasureRaceStatus::Ended) co_await ExecuteEndActivityAsync(lobby);
+    CheckLiveOpsStarting();  // after a week's absence, the next one is on already
+    if (GetStatus() == TreasureRaceStatus::Starting) {
+        co_await ExecuteStartActivityAsync(lobby);
+    } else if (GetStatus() == TreasureRaceStatus::Progress) {
+        co_await (isAsked ? lobby->ShowMapAsync(false) : AnimateLobbyButton(lobby));
+    }
+}
+
+Engine::Task<> TreasureRaceController::ExecuteStartActivityAsync(Lobby lobby) {
+    if (IsAnyTutorialStarted()) co_return;
+    SetStatus(TreasureRaceStatus::Progress);
+    co_await lobby->ShowStartAsync();
+    co_await lobby->ShowMapAsync(true);
+}
+
+Engine::Task<> TreasureRaceController::ExecuteEndActivityAsync(Lobby lobby) {
+    if (IsAnyTutorialStarted()) co_return;
+    co_await AnimatePlace(lobby);
+    if (!lobby->IsInSight()) co_return;  // the button keeps calling
+    co_await lobby->ShowFinalMapAsync();
+    co_await PayPlaceAsync();
+    co_await lobby->ShowEndAsync();
+    SetStatus(TreasureRaceStatus::None);
+}
+
+/// Noted in the same frame: whatever ends the program afterwards, nobody is paid twice.
+Engine::Task<> TreasureRaceController::PayPlaceAsync() {
+    const auto map = TryGetCurMapConfig();
+    const auto place = static_cast<std::size_t>(GetPlayerPlace());
+    if (Race().IsPaid || !map || place < 1 || place > map->RewardForPlace().size()) return {};
+    Race().IsPaid = true;
+    persistentData->Save();
+    const auto reward = map->RewardForPlace()[place - 1];
+    return rewardsController->ApplyRewardAsync(reward, std::string(Consts::Source::TreasureRace), reward->Name());
+}
+
+Engine::Task<> TreasureRaceController::AnimateLobbyButton(Lobby lobby) {
+    co_await AnimatePlace(lobby);
+    if (!lobby->IsInSight()) co_return;
+    const auto tooltip = CheckCurrentTooltip();
+    Orvex::Core::Logging::Trace::Info("[TreasureRace]", Engine::Format("CurTooltip: {0}", tooltip));
+    auto& last = Race().Tooltip.LastShowedTooltip;
+    if (tooltip == TreasureRaceTooltip::None || tooltip == last) co_return;
+    last = tooltip;
+    persistentData->Save();
+    co_await lobby->ShowTooltipAsync(GameUtils::SafeLocalize(Engine::Format("TreasureRace/Tooltip/{0}", tooltip)));
+}
+
+Engine::Task<> TreasureRaceController::AnimatePlace(Lobby lobby) {
+    if (GetPlayerLastShowedPlace() == GetPlayerPlace()) co_return;
+    co_await Engine::Delay(500);
+    if (!lobby->IsInSight()) co_return;
+    const int place = GetPlayerPlace();
+    co_await lobby->AnimatePlayerPlaceChange(place);
+    Race().Player.LastShowedPlace = place;
+    persistentData->Save();
+}
+
+/// The most pressing of what has happened since the last call.
+TreasureRaceTooltip TreasureRaceController::CheckCurrentTooltip() {
+    auto& race = Race();
+    const auto map = TryGetCurMapConfig();
+    if (!map || race.Player.IsFinished) return TreasureRaceTooltip::None;
+    int pursuer = std::numeric_limits<int>::max();  // how far the next one behind is
+    int lastFinished = 0;
+    for (const auto& [bot, id, wins, offline] : race.Bots) {
+        const int distance = race.Player.Score - bot.Score;
+        if (distance >= 0) pursuer = std::min(pursuer, distance);
+        if (bot.IsFinished) lastFinished = std::max(lastFinished, bot.Place);
+    }
+    const auto before = race.Tooltip;
+    race.Tooltip = {race.Player.Place, pursuer, lastFinished, before.LastShowedTooltip};
+    const int step = GetScoreStep();
+    if (lastFinished > before.PrevPlaceBotFinished) return TreasureRaceTooltip::RewardIsMissed;
+    if (race.Player.Place > std::max(1, before.PrevPlayerPlace)) return TreasureRaceTooltip::Overtaken;
+    if (pursuer <= step && pursuer < before.PrevPursuerDistance) return TreasureRaceTooltip::AlmostOvertaken;
+    if (map->TargetScore() - race.Player.Score <= 2 * step) return TreasureRaceTooltip::AlmostFinished;
+    return TreasureRaceTooltip::None;
+}
+
+}  // namespace Tessaril::Modules::TreasureRace

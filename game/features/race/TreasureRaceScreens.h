@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+
+#include <string>
+
+namespace Tessaril::Modules::TreasureRace {
+
+/// What the race asks of the lobby. All that is shown ends when the player has seen it.
+class ITreasureRaceLobby {
+public:
+    virtual ~ITreasureRaceLobby() = default;
+    /// Whether the player is still at the arena's tab, and not on the way into a duel.
+    virtual bool IsInSight() const = 0;
+
+    virtual Engine::Task<> ShowStartAsync() = 0;
+    virtual Engine::Task<> ShowMapAsync(bool isFirstTime) = 0;
+    /// The map once more, for a moment.
+    virtual Engine::Task<> ShowFinalMapAsync() = 0;
+    virtual Engine::Task<> ShowEndAsync() = 0;
+
+    // On the race's button.
+    virtual Engine::Task<> AnimatePlayerPlaceChange(int place) = 0;
+    virtual Engine::Task<> ShowTooltipAsync(std::string text) = 0;
+};
+
+}  // namespace Tessaril::Modules::TreasureRace

@@ -1,0 +1,33 @@
+#include "game/features/race/TreasureRaceTriggers.h"
+
+#include "framework/time/Horlan.h"
+#include "framework/time/HorlanExtensions.h"
+#include "framework/time/LiveOpsScheduler.h"
+
+namespace Tessaril::Modules::TreasureRace::Configs {
+
+using namespace Orvex::HorlanLoop::LiveOps;
+using Engine::DateTime;
+using Orvex::HorlanLoop::Horlan;
+
+DateTime FindRaceStart(DateTime now, Engine::DayOfWeek day, int days, std::optional<DateTime> last) {
+    const auto next = Orvex::HorlanLoop::GetNextWeekday(now, day).WithKind(Engine::DateTimeKind::Utc);
+    auto start = next.AddDays(-7);
+    while (start.AddDays(days) <= now || (last && start <= *last)) start = start.AddDays(7);
+    return start;
+}
+
+void TreasureRaceTrigger::ScheduleNext() const {
+    const auto scheduler = LiveOpsScheduler::Singleton();
+    const auto now = Horlan::Singleton()->UtcNow();
+    std::optional<DateTime> last;
+    // One that is further ahead than the next two was planned by a clock that has been set back.
+    if (const auto* slot = scheduler->TryGetSlot(LiveOpsId()); slot && slot->StartDateTime < now.AddDays(14)) {
+        if (slot->State != LiveOpsState::Completed) return;
+        last = slot->StartDateTime;
+    }
+    const auto start = FindRaceStart(now, dayOfWeek, duration, last);
+    scheduler->Schedule(LiveOpsId(), start, start.AddDays(duration));
+}
+
+}  // namespace Tessaril::Modules::TreasureRace::Configs

@@ -1,0 +1,34 @@
+#include "ui/race/TreasureRaceForms.h"
+
+#include "framework/audio/Melodane.h"
+#include "framework/core/Trace.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/race/TreasureRaceController.h"
+#include "game/shared/Localization.h"
+
+namespace Tessaril::Modules::TreasureRace::UI {
+
+void TreasureRaceNews::FormOpening() {
+    WindowForm::FormOpening();
+    Closes(okButton);
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(openAudio);
+}
+
+void TreasureRaceStartForm::FormOpening() {
+    TreasureRaceNews::FormOpening();
+    const auto race = ::Controllers::Get<TreasureRaceController>();
+    durationLabel->SetText(race->GetFormattedRemainingTime());
+    if (const auto map = race->TryGetCurMapConfig()) {
+        targetScoreLabel->SetText(std::to_string(map->TargetScore()));
+    } else {
+        Orvex::Core::Logging::Trace::Fatal("[TreasureRaceStartForm] Current mapConfig not found!");
+    }
+}
+
+void TreasureRaceRulesForm::FormOpening() {
+    WindowForm::FormOpening();
+    const auto map = ::Controllers::Get<TreasureRaceController>()->TryGetCurMapConfig();
+    if (map) *GameUtils::GetOrAddVariable<int>(infoString->Reference(), "Value") = map->TargetScore();
+}
+
+}  // namespace Tessaril::Modules::TreasureRace::UI

@@ -1,0 +1,61 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Text.h"
+#include "engine/motion/ParticleSystem.h"
+#include "engine/motion/TweenKey.h"
+#include "framework/core/CompositeDisposable.h"
+#include "game/features/race/TreasureRaceEvents.h"
+#include "game/features/race/TreasureRaceScreens.h"
+#include "ui/kit/UIAnimatedTooltip.h"
+#include "ui/kit/forms/IFormPart.h"
+
+#include <string>
+#include <vector>
+
+namespace Tessaril::Modules::TreasureRace::UI {
+
+/// The race's place in the lobby: tells at which place the player is and for how long, and shows what the race has to
+/// show. It is there while a race is.
+class TreasureRaceLobbyButton final : public Engine::Component,
+                                      public ::UI::Forms::IFormPart,
+                                      public ITreasureRaceLobby {
+public:
+    void OnFormOpening() override;
+    void OnFormClosing() override;
+
+    bool IsInSight() const override;
+    Engine::Task<> ShowStartAsync() override;
+    Engine::Task<> ShowMapAsync(bool isFirstTime) override;
+    Engine::Task<> ShowFinalMapAsync() override;
+    Engine::Task<> ShowEndAsync() override;
+    Engine::Task<> AnimatePlayerPlaceChange(int place) override;
+    Engine::Task<> ShowTooltipAsync(std::string text) override;
+
+private:
+    void SetStatus(TreasureRaceStatus status);
+    /// From 1; 0 before the player has heard of one.
+    void SetPlayerPlace(int place);
+    void SetupTimer();
+
+    Engine::Ref<Engine::Text> timerLabel;
+    Engine::Ref<Engine::Text> placeLabel;
+    Engine::Ref<::UI::UIAnimatedTooltip> tooltip;
+    Engine::Ref<Engine::Image> frame;
+    Engine::Ref<Engine::Image> badge;
+    Engine::Ref<Engine::ParticleSystem> changeGlow;
+    Engine::Ref<Engine::ParticleSystem> endedGlow;
+    // By places; the last is that of all behind it.
+    std::vector<Engine::Ref<Engine::Sprite>> frameSprites;
+    std::vector<Engine::Ref<Engine::Sprite>> badgeSprites;
+    std::vector<Engine::Ref<Engine::GameObject>> decors;
+
+    Engine::TweenTag tweenTarget;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        TreasureRaceLobbyButton, (Engine::Component), (), (),
+        (timerLabel, placeLabel, tooltip, frame, badge, changeGlow, endedGlow, frameSprites, badgeSprites, decors))
+};
+
+}  // namespace Tessaril::Modules::TreasureRace::UI

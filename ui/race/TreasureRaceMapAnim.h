@@ -1,0 +1,37 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "ui/kit/UIAnimatedTooltip.h"
+#include "ui/kit/forms/SequenceFormAnimation.h"
+#include "ui/race/TreasureRaceTrackView.h"
+#include "ui/rewards/UIChestContentPanel.h"
+
+#include <vector>
+
+namespace Tessaril::Modules::TreasureRace::UI {
+
+/// Lets the boats sail from where the player last saw them, and tells what is in the prizes.
+class TreasureRaceMapAnim final : public ::UI::SequenceFormAnimation {
+public:
+    void SetFirstTime(bool value) { isFirstTime = value; }
+
+protected:
+    void FillOpening(Engine::Sequence& opening) override;
+    void FillClosing(Engine::Sequence&) override { disposables.Dispose(); }
+
+private:
+    void ShowPrize(const TreasureRaceRewardView& reward);
+
+    Engine::Ref<Engine::CanvasGroup> rootGroup;
+    std::vector<Engine::Ref<TreasureRaceTrackView>> tracks;  // for the first place, the second and so on
+    Engine::Ref<::UI::Chests::UIChestContentPanel> chestContent;
+    Engine::Ref<::UI::UIAnimatedTooltip> rewardTooltip;
+
+    bool isFirstTime = false;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(
+        TreasureRaceMapAnim, (SequenceFormAnimation), (), (), (rootGroup, tracks, chestContent, rewardTooltip))
+};
+
+}  // namespace Tessaril::Modules::TreasureRace::UI

@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/canvas/LocalizedText.h"
+#include "framework/audio/AudioId.h"
+#include "ui/kit/forms/ListeningForm.h"
+#include "ui/race/TreasureRaceMapAnim.h"
+
+namespace Tessaril::Modules::TreasureRace::UI {
+
+/// Where all boats are. `TreasureRaceMapAnim` moves them.
+class TreasureRaceMapForm final : public ::UI::Forms::ListeningForm {
+public:
+    /// `isFirstTime`: the boats arrive first.
+    void OpenWithArgs(bool isFirstTime);
+    /// Its buttons keep their colours: they don't flash grey while the boats sail.
+    void SetInteractable(bool value) { rootCanvasGroup->SetBlocksPointer(value); }
+
+protected:
+    void FormOpening() override;
+    void FormOpened() override { SetInteractable(true); }
+
+private:
+    Engine::Ref<Engine::CanvasGroup> rootCanvasGroup;
+    Orvex::MelodaneSystem::AudioId ambienceAudio;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> playButton;
+    Engine::Ref<Engine::Text> targetScoreLabel;
+    Engine::Ref<Engine::Text> timerLabel;
+    Engine::Ref<Engine::LocalizedText> infoString;  // its "Value" is the way to the treasure
+
+    BOOST_DESCRIBE_CLASS(
+        TreasureRaceMapForm, (ListeningForm), (), (),
+        (rootCanvasGroup, ambienceAudio, closeButton, playButton, targetScoreLabel, timerLabel, infoString))
+};
+
+}  // namespace Tessaril::Modules::TreasureRace::UI

@@ -1,0 +1,76 @@
+#include "ui/race/TreasureRaceTrackView.h"
+
+#include "engine/motion/Tweens.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/DataProvidersLocator.h"
+#include "game/features/race/TreasureRaceDataProvider.h"
+#include "game/meta/HeroStatsController.h"
+#include "ui/kit/TweenHelpers.h"
+
+#include <algorithm>
+
+namespace Tessaril::Modules::TreasureRace::UI {
+
+using Engine::Ease;
+using Engine::Sequence;
+namespace Tweens = Engine::Tweens;
+
+void TreasureRaceTrackView::Show(const PlayerData& racer, int targetScore, const Prize& prize) {
+    const auto hero = ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>();
+    const auto* avatar = ::DataProviders::Get<TreasureRaceDataProvider>()->Avatars().TryGet(racer.AvatarId);
+    playerIcon->SetSprite(avatar ? *avatar : hero->GetLobbyAvatar());
+    playerName->SetText(racer.PlayerName.empty() ? hero->GetPlayerName() : racer.PlayerName);
+    SetBot(!racer.PlayerName.empty());
+    placeLabel->SetText("#" + std::to_string(racer.Place));
+    scoreLabel->SetText(std::to_string(racer.LastShowedScore));
+    player->SetAnchoredPosition(CalcPlayerAnchredPos(racer.LastShowedScore, targetScore));
+    const bool isAshore = racer.LastShowedScore >= targetScore;
+    if (isAshore) wispAnimator->SetTrigger("startWin");
+    reward->GetGameObject().SetActive(prize && !isAshore);
+    if (prize) reward->Init(prize);
+}
+
+void TreasureRaceTrackView::SetBot(bool isBot) {
+    wispAnimator = isBot ? botAnimator : playerAnimator;
+    playerAnimator->GetGameObject().SetActive(!isBot);
+    ownRiver->SetActive(!isBot);
+    botAnimator->GetGameObject().SetActive(isBot);
+}
+
+glm::vec2 TreasureRaceTrackView::CalcPlayerAnchredPos(int score, int targetScore) const {
+    const float amount = static_cast<float>(score) / static_cast<float>(std::max(1, targetScore));
+    return {roadParent->Size().x * std::clamp(amount, 0.0f, 1.0f), 0};
+}
+
+Sequence TreasureRaceTrackView::AnimatePlayerAppear() {
+    wispAnimator->SetTrigger("startHidden");
+    Sequence appear;
+    appear.Append([this] { wispAnimator->SetTrigger("show"); });
+    appear.AppendInterval(0.3f);
+    appear.Append(Tweens::Alpha(scoreTooltip, scoreTooltip->Alpha(), 0.5f).From());
+    return appear;
+}
+
+Sequence TreasureRaceTrackView::AnimatePlayerProgress(int score, int targetScore) {
+    Sequence progress;
+    progress.Append([this] { wispAnimator->SetTrigger("move"); });
+    progress.Join(Orvex::Visuals::TweenHelpers::DOIntText(scoreLabel, score, 1));
+    progress.Insert(0.2f, Tweens::AnchoredPosition(player, CalcPlayerAnchredPos(score, targetScore), 1));
+    progress.AppendInterval(0.2f);
+    progress.Append([this] { wispAnimator->SetTrigger("stop"); });
+    return progress;
+}
+
+Sequence TreasureRaceTrackView::AnimatePlayerFinish() {
+    Sequence finish;
+    const auto prize = reward->GetComponent<Engine::CanvasGroup>();
+    finish.Append([this] { wispAnimator->SetTrigger("win"); });
+    finish.Append(Tweens::Alpha(prize, 0, 0.25f));
+    finish.Append([prize] {
+        prize->GetGameObject().SetActive(false);
+        prize->SetAlpha(1);
+    });
+    return finish;
+}
+
+}  // namespace Tessaril::Modules::TreasureRace::UI
