@@ -15,6 +15,8 @@
 #include "game/meta/MetaClasses.h"
 #include "game/shared/ParticlesSystemsActivator.h"
 #include "services/adapters/NuvraAdapter.h"
+#include "services/ads/IronSourceAdvertisement.h"
+#include "services/ads/MockAdvertisementPlatform.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
 
 void AddAppClasses() {
@@ -29,6 +31,9 @@ void AddAppClasses() {
 
     Add<Orvex::Adapters::Nuvra::NuvraAdapterSettings>();
     Add<Orvex::Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalyticsSettings>();
+    Add<Orvex::Advertisement::IronSourcePlatform::IronSourceAdvertisementSettings>();
+    Add<Orvex::Advertisement::MockPlatform::MockAdvertisementPlatformSettings,
+        Orvex::Advertisement::MockPlatform::MockAdvertisementView>();
 
     // Large areas keep lists of their own.
     AddBattleClasses();

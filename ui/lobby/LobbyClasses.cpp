@@ -7,6 +7,7 @@
 #include "ui/intro/IntroEntryPoint.h"
 #include "ui/lobby/LobbyEntryPoint.h"
 #include "ui/lobby/UISettingsButton.h"
+#include "ui/lobby/forms/AdsNotAvailableForm.h"
 #include "ui/lobby/forms/CurrencyCountForm.h"
 #include "ui/lobby/forms/HeroStatsForm.h"
 #include "ui/lobby/forms/LevelUpForm.h"
@@ -31,7 +32,8 @@ void AddLobbyClasses() {
     Add<Contexts::Intro::IntroEntryPoint, ChooseCharacterForm, CharacterClickedEventPublisher,
         CharactersSelectorView>();
     Add<LobbyTabsForm, HeroStatsForm, CurrencyCountForm, LobbyPvPForm, MatchmakingForm, PlayerProfileForm,
-        LobbySettingsForm, PopupTextForm, LevelUpForm, NewArenaForm, LobbyClansForm, LobbyLockedPvEForm>();
+        LobbySettingsForm, PopupTextForm, LevelUpForm, NewArenaForm, LobbyClansForm, LobbyLockedPvEForm,
+        AdsNotAvailableForm>();
     Add<UI::UISettingsButton, UIAppVersionLabel>();
     Add<Contexts::Game::CharacterEquipmentSlot, LobbyCharacterEquipmentView>();
     Add<LobbySkinChanger, LobbyTabs3dContent, UICharacterPlacer, LobbyCharacterRotator, MainCameraScaler,

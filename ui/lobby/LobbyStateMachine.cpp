@@ -7,6 +7,7 @@
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
+#include "services/ads/AdvertisementEvents.h"
 #include "ui/arenas/ArenaProgressForm.h"
 #include "ui/deck/LobbyDeckForm.h"
 #include "ui/lobby/actions/LobbyActions.h"
@@ -16,6 +17,7 @@
 #include "ui/lobby/actions/LobbyPvEAction.h"
 #include "ui/lobby/actions/LobbyScheduledForms.h"
 #include "ui/lobby/actions/LobbyStartBattleAction.h"
+#include "ui/lobby/forms/AdsNotAvailableForm.h"
 #include "ui/lobby/forms/CurrencyCountForm.h"
 #include "ui/lobby/forms/HeroStatsForm.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
@@ -97,6 +99,9 @@ void LobbyStateMachine::Start() {
     router.Subscribe<LobbyEvents::ShowPlayerProfileEvent>(this, opens(Engine::Ref<PlayerProfileForm>()), disposables);
     router.Subscribe<LobbyEvents::SettingsButtonClickedEvent>(
         this, opens(Engine::Ref<LobbySettingsForm>()), disposables);
+    // Whoever offered the video.
+    router.Subscribe<Orvex::Advertisement::RewardedVideoNotAvailableEvent>(
+        this, opens(Engine::Ref<AdsNotAvailableForm>()), disposables);
     router.Subscribe<LobbyEvents::NotEnoughCurrencyEvent>(this, LeadToBank, disposables);
     ::Controllers::Get<Kernel::Controllers::BackButtonController>()->AddHandler(
         [] { EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::PvP}); }, disposables);

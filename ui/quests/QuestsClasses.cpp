@@ -15,7 +15,7 @@ void AddQuestsClasses() {
     Add<Configs::Quests::QuestInfo, Configs::Quests::QuestsListConfig, Configs::Quests::QuestsConfig>();
     Add<Configs::Chests::QuestChestConfig, Configs::Chests::QuestChestsLibrary>();
     Add<UI::Forms::LobbyQuestsForm, UI::Forms::QuestsTimerInfoForm>();
-    Add<UIQuestsHolderDaily, UIQuestsHolderStory, UIQuestTemplate, UISimpleRewardsPanel, UIQuestChestPanel,
-        UIQuestChestFinalReward, UIQuestChestMiddleReward, QuestsButton, UIHasReadyQuestsBadge,
+    Add<UIQuestsHolderDaily, UIQuestsHolderStory, UIQuestTemplate, UIQuestTemplateAds, UISimpleRewardsPanel,
+        UIQuestChestPanel, UIQuestChestFinalReward, UIQuestChestMiddleReward, QuestsButton, UIHasReadyQuestsBadge,
         UI::Forms::UIResultTasksInfo>();
 }

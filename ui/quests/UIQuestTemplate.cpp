@@ -1,6 +1,7 @@
 #include "ui/quests/UIQuestTemplate.h"
 
 #include "engine/values/Format.h"
+#include "game/app/ControllersLocator.h"
 #include "game/shared/Localization.h"
 
 #include <algorithm>
@@ -33,6 +34,11 @@ void UIQuestTemplate::Init(Engine::Ref<Quest> shown, std::function<void(UIQuestT
     UIQuestTemplateBase::Init(shown, std::move(onComplete));
     rewardsPanel->Init(shown->Info->Rewards());
     indicator->SetActive(shown->Info->IsAds || shown->IsCompleted());
+    const bool asksForVideo = shown->Condition().Type() == Configs::Quests::QuestType::WATCH_ADS;
+    watchAdsButton->GetGameObject().SetActive(!shown->IsCompleted() && asksForVideo);
+    watchAdsButton->Clicked().Subscribe(this, [shown] {
+        ::Controllers::Get<Contexts::Kernel::Controllers::QuestsController>()->ShowRewardedAd(*shown);
+    });
     const std::shared_ptr<const Configs::Quests::IQuestsGoToAction> way = shown->Condition().GoToAction();
     const bool leads = !shown->IsCompleted() && way && way->CanGoTo();
     goToButton->GetGameObject().SetActive(leads);

@@ -40,12 +40,19 @@ public:
 
 private:
     Engine::Ref<Engine::GameObject> indicator;
+    Engine::Ref<Engine::Button> watchAdsButton;
     Engine::Ref<Engine::Button> goToButton;
     Engine::Ref<Engine::Text> goToLabel;
     Engine::Ref<UISimpleRewardsPanel> rewardsPanel;
 
     BOOST_DESCRIBE_CLASS(
-        UIQuestTemplate, (UIQuestTemplateBase), (), (), (indicator, goToButton, goToLabel, rewardsPanel))
+        UIQuestTemplate, (UIQuestTemplateBase), (), (),
+        (indicator, watchAdsButton, goToButton, goToLabel, rewardsPanel))
+};
+
+/// For quests that are advertisements themselves.
+class UIQuestTemplateAds final : public UIQuestTemplateBase {
+    BOOST_DESCRIBE_CLASS(UIQuestTemplateAds, (UIQuestTemplateBase), (), (), ())
 };
 
 /// "4/10", or that it is done.

@@ -33,17 +33,24 @@ void UIQuestsHolderBase::RefreshView() {
     const auto quests = ActiveQuests();
     isRefreshing = false;
     for (const auto& card : std::exchange(templates, {})) GameUtils::SafeDestroyGo(card);
-    questTemplate->GetGameObject().SetActive(true);
+    SwitchTemplates(true);
     for (const bool done : {true, false}) {
         for (const auto& quest : quests) {
             if (quest->IsCompleted() != done) continue;
-            const auto card = Engine::Copy(questTemplate, questTemplate->GetGameObject().Parent());
+            const Engine::Ref<UIQuestTemplateBase> pattern =
+                quest->Info->IsAds ? Engine::Ref<UIQuestTemplateBase>(adsQuestTemplate) : questTemplate;
+            const auto card = Engine::Copy(pattern, pattern->GetGameObject().Parent());
             card->Init(quest, [this](UIQuestTemplateBase& claimed) { CompleteAsync(&claimed).Forget(); });
             templates.emplace_back(card);
         }
     }
-    questTemplate->GetGameObject().SetActive(false);
+    SwitchTemplates(false);
     RefreshAllCompletedPlate();
+}
+
+void UIQuestsHolderBase::SwitchTemplates(bool on) {
+    questTemplate->GetGameObject().SetActive(on);
+    adsQuestTemplate->GetGameObject().SetActive(on);
 }
 
 void UIQuestsHolderBase::RefreshAllCompletedPlate() { allCompletedPlate->SetActive(ActiveQuests().empty()); }

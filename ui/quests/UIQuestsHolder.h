@@ -24,16 +24,19 @@ protected:
 
 private:
     Engine::Task<> CompleteAsync(Engine::Ref<UIQuestTemplateBase> card);
+    void SwitchTemplates(bool on);
     void RefreshAllCompletedPlate();
 
     Engine::Ref<UIQuestTemplate> questTemplate;
+    Engine::Ref<UIQuestTemplateAds> adsQuestTemplate;
     Engine::Ref<Engine::GameObject> allCompletedPlate;
 
     std::vector<Engine::Ref<UIQuestTemplateBase>> templates;
     Orvex::Core::CompositeDisposable disposables;
     bool isRefreshing = false;
 
-    BOOST_DESCRIBE_CLASS(UIQuestsHolderBase, (Engine::Component), (), (), (questTemplate, allCompletedPlate))
+    BOOST_DESCRIBE_CLASS(
+        UIQuestsHolderBase, (Engine::Component), (), (), (questTemplate, adsQuestTemplate, allCompletedPlate))
 };
 
 class UIQuestsHolderDaily final : public UIQuestsHolderBase {

@@ -3,6 +3,8 @@
 #include "services/adapters/FirebaseAdapter.h"
 #include "services/adapters/NuvraAdapter.h"
 #include "services/adapters/StelarAdapter.h"
+#include "services/ads/AdvertisementService.h"
+#include "services/ads/IronSourceAdvertisement.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/analytics/FirebaseAnalytics.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
@@ -25,6 +27,9 @@ Engine::Task<> ServicesInstaller::InstallAsync() {
     StartFamily<Adapters::Firebase::FirebaseAdapter, Analytics::Firebase::FirebaseAnalytics>();
     StartFamily<Adapters::Nuvra::NuvraAdapter, Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalytics>();
     StartFamily<Adapters::Stelar::StelarAdapter, Analytics::Stelar::StelarAnalytics>();
+    Advertisement::AdvertisementService::Singleton()
+        ->InitializeAsync<Advertisement::IronSourcePlatform::IronSourceAdvertisement>()
+        .Forget();
     return {};
 }
 

@@ -17,6 +17,7 @@
 #include "game/meta/CardsController.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/Consts.h"
+#include "services/ads/AdvertisementService.h"
 
 #include <algorithm>
 
@@ -213,6 +214,11 @@ Engine::Task<bool> QuestsController::TryCompleteAsync(
     co_await rewardsController->StartFlyIconsThenShowRewardsAsync(
         info->Rewards(), std::move(flyingIconSources), std::string(Consts::Source::Quest), info->Id(), heldBack);
     co_return true;
+}
+
+void QuestsController::ShowRewardedAd(Quest& quest) {
+    targetQuestsAfterRewardAd = &quest;
+    Orvex::Advertisement::AdvertisementService::Singleton()->ShowRewardedVideo(QuestAdsPlacement);
 }
 
 void QuestsController::SkipQuest(Quest& quest) {

@@ -46,6 +46,8 @@ class QuestsController final : public Engine::Object,
                                public ::Controllers::IStartableController,
                                public Orvex::IDisposable {
 public:
+    static constexpr auto QuestAdsPlacement = "QuestAds";
+
     using QuestType = Configs::Quests::QuestType;
     using QuestInfo = Configs::Quests::QuestInfo;
     using Stack = std::vector<Engine::Ref<Quest>>;
@@ -77,6 +79,8 @@ public:
     /// Claims it; false when there is nothing to claim. Ends when the rewards have been shown.
     Engine::Task<bool> TryCompleteAsync(
         Engine::Ref<Quest> quest, RewardsController::FlyingIconSources flyingIconSources);
+    /// Has the player watch a video for it; `QuestAdsRewardedEvent` tells when that is done.
+    void ShowRewardedAd(Quest& quest);
     /// Puts the deck's next quest in its place.
     void SkipQuest(Quest& quest);
 
@@ -121,6 +125,7 @@ private:
     std::map<QuestsType, std::vector<Engine::Own<Quest>>> allQuests;
     Stack changedQuestsInRound;
     int usedAbilitysInRound = 0;
+    Engine::Ref<Quest> targetQuestsAfterRewardAd;
     Orvex::Core::CompositeDisposable disposables;
     Orvex::Core::CompositeDisposable featureSubscription;
 };

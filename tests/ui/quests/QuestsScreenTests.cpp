@@ -36,8 +36,8 @@ protected:
         Click("quests button");
         Wait();
         EXPECT_TRUE(IsOpen<LobbyQuestsForm>());
-        // What is done stands on top of the list, behind the pattern of its cards.
-        const auto card = Find("daily quests list").Children()[1]->Find("get button");
+        // What is done stands on top of the list, behind the patterns of its cards.
+        const auto card = Find("daily quests list").Children()[2]->Find("get button");
         const auto& face = *card->GetRect();
         Press(Engine::Screen::FromCanvas(glm::vec2(face.TransformPoint({face.GetRectangle().Center(), 0}))));
         Release();

@@ -1,0 +1,62 @@
+#include "services/ads/AdvertisementService.h"
+
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+
+#include <utility>
+
+namespace Orvex::Advertisement {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+
+constexpr std::string_view Tag = "AdvertisementService";
+
+/// A listener that fails must not cost the others what the player has earned.
+template <class Event>
+void Tell(const Event& event) {
+    EventRouting::EventRouter::Singleton()->PublishToAll(event);
+}
+
+}  // namespace
+
+Engine::Task<> AdvertisementService::StartAsync(std::string name, MakePlatform make, Engine::CancellationToken token) {
+    return Initialize(std::string(Tag), [this, name, make, token] {
+        try {
+            platform = make();
+        } catch (const std::exception& failure) {
+            throw Core::InitializationFailedException(
+                "AdvertisementService: Platform \"" + name + "\" creation is failed. " + failure.what());
+        }
+        Trace::Debug(Tag, "Platform \"" + name + "\" is registered.");
+        ListenToPlatform();
+        return platform->InitializeAsync(token);
+    });
+}
+
+void AdvertisementService::ListenToPlatform() {
+    platform->RewardedVideoAvailable().Subscribe(this, [] { Tell(RewardedVideoAvailableEvent()); });
+    platform->RewardedVideoReady().Subscribe(this, [] { Tell(RewardedVideoReadyEvent()); });
+    platform->RewardedVideoRewarded().Subscribe(
+        this, [this] { Tell(RewardedVideoRewardedEvent{currentPlacement, currentPayouts}); });
+    platform->RewardedVideoShowFailed().Subscribe(
+        this, [this] { Tell(RewardedVideoShowFailedEvent{currentPlacement}); });
+}
+
+void AdvertisementService::ShowRewardedVideo(std::string placement, std::vector<Wallet::Payout> payouts) {
+    if (!platform) return Trace::Fatal(Tag, "Platform is not registered.");
+    if (!platform->IsRewardedVideoAvailable()) {
+        Trace::Warning(Tag, "RewardedVideo is not available. Placement: " + placement + ".");
+        return Tell(RewardedVideoNotAvailableEvent{std::move(placement)});
+    }
+    currentPlacement = std::move(placement);
+    currentPayouts = std::move(payouts);
+    platform->ShowRewardedVideo();
+}
+
+Engine::Task<> AdvertisementService::SetUserIdAsync(std::string userId) {
+    co_await Core::WaitInitializationAsync(Engine::Ref<Core::IInitializableInstance>(this));
+    platform->SetUserId(userId);
+}
+
+}  // namespace Orvex::Advertisement

@@ -1,0 +1,82 @@
+#include "services/ads/IronSourceAdvertisement.h"
+
+#include "engine/tasks/Waits.h"
+#include "engine/values/Format.h"
+#include "framework/core/Trace.h"
+#include "services/ads/IronSourceBehaviour.h"
+#include "services/sdk/IronSource.h"
+
+#include <utility>
+
+namespace Orvex::Advertisement::IronSourcePlatform {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+using Outside::IronSource;
+
+constexpr std::string_view Tag = "IronSourceAdvertisement";
+
+/// Writes a callback to the log, with what it tells, and has it go on as `told`.
+template <class... Texts>
+Engine::Subscription Follow(
+    Engine::Ref<Engine::Object> platform, Engine::Signal<Texts...>& callback, const std::string& message,
+    const Engine::Signal<>* told = nullptr) {
+    return callback.Subscribe(platform, [message, told](Texts... texts) {
+        if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) {
+            Trace::Verbose(Tag, Engine::Format("Event: " + message, texts...));
+        }
+        if (told) (*told)();
+    });
+}
+
+}  // namespace
+
+Engine::Task<> IronSourceAdvertisement::InitializeAsync(Engine::CancellationToken) {
+    return Initialize(std::string(Tag), [this] { return StartNetworkAsync(); });
+}
+
+Engine::Task<> IronSourceAdvertisement::StartNetworkAsync() {
+    auto& network = IronSource::Instance();
+    IronSourceBehaviour::Initialize();
+    const auto completed = Engine::Next(network.initializationCompleted);
+    ListenToVideos();
+    network.ValidateIntegration();
+    const auto settings = IronSourceAdvertisementSettings::Singleton();
+    if (settings->AppId().empty()) Trace::Debug(Tag, "The debug application key is used.");
+    network.SetAdaptersDebug(settings->Debug());
+    network.Init(settings->AppId().empty() ? settings->DebugKey() : settings->AppId(), {IronSource::RewardedVideo});
+    co_await completed;
+    Trace::Debug(Tag, "Platform has been initialized.");
+}
+
+void IronSourceAdvertisement::ListenToVideos() {
+    for (auto& callback : std::exchange(callbacks, {})) callback.Dispose();  // of a start that has failed
+    auto& video = IronSource::Instance().video;
+    callbacks = {
+        Follow(this, video.adAvailable, "AdAvailable\n{0}", &available),
+        Follow(this, video.adClicked, "AdClicked - {0}\n{1}"),
+        Follow(this, video.adClosed, "AdClosed\n{0}"),
+        Follow(this, video.adLoadFailed, "AdLoadFailed\n{0}"),
+        Follow(this, video.adOpened, "AdOpened\n{0}"),
+        Follow(this, video.adReady, "AdReady\n{0}", &ready),
+        Follow(this, video.adRewarded, "AdRewarded - {0}\n{1}", &rewarded),
+        Follow(this, video.adShowFailed, "AdShowFailed - {0}\n{1}", &showFailed),
+        Follow(this, video.adUnavailable, "AdUnavailable"),
+    };
+}
+
+bool IronSourceAdvertisement::IsRewardedVideoAvailable() const {
+    return IsInitialized() && IronSource::Instance().IsRewardedVideoAvailable();
+}
+
+void IronSourceAdvertisement::ShowRewardedVideo() {
+    if (!IsRewardedVideoAvailable()) return Trace::Warning(Tag, "RewardedVideo is not available.");
+    IronSource::Instance().ShowRewardedVideo();
+}
+
+Engine::Task<> IronSourceAdvertisement::SetUserIdAsync(std::string userId) {
+    co_await Core::WaitInitializationAsync(Engine::Ref<Core::IInitializableInstance>(this));
+    IronSource::Instance().SetUserId(userId);
+}
+
+}  // namespace Orvex::Advertisement::IronSourcePlatform

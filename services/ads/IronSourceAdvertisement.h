@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/objects/Subscription.h"
+#include "framework/core/PackageSettings.h"
+#include "services/ads/AdvertisementPlatform.h"
+
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Orvex::Advertisement::IronSourcePlatform {
+
+class IronSourceAdvertisementSettings final : public Core::PackageSettings<IronSourceAdvertisementSettings> {
+public:
+    const std::string& AppId() const { return appId; }
+    bool Debug() const { return debug; }
+    /// Counts while there is no `AppId`.
+    const std::string& DebugKey() const { return DebugAppKey; }
+
+private:
+    std::string appId;
+    std::string instanceId;
+    bool debug = false;
+    std::string DebugAppKey;
+
+    BOOST_DESCRIBE_CLASS(
+        IronSourceAdvertisementSettings, (Engine::Asset), (), (), (appId, instanceId, debug, DebugAppKey))
+};
+
+/// The network from which the game's rewarded videos come.
+class IronSourceAdvertisement final : public AdvertisementPlatform {
+public:
+    Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
+    void SetUserId(const std::string& userId) override { SetUserIdAsync(userId).Forget(); }
+    bool IsRewardedVideoAvailable() const override;
+    void ShowRewardedVideo() override;
+
+private:
+    Engine::Task<> StartNetworkAsync();
+    void ListenToVideos();
+    Engine::Task<> SetUserIdAsync(std::string userId);
+
+    std::vector<Engine::Subscription> callbacks;
+};
+
+}  // namespace Orvex::Advertisement::IronSourcePlatform

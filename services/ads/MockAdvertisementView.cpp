@@ -1,0 +1,104 @@
+#include "services/ads/MockAdvertisementView.h"
+
+#include "engine/assets/Assets.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Template.h"
+#include "engine/words/Links.h"
+#include "framework/audio/Melodane.h"
+
+#include <variant>
+
+namespace Orvex::Advertisement::MockPlatform {
+namespace {
+
+constexpr const char* InstallLink = "https://example.org/";
+constexpr const char* MasterVolume = "Master.Volume";
+
+}  // namespace
+
+Engine::Ref<MockAdvertisementView> MockAdvertisementView::Open() {
+    const auto opened = Engine::Assets::Load<Engine::Template>("Advertisement/MockAdvertisementView")->Instantiate();
+    Engine::Scenes::Keep(opened);
+    const auto view = opened->GetComponent<MockAdvertisementView>();
+    view->Show();
+    return view;
+}
+
+void MockAdvertisementView::OnCreated() {
+    Engine::Input::AddLayer(Engine::Ref<IInputLayer>(this));
+    installButton->Clicked().Subscribe(this, [this] {
+        Engine::Links::Open(InstallLink);
+        Close();
+    });
+    closeButton->Clicked().Subscribe(this, [this] {
+        rewarded.CallAll();
+        Close();
+    });
+}
+
+void MockAdvertisementView::Show() {
+    Engine::Tween::Kill(this);
+    SetGameSilent(true);
+    progressFill->SetFillAmount(0);
+    progress->SetActive(true);
+    installButton->GetGameObject().SetActive(true);
+    closeButton->GetGameObject().SetActive(false);
+    closeButton->SetInteractable(false);
+
+    Engine::Sequence show(this);
+    show.SetUnscaled();
+    AddWord(show, "MOCK", titleLetter);
+    AddWord(show, "ADVERTISEMENT", subTitleLetter);
+    const auto fill = [](Engine::Image& image, float amount) { image.SetFillAmount(amount); };
+    show.Insert(0.2f, Engine::Tweens::FromTo(progressFill, 0.0f, 1.0f, fill, 3).SetEase(Engine::Ease::Linear));
+    show.Insert(3.3f, [this] { progress->SetActive(false); });
+
+    show.Insert(1, [this] { closeButton->GetGameObject().SetActive(true); });
+    float second = 1;
+    for (const auto* label : {"3", "2", "1", "X"}) {
+        show.Insert(second++, [this, label] { closeLabel->SetText(label); });
+    }
+    show.Append([this] { closeButton->SetInteractable(true); });
+}
+
+void MockAdvertisementView::AddWord(Engine::Sequence& show, const std::string& word, Engine::Ref<Engine::Text> letter) {
+    const Engine::Ref line = letter->GetGameObject().Parent();
+    for (const auto& child : line->Children()) {
+        if (child->IsActive()) Engine::Destroy(Engine::Ref(child));
+    }
+    float begin = 0.1f;
+    for (const char character : word) {
+        show.Insert(begin, [letter, line, character] {
+            const auto next = Engine::Copy(letter, line);
+            next->SetText(std::string(1, character));
+            next->GetGameObject().SetActive(true);
+        });
+        begin += 1.0f / static_cast<float>(word.size());  // whatever its length, a word takes a second
+    }
+}
+
+void MockAdvertisementView::Close() { Engine::Destroy(Engine::Ref(&GetGameObject())); }
+
+bool MockAdvertisementView::TakeInput(const Engine::InputEvent& event) {
+    const auto* pressed = std::get_if<Engine::KeyPressed>(&event);
+    if (!pressed || pressed->key != Engine::KeyCode::Escape) return false;
+    closeButton->Click();
+    return true;
+}
+
+void MockAdvertisementView::SetGameSilent(bool isSilent) {
+    using MelodaneSystem::Melodane;
+    const auto mixer = Melodane::AudioMixer();
+    if (!mixer) return;
+    isSilent ? mixer->SetParameter(MasterVolume, MelodaneSystem::MelodaneParams::VolumeOff)
+             : mixer->ClearParameter(MasterVolume);
+}
+
+void MockAdvertisementView::OnDisabled() {
+    Engine::Tween::Kill(this);
+    SetGameSilent(false);
+}
+
+}  // namespace Orvex::Advertisement::MockPlatform

@@ -1,0 +1,57 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/input/Input.h"
+#include "engine/motion/Sequence.h"
+#include "engine/objects/Signal.h"
+
+#include <string>
+
+#include <boost/describe/class.hpp>
+
+namespace Orvex::Advertisement::MockPlatform {
+
+/// A made-up advertisement above everything else, in which nothing but its own two buttons can be pressed: who waits
+/// for the cross has earned the reward, who leaves by the other one has not. The game is silent meanwhile.
+class MockAdvertisementView final : public Engine::Component, public Engine::IInputLayer {
+public:
+    /// Shows a new one, which stays whatever becomes of the scenes.
+    static Engine::Ref<MockAdvertisementView> Open();
+
+    /// From the beginning.
+    void Show();
+    void Close();
+    /// False from the moment in which it closes.
+    bool IsOpen() const { return !GetGameObject().IsCondemned(); }
+
+    Engine::Signal<>& Rewarded() { return rewarded; }
+
+    bool TakeInput(const Engine::InputEvent& event) override;
+
+protected:
+    void OnCreated() override;
+    void OnDisabled() override;
+
+private:
+    static void SetGameSilent(bool isSilent);
+    static void AddWord(Engine::Sequence& show, const std::string& word, Engine::Ref<Engine::Text> letter);
+
+    // Switched off; the words are made of copies beside them.
+    Engine::Ref<Engine::Text> titleLetter;
+    Engine::Ref<Engine::Text> subTitleLetter;
+    Engine::Ref<Engine::GameObject> progress;
+    Engine::Ref<Engine::Image> progressFill;
+    Engine::Ref<Engine::Button> installButton;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Text> closeLabel;
+
+    Engine::Signal<> rewarded;
+
+    BOOST_DESCRIBE_CLASS(
+        MockAdvertisementView, (Engine::Component), (), (),
+        (titleLetter, subTitleLetter, progress, progressFill, installButton, closeButton, closeLabel))
+};
+
+}  // namespace Orvex::Advertisement::MockPlatform
