@@ -12,6 +12,8 @@ namespace {
 
 /// Capitals stand above the middle of their line; this puts them right.
 constexpr float Lowering = 0.06f;
+/// From one tab stop to the next.
+constexpr float TabWidth = 2.8f;
 /// A longer text reads better in a block.
 constexpr std::size_t MostBalancedLines = 4;
 
@@ -24,7 +26,8 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& textStyle, const 
     writtenSize = style.size;
     Break(frame, writtenSize);
     if (frame.leastSize > 0) Shrink(frame);
-    if (frame.wraps && lines.size() > 1 && lines.size() <= MostBalancedLines && !isWordTorn) Balance(frame);
+    if (frame.isEven && frame.wraps && lines.size() > 1 && lines.size() <= MostBalancedLines && !isWordTorn)
+        Balance(frame);
     Place(frame);
 }
 
@@ -119,7 +122,11 @@ void TextLayout::Break(const TextFrame& frame, float size) {
             continue;
         }
         x += Measure(i, i == first, size);
-        if (letter.character == ' ') {
+        if (letter.character == '\t') {
+            const float stop = TabWidth * size;
+            letter.advance = (std::floor(x / stop + 0.001f) + 1) * stop - x;
+        }
+        if (letter.character == ' ' || letter.character == '\t') {
             widthAtSpace = x;
             letter.pen.x = x;
             x += letter.advance;
@@ -208,7 +215,7 @@ void TextLayout::ForEachQuad(const std::function<void(const Quad&)>& draw, int v
         const float edge = Font::EdgeFor(std::min(growth, Font::MostGrowth));
         for (std::size_t i = 0; i < count; ++i) {
             const auto& letter = letters[i];
-            if (letter.character == '\n') continue;
+            if (letter.character == '\n' || letter.character == '\t') continue;
             const auto& look = looks[static_cast<std::size_t>(letter.look)];
             const auto& glyph = look.font->Get(letter.character);
             if (glyph.isEmpty) continue;

@@ -20,6 +20,7 @@ struct TextFrame {
     float leastSize = 0;  // smaller words until they fit, down to this; 0 never shrinks them
     TextAlign align = TextAlign::Center;
     TextStand stand = TextStand::Middle;
+    bool isEven = true;  // breaks up to four lines so that they are about as long
 
     bool operator==(const TextFrame&) const = default;
 };

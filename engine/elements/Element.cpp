@@ -1,7 +1,10 @@
 #include "engine/elements/Element.h"
 
+#include "engine/elements/ElementPainter.h"
 #include "engine/elements/ElementPanel.h"
+#include "engine/elements/StyleProperties.h"
 #include "engine/elements/StyleSheet.h"
+#include "engine/motion/Ease.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -23,13 +26,14 @@ void Element::RemoveClass(std::string_view removed) {
 
 void Element::AddPart(Element& part) {
     if (part.Contains(*this)) throw std::invalid_argument("An element can't be put into itself: " + part.name);
-    const auto hold = std::move(part.kept);
+    auto hold = std::move(part.kept);
     part.RemoveFromParent();
-    part.kept = std::move(const_cast<Own<Element>&>(hold));
+    part.kept = std::move(hold);
     part.parent = this;
     parts.emplace_back(&part);
+    part.MarkStyleChanged();
+    MarkLayoutChanged();
     part.SetPanel(panel.Get());
-    MarkStyleChanged();
 }
 
 void Element::Remove(Element& child) {
@@ -40,7 +44,7 @@ void Element::Remove(Element& child) {
 void Element::RemoveFromParent() {
     const auto last = std::move(kept);
     if (!parent) return;
-    parent->MarkStyleChanged();
+    parent->MarkLayoutChanged();
     std::erase(parent->parts, Ref<Element>(this));
     parent = {};
     SetPanel(nullptr);
@@ -82,10 +86,104 @@ InlineStyle& Element::Style() {
     return *inlineStyle;
 }
 
-void Element::MarkStyleChanged() {}
+void Element::MarkStyleChanged() {
+    isStyleOld = true;
+    for (auto* above = Parent(); above && !above->isStyleOldBelow; above = above->Parent())
+        above->isStyleOldBelow = true;
+}
 
-glm::vec2 Element::ContentSize() const { return size; }
-Rect Element::PlaceInPanel() const { return {{0, 0}, size}; }
+void Element::MarkLayoutChanged() {
+    for (auto* each = this; each; each = each->Parent()) each->box.Forget();
+    if (panel) panel->isLayoutOld = true;
+}
+
+void Element::MarkLooksChanged() {
+    if (panel) panel->areLooksOld = true;
+}
+
+void Element::SetTakesPointer(bool takes) {
+    if (std::exchange(takesPointer, takes) != takes && isHovered) MarkStyleChanged();
+}
+
+void Element::TakeStyle(const ElementStyle& style) {
+    const bool wasStyled = std::exchange(isStyled, true);
+    if (wasStyled && style == resolved) return;
+    if (!wasStyled || !StyleProperties::HaveSameLayout(style, resolved)) MarkLayoutChanged();
+    MarkLooksChanged();
+    const Transition from{ShownOpacity(), ShownWay(), Time::UnscaledNow()};
+    const auto [fades, moves] = style.transitionProperty;
+    const bool goesOver =
+        wasStyled && style.transitionDuration > 0 &&
+        ((fades && style.opacity != resolved.opacity) || (moves && style.translate != resolved.translate));
+    const bool jumps = style.opacity != resolved.opacity || style.translate != resolved.translate;
+    resolved = style;
+    if (goesOver) {
+        transition = {fades ? from.opacity : style.opacity, moves ? from.way : Way(), from.begin};
+        if (panel && std::ranges::find(panel->moving, this) == panel->moving.end()) panel->moving.emplace_back(this);
+    } else if (jumps) {
+        transition.reset();
+    }
+}
+
+float Element::LeftOfTransition() const {
+    if (!transition) return 0;
+    constexpr Ease Paces[] = {Ease::Linear, Ease::InQuad, Ease::OutQuad, Ease::InOutQuad};
+    const auto passed = static_cast<float>(Time::Seconds(Time::UnscaledNow() - transition->begin));
+    const float share = resolved.transitionDuration > 0 ? std::min(passed / resolved.transitionDuration, 1.0f) : 1;
+    return 1 - Eased(Paces[static_cast<std::size_t>(resolved.transitionTimingFunction)], share);
+}
+
+/// False when it has ended.
+bool Element::StepTransition() {
+    if (LeftOfTransition() <= 0) transition.reset();
+    return transition.has_value();
+}
+
+float Element::ShownOpacity() const {
+    return transition ? glm::mix(resolved.opacity, transition->opacity, LeftOfTransition()) : resolved.opacity;
+}
+
+glm::vec2 Element::Way() const {
+    const auto length = [](Length length, float own) {
+        return length.unit == Length::Unit::Percent ? length.value * own / 100 : length.value;
+    };
+    return {length(resolved.translate.x, size.x), length(resolved.translate.y, size.y)};
+}
+
+glm::vec2 Element::ShownWay() const {
+    return transition ? glm::mix(Way(), transition->way, LeftOfTransition()) : Way();
+}
+
+void Element::TakeSize(bool isShown, std::vector<Ref<Element>>& resized) {
+    isShown = isShown && resolved.display != DisplayStyle::None;
+    const auto now = isShown ? box.size : glm::vec2(0);
+    if (std::exchange(size, now) != now) resized.emplace_back(this);
+    for (const auto& part : parts) part->TakeSize(isShown, resized);
+}
+
+Rect Element::ContentPlace() const { return {box.contentPlace, glm::max(size - box.edges, glm::vec2(0))}; }
+
+Rect Element::PlaceInPanel() const {
+    glm::vec2 place(0);
+    for (const auto* each = this; each; each = each->Parent()) place += each->ShownPlace();
+    return {place, size};
+}
+
+void Element::SetShift(glm::vec2 way) {
+    if (std::exchange(shift, way) != way) MarkLooksChanged();
+}
+
+void Element::Paint(ElementPainter& painter, const Rect& place) {
+    const auto& style = resolved;
+    const float border = style.borderWidth;
+    // Half below its border, which has soft edges.
+    const Rect ground{place.min + border / 2, place.size - border};
+    painter.Fill(ground, std::max(style.borderRadius - border / 2, 0.0f), style.backgroundColor);
+    painter.Frame(place, style.borderRadius, border, style.borderColor);
+    if (style.backgroundImage) {
+        painter.Show(*style.backgroundImage, {place.min + border, place.size - 2 * border}, style.color);
+    }
+}
 
 Element::AnyHandlers* Element::FindHandlers(const void* kind) const {
     const auto found = std::ranges::find(handlers, kind, [](const auto& entry) { return entry.first; });
@@ -93,18 +191,20 @@ Element::AnyHandlers* Element::FindHandlers(const void* kind) const {
 }
 
 void Element::HoldPointer() {
-    if (panel) panel->holder = this;
+    if (panel) panel->pointer.Hold(*this);
 }
 void Element::LetGoOfPointer() {
-    if (HoldsPointer()) panel->holder = {};
+    if (HoldsPointer()) panel->pointer.LetGo();
 }
-bool Element::HoldsPointer() const { return panel && panel->holder == this; }
+bool Element::HoldsPointer() const { return panel && panel->pointer.Holder() == this; }
 
 void Element::Focus() {
-    if (panel) panel->focused = this;
+    wantsFocus = !panel;
+    if (panel) panel->SetFocus(this);
 }
 void Element::Blur() {
-    if (HasFocus()) panel->focused = {};
+    wantsFocus = false;
+    if (HasFocus()) panel->SetFocus({});
 }
 bool Element::HasFocus() const { return panel && panel->focused == this; }
 
@@ -124,39 +224,44 @@ ElementTimer Element::AddTimer(double first, double interval, std::function<void
     timer.state->interval = Time::FromMilliseconds(interval);
     timer.Resume();
     timers.push_back(timer.state);
-    if (panel && timers.size() == 1) panel->timed.emplace_back(this);
+    if (panel && std::ranges::find(panel->timed, this) == panel->timed.end()) panel->timed.emplace_back(this);
     return timer;
 }
 
 void Element::StepTimers(Time::Point now) {
-    for (const auto& timer : std::vector(timers)) {
-        if (!panel) return;  // one of them took it out
+    const auto count = timers.size();  // those that are added meanwhile begin with the next frame
+    for (std::size_t i = 0; i < std::min(count, timers.size()) && panel; ++i) {
+        const auto timer = timers[i];
         if (!timer->isOn || now < timer->due) continue;
-        if (timer->interval > Time::Point(0)) {
-            timer->due = std::max(timer->due + timer->interval, now);
-        } else {
-            timer->isOn = false;
-            std::erase(timers, timer);
-        }
+        const bool isOnce = timer->interval == Time::Point(0);
+        timer->isOver = isOnce;
+        timer->isOn = !isOnce;
+        timer->due = std::max(timer->due + timer->interval, now);
         Log::Guard(timer->action);
     }
+    std::erase_if(timers, [](const auto& timer) { return timer->isOver; });
 }
 
 void Element::SetPanel(ElementPanel* value) {
     if (panel.Get() == value) return;
     if (panel) {
-        LetGoOfPointer();
+        panel->pointer.Forget(*this);
         Blur();
         std::erase(panel->timed, Ref<Element>(this));
+        std::erase(panel->moving, Ref<Element>(this));
+        transition.reset();
+        isStyled = false;
+        size = {};
     }
     panel = value;
     if (panel && !timers.empty()) {
         for (const auto& timer : timers) timer->due = Time::UnscaledNow() + timer->first;
         panel->timed.emplace_back(this);
     }
-    if (value) {
+    if (panel) {
         AttachEvent event;
         Send(event);
+        if (std::exchange(wantsFocus, false)) Focus();
     } else {
         DetachEvent event;
         Send(event);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/elements/ElementEvents.h"
+#include "engine/elements/ElementLayout.h"
 #include "engine/elements/ElementStyle.h"
 #include "engine/elements/ElementTimer.h"
 #include "engine/frame/Log.h"
@@ -11,13 +12,16 @@
 #include <any>
 #include <functional>
 #include <initializer_list>
+#include <map>
 #include <memory>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace Engine {
 
+class ElementPainter;
 class ElementPanel;
 class StyleSheet;
 
@@ -84,7 +88,8 @@ public:
     // As last laid out, in the panel's units; y points down.
     glm::vec2 Size() const { return size; }
     /// Without padding and border.
-    glm::vec2 ContentSize() const;
+    Rect ContentPlace() const;
+    glm::vec2 ContentSize() const { return ContentPlace().size; }
     /// By its upper left corner, as it is seen.
     Rect PlaceInPanel() const;
 
@@ -99,14 +104,16 @@ public:
 
     /// Whether the pointer meets it. What is inside can be met all the same.
     bool TakesPointer() const { return takesPointer; }
-    void SetTakesPointer(bool takes) { takesPointer = takes; }
+    void SetTakesPointer(bool takes);
+    /// Takes the pointer, which is over it or something inside.
+    bool IsHovered() const { return isHovered && takesPointer; }
     /// All that the pointer does up to its release comes to this element.
     void HoldPointer();
     void LetGoOfPointer();
     bool HoldsPointer() const;
 
     /// Keys go to it; before it is in a panel, from then on.
-    virtual void Focus();
+    void Focus();
     void Blur();
     bool HasFocus() const;
 
@@ -120,9 +127,22 @@ protected:
     /// Puts a part of its own making into it, beside the content.
     void AddPart(Element& part);
 
+    /// For elements whose contents are no children: how much room these want, and how much in a width.
+    virtual std::optional<glm::vec2> MeasureContents(float /*widthAtMost*/) { return {}; }
+    /// Its place is the one in the panel.
+    virtual void Paint(ElementPainter& painter, const Rect& place);
+
+    /// Its contents want another room, or its style moves those around it.
+    void MarkLayoutChanged();
+    void MarkLooksChanged();
+
 private:
+    friend class ElementLayout::Solver;
     friend class ElementPanel;
+    friend class ElementPointer;
+    friend class ElementStyling;
     friend class InlineStyle;
+    friend class ScrollElement;
 
     struct AnyHandlers {
         virtual ~AnyHandlers() = default;
@@ -150,6 +170,29 @@ private:
     void SetPanel(ElementPanel* value);
     void MarkStyleChanged();
 
+    /// Moves it without a layout.
+    void SetShift(glm::vec2 way);
+
+    void TakeStyle(const ElementStyle& style);
+    /// Notes whose size is another one than everybody was told.
+    void TakeSize(bool isShown, std::vector<Ref<Element>>& resized);
+
+    /// From one look to the next.
+    struct Transition {
+        float opacity;
+        glm::vec2 way;
+        Time::Point begin;
+    };
+    /// How much of it is still to come: 1 to 0.
+    float LeftOfTransition() const;
+    bool StepTransition();
+    float ShownOpacity() const;
+    /// By how much it is moved out of its place.
+    glm::vec2 Way() const;
+    glm::vec2 ShownWay() const;
+    /// In its parent, as it is seen.
+    glm::vec2 ShownPlace() const { return box.place + ShownWay() + shift; }
+
     std::string name;
     std::vector<std::string> classes;
     std::any data;
@@ -163,8 +206,18 @@ private:
     std::vector<Ref<StyleSheet>> sheets;
     std::unique_ptr<InlineStyle> inlineStyle;
     ElementStyle resolved;
-    glm::vec2 size{0};
+    std::shared_ptr<const std::map<std::string, std::string, std::less<>>> variables;
+    bool isStyled = false;         // at least once
+    bool isStyleOld = true;        // and so is that of all below
+    bool isStyleOldBelow = false;  // somewhere
+    std::optional<Transition> transition;
+
+    ElementLayout::Box box;
+    glm::vec2 size{0};  // as everybody was told
+    glm::vec2 shift{0};
     bool takesPointer = true;
+    bool isHovered = false;
+    bool wantsFocus = false;
 };
 
 template <class Event>

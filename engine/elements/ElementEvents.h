@@ -3,6 +3,8 @@
 #include "engine/input/InputEvents.h"
 #include "engine/objects/Ref.h"
 
+#include <string>
+
 #include <glm/vec2.hpp>
 
 namespace Engine {
@@ -76,6 +78,15 @@ struct KeyEvent : ElementEvent {
     static constexpr bool Bubbles = true;
     KeyPressed pressed;
 };
+
+/// Goes the same way.
+struct TypeEvent : ElementEvent {
+    static constexpr bool Bubbles = true;
+    std::string text;
+};
+
+/// A `ScrollElement` shows another part of its content, or its content or window has another height.
+struct ScrollEvent : ElementEvent {};
 
 /// The player has edited a `ValueField`; what code sets is not reported.
 template <class T>

@@ -1,12 +1,19 @@
 #include "engine/elements/ElementPanel.h"
 
+#include "engine/assets/Assets.h"
+#include "engine/elements/ElementPainter.h"
 #include "engine/frame/Screen.h"
 
 #include <algorithm>
-#include <vector>
+#include <utility>
+
+#include <glm/gtc/matrix_transform.hpp>
 
 namespace Engine {
 namespace {
+
+/// Who hears of a new size may change margins, so the layout runs again, but not for ever.
+constexpr int MostPasses = 8;
 
 std::vector<Ref<ElementPanel>>& Working() {
     static auto& panels = *new std::vector<Ref<ElementPanel>>;
@@ -15,12 +22,9 @@ std::vector<Ref<ElementPanel>>& Working() {
 
 }  // namespace
 
-ElementPanel::ElementPanel() : root(Make<Element>("Root")) {
+ElementPanel::ElementPanel() : root(Make<Element>("Root")), pointer(*root) {
     root->SetTakesPointer(false);
-    auto& style = root->Style();
-    style.Set(&ElementStyle::position, PositionStyle::Absolute);
-    for (const auto side : {&ElementStyle::left, &ElementStyle::right, &ElementStyle::top, &ElementStyle::bottom})
-        style.Set(side, 0);
+    SetIcons({});
 }
 
 std::span<const Ref<ElementPanel>> ElementPanel::All() { return Working(); }
@@ -38,6 +42,15 @@ void ElementPanel::OnDisabled() {
 
 void ElementPanel::OnGone() { root.Reset(); }
 
+void ElementPanel::SetIcons(IconFinder finder) {
+    styling.SetPictures([finder = std::move(finder)](const std::string& name) {
+        constexpr std::string_view Icon = "icon:";
+        if (!name.starts_with(Icon)) return Assets::TryLoad<Sprite>(name);
+        return finder ? finder(name.substr(Icon.size())) : Ref<Sprite>();
+    });
+    root->MarkStyleChanged();
+}
+
 float ElementPanel::Scale() const {
     const auto window = Screen::WindowSize();
     return std::min(window.x, window.y) / ShortSide;
@@ -50,19 +63,118 @@ glm::vec2 ElementPanel::FromScreen(glm::vec2 point) const {
     return glm::vec2(inWindow.x, Screen::WindowSize().y - inWindow.y) / Scale();
 }
 
-bool ElementPanel::TakeInput(const InputEvent&) { return false; }
+void ElementPanel::SetFocus(Ref<Element> element) {
+    if (focused == element) return;
+    const auto last = std::exchange(focused, element);
+    const auto tell = [](const Ref<Element>& who, auto event) {
+        if (!who) return;
+        who->MarkStyleChanged();
+        who->Send(event);
+    };
+    tell(last, BlurEvent());
+    if (focused == element) tell(element, FocusEvent());
+}
 
-void ElementPanel::Update() {
-    const auto now = Time::UnscaledNow();
-    for (const auto& element : std::vector(timed)) {
-        if (element) element->StepTimers(now);
+bool ElementPanel::TakeInput(const InputEvent& event) {
+    if (!IsActiveAndEnabled()) return false;
+    if (const auto* move = std::get_if<PointerMoved>(&event)) return pointer.Move(FromScreen(move->position));
+    if (const auto* wheel = std::get_if<WheelTurned>(&event))
+        return pointer.Turn(FromScreen(wheel->position), wheel->steps);
+    if (const auto* release = std::get_if<PointerReleased>(&event)) {
+        if (!release->isLost) return pointer.Release(FromScreen(release->position), release->button);
+        pointer.Lose();
+        return true;
     }
+    if (const auto* press = std::get_if<PointerPressed>(&event)) {
+        const auto place = FromScreen(press->position);
+        const auto met = pointer.FindAt(place);
+        if (focused && !(met && focused->Contains(*met))) SetFocus({});
+        return pointer.Press(place, press->button, press->modifiers);
+    }
+    // While something is edited, letters mean nothing to the game.
+    const bool isEditing = static_cast<bool>(focused);
+    const auto target = isEditing ? focused : Ref<Element>(root);
+    if (const auto* key = std::get_if<KeyPressed>(&event)) {
+        KeyEvent told;
+        told.pressed = *key;
+        return target->Send(told) || isEditing;
+    }
+    if (const auto* typed = std::get_if<TextTyped>(&event)) {
+        TypeEvent told;
+        told.text = typed->text;
+        return target->Send(told) || isEditing;
+    }
+    return false;
 }
 
 void ElementPanel::UpdateAll() {
-    for (const auto& panel : std::vector(Working())) {
-        if (panel) Log::Guard([&] { panel->Update(); });
+    for (std::size_t i = 0; i < Working().size(); ++i) {
+        Log::Guard([panel = Working()[i]] { panel->Update(); });
     }
+}
+
+void ElementPanel::Update() {
+    const auto now = Time::UnscaledNow();
+    for (std::size_t i = 0; i < timed.size(); ++i) {  // they may come and go meanwhile
+        if (const auto element = timed[i]) element->StepTimers(now);
+    }
+    if (!moving.empty()) {
+        areLooksOld = true;
+        std::erase_if(moving, [](const auto& element) { return !element || !element->StepTransition(); });
+    }
+    LayOut();
+}
+
+void ElementPanel::LayOut() {
+    if (std::exchange(shownSize, Screen::WindowSize()) != Screen::WindowSize()) isLayoutOld = areLooksOld = true;
+    const auto isOld = [&] { return isLayoutOld || root->isStyleOld || root->isStyleOldBelow; };
+    if (!isOld()) return;
+    for (int pass = 0; pass < MostPasses && isOld(); ++pass) LayOutOnce();
+    pointer.Refresh();
+}
+
+void ElementPanel::LayOutOnce() {
+    styling.Update(*root);
+    if (!std::exchange(isLayoutOld, false)) return;
+    areLooksOld = true;
+    ElementLayout::LayOut(*root, Size());
+    std::vector<Ref<Element>> resized;
+    root->TakeSize(true, resized);
+    for (const auto& element : resized) {
+        if (!element) continue;
+        SizeEvent event;
+        event.size = element->size;
+        element->Send(event);
+    }
+}
+
+glm::mat4 ElementPanel::ToClip() const {
+    return glm::translate(glm::mat4(1), {-1, -1, 0}) * glm::scale(glm::mat4(1), {2.0f / Size(), 1});
+}
+
+void ElementPanel::Refresh() {
+    LayOut();
+    if (!std::exchange(areLooksOld, false)) return;
+    batch.Clear();
+    ElementPainter painter(batch, Size(), Scale());
+    Paint(*root, {0, 0}, painter);
+}
+
+void ElementPanel::Paint(Element& element, glm::vec2 around, ElementPainter& painter) const {
+    const auto& style = element.resolved;
+    const float shown = element.ShownOpacity();
+    if (style.display == DisplayStyle::None || shown <= 0) return;
+    const auto opacity = std::exchange(painter.opacity, painter.opacity * shown);
+    const auto clip = painter.clip;
+    const Rect place{around + element.ShownPlace(), element.size};
+    if (style.visibility == VisibilityStyle::Visible && place.Meets(clip)) element.Paint(painter, place);
+    if (style.overflow == OverflowStyle::Hidden) {
+        const float border = style.borderWidth;
+        painter.clip = clip.Overlap({place.min + border, place.size - 2 * border});
+    }
+    for (const auto& part : element.parts) Paint(*part, place.min, painter);
+    painter.clip = clip;
+    painter.opacity = opacity;
 }
 
 }  // namespace Engine

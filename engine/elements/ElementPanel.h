@@ -1,14 +1,20 @@
 #pragma once
 
+#include "engine/drawing/Batch.h"
 #include "engine/elements/Element.h"
+#include "engine/elements/ElementPointer.h"
+#include "engine/elements/ElementStyling.h"
 #include "engine/input/Input.h"
 #include "engine/scene/Component.h"
 
 #include <functional>
 #include <span>
 #include <string>
+#include <vector>
 
 namespace Engine {
+
+class FrameChanges;
 
 /// Shows a tree of elements over the whole window, in front of all canvases, and is asked first for input. Where the
 /// pointer meets no element, the game has it.
@@ -33,11 +39,21 @@ public:
     void SetNotch(float units) { notch = units; }
     float Notch() const { return notch; }
 
-    /// What `url("icon:name")` means in sheets.
+    /// What `url("icon:name")` means in sheets; other pictures are named by their path below `Assets/Bundles/`.
     using IconFinder = std::function<Ref<Sprite>(const std::string& name)>;
-    void SetIcons(IconFinder finder) { icons = std::move(finder); }
+    void SetIcons(IconFinder finder);
+    const StyleProperties::PictureFinder& Pictures() const { return styling.Pictures(); }
 
     bool TakeInput(const InputEvent& event) override;
+
+    /// Styles and layout at once: for code that needs sizes now. Costs nothing when nothing has changed.
+    void LayOut();
+
+    // For `Drawing`.
+    void BuildAnew() { areLooksOld = true; }
+    void Refresh();
+    void AddTo(FrameChanges& changes) const { batch.AddTo(changes, ToClip()); }
+    void Draw(const Rect& part) { batch.Draw(ToClip(), part); }
 
     /// The frame's step: timers, styles, layout.
     static void UpdateAll();
@@ -46,18 +62,31 @@ public:
 
 private:
     friend class Element;
+    friend class InlineStyle;
 
     void OnEnabled() override;
     void OnDisabled() override;
     void OnGone() override;
+
     void Update();
+    /// One pass; handlers who hear of new sizes may ask for another one.
+    void LayOutOnce();
+    void Paint(Element& element, glm::vec2 around, ElementPainter& painter) const;
+    void SetFocus(Ref<Element> element);
+    glm::mat4 ToClip() const;
 
     Own<Element> root;
-    float notch = 120;
-    IconFinder icons;
+    ElementStyling styling;
+    ElementPointer pointer;
     Ref<Element> focused;
-    Ref<Element> holder;              // has the pointer up to its release
-    std::vector<Ref<Element>> timed;  // they have timers
+    float notch = 120;
+
+    std::vector<Ref<Element>> timed;   // they have timers
+    std::vector<Ref<Element>> moving;  // they are in a transition
+    Batch batch;
+    glm::vec2 shownSize{0};  // in pixels
+    bool isLayoutOld = true;
+    bool areLooksOld = true;
 
     BOOST_DESCRIBE_CLASS(ElementPanel, (Component), (), (), ())
 };

@@ -5,6 +5,7 @@
 
 #include <bitset>
 #include <optional>
+#include <string_view>
 #include <type_traits>
 
 #include <boost/describe.hpp>
@@ -32,6 +33,21 @@ struct Length {
     bool operator==(const Length&) const = default;
 };
 
+/// How far something is moved from where the layout has put it; percent are of its own size.
+struct Translation {
+    Length x = 0, y = 0;
+
+    bool operator==(const Translation&) const = default;
+};
+
+/// What goes over smoothly when it changes.
+struct Transitions {
+    bool opacity = false;
+    bool translate = false;
+
+    bool operator==(const Transitions&) const = default;
+};
+
 enum class DisplayStyle { Flex, None };
 BOOST_DESCRIBE_ENUM(DisplayStyle, Flex, None)
 enum class VisibilityStyle { Visible, Hidden };
@@ -54,10 +70,13 @@ enum class WhiteSpace { Normal, NoWrap };
 BOOST_DESCRIBE_ENUM(WhiteSpace, Normal, NoWrap)
 enum class TextOverflow { Clip, Ellipsis };
 BOOST_DESCRIBE_ENUM(TextOverflow, Clip, Ellipsis)
+enum class TransitionPace { Linear, EaseIn, EaseOut, EaseInOut };
+BOOST_DESCRIBE_ENUM(TransitionPace, Linear, EaseIn, EaseOut, EaseInOut)
 
 /// How an element looks and takes its place, by the names and rules of CSS. The values here are those of an element of
 /// which nobody has said anything.
 struct ElementStyle {
+    // What moves the layout.
     DisplayStyle display = DisplayStyle::Flex;
     PositionStyle position = PositionStyle::Relative;
     Length left, right, top, bottom;
@@ -74,23 +93,27 @@ struct ElementStyle {
     Justification justifyContent = Justification::FlexStart;
     ItemAlignment alignItems = ItemAlignment::Stretch;
     ItemAlignment alignSelf = ItemAlignment::Auto;
+    float borderWidth = 0;
+    // Children have these from their parents, and the next group too.
+    float fontSize = 12;
+    FontWeight fontWeight = FontWeight::Normal;
+    WhiteSpace whiteSpace = WhiteSpace::Normal;
+
+    VisibilityStyle visibility = VisibilityStyle::Visible;
+    glm::vec4 color{0, 0, 0, 1};
+    TextAlign textAlign = TextAlign::Left;
 
     OverflowStyle overflow = OverflowStyle::Visible;
-    float opacity = 1;
-    float borderWidth = 0;
+    TextOverflow textOverflow = TextOverflow::Clip;
     float borderRadius = 0;
     glm::vec4 borderColor{0};
     glm::vec4 backgroundColor{0};
     OptionalRef<Sprite> backgroundImage;
-    TextOverflow textOverflow = TextOverflow::Clip;
-
-    // Children have these from their parents.
-    VisibilityStyle visibility = VisibilityStyle::Visible;
-    glm::vec4 color{0, 0, 0, 1};
-    float fontSize = 12;
-    FontWeight fontWeight = FontWeight::Normal;
-    TextAlign textAlign = TextAlign::Left;
-    WhiteSpace whiteSpace = WhiteSpace::Normal;
+    float opacity = 1;
+    Translation translate;
+    Transitions transitionProperty;
+    float transitionDuration = 0;  // in seconds
+    TransitionPace transitionTimingFunction = TransitionPace::EaseInOut;
 
     bool operator==(const ElementStyle&) const = default;
 };
@@ -98,9 +121,18 @@ BOOST_DESCRIBE_STRUCT(
     ElementStyle, (),
     (display, position, left, right, top, bottom, width, height, minWidth, minHeight, maxWidth, maxHeight, marginLeft,
      marginRight, marginTop, marginBottom, paddingLeft, paddingRight, paddingTop, paddingBottom, flexDirection,
-     flexWrap, flexBasis, flexGrow, flexShrink, justifyContent, alignItems, alignSelf, overflow, opacity, borderWidth,
-     borderRadius, borderColor, backgroundColor, backgroundImage, textOverflow, visibility, color, fontSize, fontWeight,
-     textAlign, whiteSpace))
+     flexWrap, flexBasis, flexGrow, flexShrink, justifyContent, alignItems, alignSelf, borderWidth, fontSize,
+     fontWeight, whiteSpace, visibility, color, textAlign, overflow, textOverflow, borderRadius, borderColor,
+     backgroundColor, backgroundImage, opacity, translate, transitionProperty, transitionDuration,
+     transitionTimingFunction))
+
+/// Some values of a style: those of which a rule, or code, says something.
+struct StyleValues {
+    ElementStyle values;
+    std::bitset<64> isSet;  // by the order in which the style describes its fields
+
+    void ApplyTo(ElementStyle& style) const;
+};
 
 /// What code sets on an element itself: stronger than any sheet. Setting what is set already changes nothing.
 ///
@@ -111,31 +143,33 @@ public:
 
     template <class T>
     void Set(T ElementStyle::* property, const std::type_identity_t<T>& value) {
-        T& field = values.*property;
+        T& field = own.values.*property;
         if (IsSet(&field) && field == value) return;
         field = value;
         Mark(&field, true);
     }
+    /// As sheets write it: "width: 50%; color: #FFF3DA".
+    void SetText(std::string_view declarations);
     /// What was set; nothing when the sheets have their say.
     template <class T>
     std::optional<T> Get(T ElementStyle::* property) const {
-        const T& field = values.*property;
+        const T& field = own.values.*property;
         return IsSet(&field) ? std::optional(field) : std::nullopt;
     }
     /// Leaves it to the sheets again.
     template <class T>
     void Clear(T ElementStyle::* property) {
-        if (IsSet(&(values.*property))) Mark(&(values.*property), false);
+        if (IsSet(&(own.values.*property))) Mark(&(own.values.*property), false);
     }
 
+    const StyleValues& Own() const { return own; }
+
 private:
-    std::size_t IndexOf(const void* field) const;
-    bool IsSet(const void* field) const { return isSet[IndexOf(field)]; }
+    bool IsSet(const void* field) const;
     void Mark(const void* field, bool set);
 
     Element& element;
-    ElementStyle values;
-    std::bitset<64> isSet;
+    StyleValues own;
 };
 
 }  // namespace Engine

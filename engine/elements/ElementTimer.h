@@ -26,6 +26,7 @@ private:
         Time::Point first{0}, interval{0};  // until the first time, and from then on; 0 for once
         Time::Point due{0};                 // in real time; while its element is in a panel
         bool isOn = true;
+        bool isOver = false;  // it was for once
     };
 
     std::shared_ptr<State> state;

@@ -1,13 +1,127 @@
 #include "engine/elements/ListElement.h"
 
+#include "engine/objects/Finally.h"
+
+#include <algorithm>
+#include <cmath>
 #include <utility>
 
 namespace Engine {
+namespace {
 
-ListElement::ListElement() : scroll(Make<ScrollElement>()) { AddPart(*scroll); }
+constexpr float FirstGuess = 40;
 
-void ListElement::SetSource(Source value) { source = std::move(value); }
-void ListElement::Refresh(int newCount) { count = newCount; }
-void ListElement::ScrollTo(int) {}
+}  // namespace
+
+ListElement::ListElement() : scroll(Make<ScrollElement>()) {
+    AddPart(*scroll);
+    scroll->On<ScrollEvent>([this](auto&) { Arrange(); });
+    scroll->On<WheelEvent>([this](auto&) { goal = -1; });
+    scroll->On<DragEvent>([this](auto&) { goal = -1; });
+}
+
+float ListElement::HeightOf(int index) const {
+    const float known = heights[static_cast<std::size_t>(index)];
+    return known > 0 ? known : usualHeight > 0 ? usualHeight : FirstGuess;
+}
+
+float ListElement::TopOf(int index) const {
+    float top = 0;
+    for (int above = 0; above < index; ++above) top += HeightOf(above);
+    return top;
+}
+
+void ListElement::Refresh(int count) {
+    for (auto& bound : shown) Unbind(bound);
+    // The first ones again in front: they come to the same places.
+    std::ranges::reverse(spare);
+    shown.clear();
+    heights.resize(static_cast<std::size_t>(count));
+    goal = std::min(goal, count - 1);
+    Arrange();
+}
+
+void ListElement::ScrollTo(int index) {
+    goal = index < 0 ? Count() - 1 : std::min(index, Count() - 1);
+    GoOn();
+}
+
+void ListElement::Unbind(BoundRow& bound) {
+    if (source.unbind) source.unbind(*bound.row.element, bound.index);
+    bound.row.element->Style().Set(&ElementStyle::display, DisplayStyle::None);
+    spare.push_back(std::move(bound.row));
+}
+
+void ListElement::Bind(int index) {
+    if (spare.empty()) {
+        spare.push_back(source.make());
+        auto& element = *spare.back().element;
+        element.Style().Set(&ElementStyle::position, PositionStyle::Absolute);
+        element.Style().Set(&ElementStyle::left, 0);
+        element.Style().Set(&ElementStyle::right, 0);
+        element.On<SizeEvent>([this, row = Ref<Element>(&element)](auto& event) { TakeHeight(*row, event.size.y); });
+        scroll->Add(element);
+    }
+    auto row = std::move(spare.back());
+    spare.pop_back();
+    row.element->Style().Set(&ElementStyle::display, DisplayStyle::Flex);
+    source.bind(*row.element, index);
+    shown.push_back({std::move(row), index});
+}
+
+void ListElement::Arrange() {
+    if (isArranging) return;
+    {
+        isArranging = true;
+        const Finally end([&] { isArranging = false; });
+        BindSeen();
+    }
+    GoOn();
+}
+
+void ListElement::BindSeen() {
+    const float from = scroll->Offset(), to = from + scroll->ContentSize().y;
+    int first = 0;
+    float top = 0;
+    while (first < Count() && top + HeightOf(first) <= from) top += HeightOf(first++);
+    int end = first;
+    for (float next = top; end < Count() && next < to; ++end) next += HeightOf(end);
+
+    std::erase_if(shown, [&](BoundRow& bound) {
+        const bool isOut = bound.index < first || bound.index >= end;
+        if (isOut) Unbind(bound);
+        return isOut;
+    });
+    for (int index = first; index < end; ++index) {
+        if (std::ranges::find(shown, index, &BoundRow::index) == shown.end()) Bind(index);
+        const auto& bound = *std::ranges::find(shown, index, &BoundRow::index);
+        bound.row.element->Style().Set(&ElementStyle::top, top);
+        top += HeightOf(index);
+    }
+    for (int index = end; index < Count(); ++index) top += HeightOf(index);
+    scroll->Content().Style().Set(&ElementStyle::height, top);
+}
+
+void ListElement::TakeHeight(const Element& row, float height) {
+    const auto bound = std::ranges::find_if(shown, [&](const auto& each) { return each.row.element == &row; });
+    if (bound == shown.end() || height <= 0) return;
+    const float before = HeightOf(bound->index);
+    if (usualHeight == 0) usualHeight = height;
+    heights[static_cast<std::size_t>(bound->index)] = height;
+    if (height != before && TopOf(bound->index) < scroll->Offset()) scroll->Shift(height - before);
+    Arrange();
+}
+
+void ListElement::GoOn() {
+    if (goal < 0 || scroll->ContentSize().y <= 0) return;
+    const float window = scroll->ContentSize().y, top = TopOf(goal), bottom = top + HeightOf(goal);
+    const float wanted = std::min(std::max(scroll->Offset(), bottom - window), top);
+    const bool isKnown = heights[static_cast<std::size_t>(goal)] > 0;
+    if (isKnown && std::abs(wanted - scroll->Offset()) < 0.1f) {
+        goal = -1;
+    } else {
+        scroll->SetOffset(wanted);
+    }
+}
 
 }  // namespace Engine

@@ -1,13 +1,198 @@
 #include "engine/elements/StyleSheet.h"
 
+#include "engine/elements/Element.h"
 #include "engine/files/WholeFile.h"
+#include "engine/values/Characters.h"
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
 
 namespace Engine {
+namespace {
 
-Own<StyleSheet> StyleSheet::Parse(std::string_view, const std::string&) { return Make<StyleSheet>(); }
+/// Cuts off what stands before a mark, or everything.
+std::string_view TakeUpTo(std::string_view& text, char mark) {
+    const auto end = std::min(text.find(mark), text.size());
+    const auto part = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    return Trim(part);
+}
+
+void SkipBlanks(std::string_view& text) {
+    text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
+}
+
+/// Blanks in the place of comments, so that lines keep their numbers.
+std::string WithoutComments(std::string_view text) {
+    std::string plain(text);
+    for (auto from = plain.find("/*"); from != std::string::npos; from = plain.find("/*", from)) {
+        const auto end = plain.find("*/", from + 2);
+        if (end == std::string::npos) throw std::runtime_error("a comment has no end");
+        std::replace_if(
+            plain.begin() + static_cast<std::ptrdiff_t>(from), plain.begin() + static_cast<std::ptrdiff_t>(end + 2),
+            [](char letter) { return letter != '\n'; }, ' ');
+    }
+    return plain;
+}
+
+StyleSheet::Rule::Step ReadStep(std::string_view text) {
+    StyleSheet::Rule::Step step;
+    auto classes = TakeUpTo(text, ':');
+    while (!text.empty()) {
+        const auto state = TakeUpTo(text, ':');
+        if (state != "hover" && state != "focus")
+            throw std::runtime_error("there is no state \"" + std::string(state) + "\"");
+        (state == "hover" ? step.isHovered : step.hasFocus) = true;
+    }
+    if (!classes.starts_with('.')) throw std::runtime_error("\"" + std::string(classes) + "\" is no class");
+    classes.remove_prefix(1);
+    while (!classes.empty()) step.classes.emplace_back(TakeUpTo(classes, '.'));
+    return step;
+}
+
+/// ".page > .content:hover .row"
+StyleSheet::Rule ReadSelector(std::string_view text) {
+    StyleSheet::Rule rule;
+    bool isChild = false;
+    for (SkipBlanks(text); !text.empty(); SkipBlanks(text)) {
+        const auto word = TakeUpTo(text, ' ');
+        if (word == ">") {
+            isChild = true;
+            continue;
+        }
+        auto& step = rule.steps.emplace_back(ReadStep(word));
+        step.isChild = std::exchange(isChild, false);
+        rule.strength += static_cast<int>(step.classes.size()) + step.isHovered + step.hasFocus;
+    }
+    if (rule.steps.empty() || isChild) throw std::runtime_error("a rule is for nobody");
+    return rule;
+}
+
+}  // namespace
+
+StyleBlock StyleBlock::Parse(std::string_view& text) {
+    StyleBlock block;
+    while (true) {
+        SkipBlanks(text);
+        const auto end = std::min(text.find_first_of(";}"), text.size());
+        auto value = text.substr(0, end);
+        if (const auto name = TakeUpTo(value, ':'); name.starts_with("--")) {
+            block.variables.emplace_back(name, Trim(value));
+        } else if (!name.empty()) {
+            block.Add(name, Trim(value));
+        }
+        const bool isLast = end == text.size() || text[end] == '}';
+        text.remove_prefix(std::min(end + 1, text.size()));
+        if (isLast) return block;
+    }
+}
+
+void StyleBlock::Add(std::string_view name, std::string_view value) {
+    if (name == "margin" || name == "padding") {
+        // One to four lengths, clockwise from the top; a side that isn't named is like the one across.
+        std::vector<std::string_view> sides;
+        while (!value.empty()) {
+            if (const auto side = TakeUpTo(value, ' '); !side.empty()) sides.push_back(side);
+        }
+        if (sides.empty() || sides.size() > 4) throw std::runtime_error(std::string(name) + " has one to four lengths");
+        const auto count = sides.size();
+        Add(std::string(name) + "-top", sides[0]);
+        Add(std::string(name) + "-right", sides[count > 1 ? 1 : 0]);
+        Add(std::string(name) + "-bottom", sides[count > 2 ? 2 : 0]);
+        Add(std::string(name) + "-left", sides[count > 3 ? 3 : count > 1 ? 1 : 0]);
+        return;
+    }
+    const auto property = StyleProperties::Find(name);
+    if (!property) throw std::runtime_error("there is no property \"" + std::string(name) + "\"");
+    std::erase_if(late, [&](const auto& before) { return before.first == *property; });
+    if (value.find("var(") != std::string_view::npos || value.starts_with("url(")) {
+        late.emplace_back(*property, value);
+        return;
+    }
+    StyleProperties::Read(*property, value, values.values, {});
+    values.isSet.set(*property);
+}
+
+void StyleBlock::ApplyTo(
+    ElementStyle& style, const StyleVariables& known, const StyleProperties::PictureFinder& pictures) const {
+    values.ApplyTo(style);
+    for (const auto& [property, text] : late) {
+        std::string_view value = text;
+        if (value.starts_with("var(") && value.ends_with(')')) {
+            const auto found = known.find(value.substr(4, value.size() - 5));
+            if (found == known.end()) throw std::runtime_error("nobody has set " + text);
+            value = found->second;
+        }
+        StyleProperties::Read(property, value, style, pictures);
+    }
+}
+
+void StyleBlock::ApplyTo(StyleValues& others, const StyleProperties::PictureFinder& pictures) const {
+    ApplyTo(others.values, {}, pictures);
+    others.isSet |= values.isSet;
+    for (const auto& [property, text] : late) others.isSet.set(property);
+}
+
+Own<StyleSheet> StyleSheet::Parse(std::string_view text, const std::string& file) {
+    auto sheet = Make<StyleSheet>();
+    const auto plain = WithoutComments(text);
+    std::string_view rest = plain;  // stands at what is being read
+    try {
+        for (SkipBlanks(rest); !rest.empty(); SkipBlanks(rest)) {
+            const auto open = rest.find('{');
+            if (open == std::string_view::npos) throw std::runtime_error("a rule has no block");
+            auto selectors = rest.substr(0, open);
+            std::vector<Rule> rules;
+            while (!selectors.empty()) rules.push_back(ReadSelector(TakeUpTo(selectors, ',')));
+            rest.remove_prefix(open + 1);
+            const auto block = std::make_shared<const StyleBlock>(StyleBlock::Parse(rest));
+            for (auto& rule : rules) {
+                rule.block = block;
+                sheet->byClass[rule.steps.back().classes.front()].push_back(sheet->rules.size());
+                sheet->rules.push_back(std::move(rule));
+            }
+        }
+    } catch (const std::exception& error) {
+        const auto line = 1 + std::count(plain.data(), rest.data(), '\n');
+        throw std::runtime_error(file + ":" + std::to_string(line) + ": " + error.what());
+    }
+    return sheet;
+}
 
 Own<Asset> StyleSheet::ReadFile(const std::filesystem::path& file, const std::string& key) {
     return Parse(ReadWholeFile(file).value_or(""), key);
+}
+
+bool StyleSheet::Rule::Step::Fits(const Element& element) const {
+    return (!isHovered || element.IsHovered()) && (!hasFocus || element.HasFocus()) &&
+           std::ranges::all_of(classes, [&](const auto& name) { return element.HasClass(name); });
+}
+
+/// Whether the steps up to one lead to an element.
+bool StyleSheet::Rule::Leads(const Element& element, std::size_t step) const {
+    if (!steps[step].Fits(element)) return false;
+    if (step == 0) return true;
+    for (const auto* above = element.Parent(); above; above = above->Parent()) {
+        if (Leads(*above, step - 1)) return true;
+        if (steps[step].isChild) return false;
+    }
+    return false;
+}
+
+void StyleSheet::FindRules(const Element& element, std::vector<const Rule*>& found) const {
+    std::vector<const Rule*> own;
+    for (const auto& name : element.Classes()) {
+        const auto named = byClass.find(name);
+        if (named == byClass.end()) continue;
+        for (const auto index : named->second) {
+            if (rules[index].Fits(element)) own.push_back(&rules[index]);
+        }
+    }
+    std::ranges::sort(own);  // as they stand in the file
+    for (const auto* rule : own) {
+        found.insert(std::ranges::upper_bound(found, rule->strength, {}, &Rule::strength), rule);
+    }
 }
 
 }  // namespace Engine

@@ -1,6 +1,9 @@
 #pragma once
 
+#include "engine/drawing/TextLayout.h"
 #include "engine/elements/Element.h"
+
+#include <optional>
 
 namespace Engine {
 
@@ -12,8 +15,31 @@ public:
     const std::string& Text() const { return text; }
     void SetText(std::string value);
 
+    /// The words with every letter in its place, around the middle of `ContentPlace()`.
+    const TextLayout& Words();
+
+protected:
+    std::optional<glm::vec2> MeasureContents(float widthAtMost) override;
+    void Paint(ElementPainter& painter, const Rect& place) override;
+
 private:
+    /// What the words were laid out for.
+    struct Setting {
+        float size, width;
+        FontWeight weight;
+        bool wraps, isCut;
+        TextAlign align;
+        glm::vec4 color;
+
+        bool operator==(const Setting&) const = default;
+    };
+
+    TextLayout LayOut(std::string_view words, float width, bool wraps) const;
+    std::string_view Shown() const;
+
     std::string text;
+    std::optional<TextLayout> words;
+    std::optional<Setting> setting;
 };
 
 }  // namespace Engine

@@ -29,6 +29,10 @@ void DragScroll::SetOffset(float value) {
     gliding = false;
 }
 
+void DragScroll::Shift(float distance) {
+    for (auto* place : {&offset, &last, &pulled, &goal}) *place += distance;
+}
+
 void DragScroll::SetLengths(float newRange, float newWindow) {
     range = std::max(newRange, 0.0f);
     window = std::max(newWindow, 1.0f);

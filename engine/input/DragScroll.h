@@ -10,6 +10,8 @@ public:
     float Offset() const { return offset; }
     /// Puts them there and ends all movement.
     void SetOffset(float value);
+    /// The contents have grown before what is seen.
+    void Shift(float distance);
     /// How much of the contents doesn't fit into the window, and how long the window is.
     void SetLengths(float range, float window);
 

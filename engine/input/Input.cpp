@@ -171,7 +171,7 @@ void LetGoOfAll() {
     state.isDown = false;
     state.keys.reset();
     state.routing.LetGo();
-    if (state.holder) Take(std::exchange(state.holder, {}), PointerReleased{state.pointer});
+    if (state.holder) Take(std::exchange(state.holder, {}), PointerReleased{.position = state.pointer, .isLost = true});
 }
 
 void Reset() { Current() = State(); }

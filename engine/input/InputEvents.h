@@ -96,6 +96,7 @@ struct PointerPressed {
 struct PointerReleased {
     glm::vec2 position{0};
     PointerButton button = PointerButton::Primary;
+    bool isLost = false;  ///< not let go: the window is no longer in use
 };
 struct WheelTurned {
     glm::vec2 position{0};

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/drawing/Batch.h"
+#include "engine/drawing/Sprite.h"
+#include "engine/drawing/TextLayout.h"
+
+#include <cstdint>
+#include <vector>
+
+#include <glm/glm.hpp>
+
+namespace Engine {
+
+/// Turns boxes, pictures and words into triangles. Places are in a panel's units; y points down.
+class ElementPainter {
+public:
+    ElementPainter(Batch& batch, glm::vec2 size, float pixelsPerUnit)
+        : clip{{0, 0}, size}, batch(batch), height(size.y), scale(pixelsPerUnit) {}
+
+    // What holds for everything that is painted from now on.
+    Rect clip;
+    float opacity = 1;
+
+    void Fill(const Rect& box, float radius, glm::vec4 color);
+    void Frame(const Rect& box, float radius, float width, glm::vec4 color);
+    /// As large as fits, in the middle. Stencils take the colour.
+    void Show(const Sprite& picture, const Rect& box, glm::vec4 color);
+    /// Words that were laid out for an area of this size.
+    void Write(const TextLayout& words, const Rect& area);
+
+private:
+    Rect ToPixels(const Rect& box) const;
+    /// A closed line of corners around a box, further in by so many pixels.
+    void AddRing(const Rect& box, float radius, float inset, glm::vec4 color);
+    void Join(std::uint32_t ring, std::uint32_t next);
+    void Flush(TextureId texture, FlatStyle style = FlatStyle::Plain);
+    glm::vec2 Turn(glm::vec2 point) const { return {point.x, height - point.y}; }
+
+    Batch& batch;
+    const float height;
+    const float scale;
+    std::vector<FlatVertex> vertices;
+    std::vector<std::uint32_t> indices;
+    std::uint32_t ringSize = 4;
+};
+
+}  // namespace Engine

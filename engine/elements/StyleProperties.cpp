@@ -1,0 +1,216 @@
+#include "engine/elements/StyleProperties.h"
+
+#include "engine/fields/Fields.h"
+#include "engine/values/Characters.h"
+#include "engine/values/Numbers.h"
+
+#include <algorithm>
+#include <array>
+#include <stdexcept>
+#include <vector>
+
+#include <boost/mp11.hpp>
+
+namespace Engine {
+namespace {
+
+using Properties = boost::describe::describe_members<ElementStyle, boost::describe::mod_public>;
+constexpr std::size_t Count = boost::mp11::mp_size<Properties>::value;
+
+// Where the groups of `ElementStyle` end.
+constexpr auto LastOfLayout = &ElementStyle::whiteSpace;
+constexpr auto FirstInherited = &ElementStyle::fontSize;
+constexpr auto LastInherited = &ElementStyle::textAlign;
+
+/// Calls a function with each property and its place.
+void ForEach(auto call) {
+    std::size_t index = 0;
+    boost::mp11::mp_for_each<Properties>([&](auto property) { call(property, index++); });
+}
+
+template <class T>
+std::size_t IndexOfMember(T ElementStyle::* member) {
+    static const ElementStyle style;
+    return StyleProperties::IndexOf(style, &(style.*member));
+}
+
+std::vector<std::string_view> Split(std::string_view text, char by) {
+    std::vector<std::string_view> parts;
+    while (!text.empty()) {
+        const auto end = std::min(text.find(by), text.size());
+        if (const auto part = Trim(text.substr(0, end)); !part.empty()) parts.push_back(part);
+        text.remove_prefix(std::min(end + 1, text.size()));
+    }
+    return parts;
+}
+
+[[noreturn]] void Refuse(std::string_view text) {
+    throw std::runtime_error("can't understand \"" + std::string(text) + "\"");
+}
+
+float ReadNumber(std::string_view text, std::string_view unit) {
+    auto number = text;
+    if (number.ends_with(unit)) number.remove_suffix(unit.size());
+    const auto value = ParseNumber<float>(number);
+    if (!value) Refuse(text);
+    return *value;
+}
+
+void ReadValue(float& value, std::string_view text) {
+    if (text.ends_with("ms")) {
+        value = ReadNumber(text, "ms") / 1000;
+    } else {
+        value = ReadNumber(text, text.ends_with("px") ? "px" : "s");
+    }
+}
+
+void ReadValue(Length& value, std::string_view text) {
+    if (text == "auto" || text == "none") {
+        value = {};
+    } else if (text.ends_with('%')) {
+        value = Length::Percent(ReadNumber(text, "%"));
+    } else {
+        value = ReadNumber(text, "px");
+        if (value.value != 0 && !text.ends_with("px")) Refuse(text);
+    }
+}
+
+void ReadValue(Translation& value, std::string_view text) {
+    const auto parts = Split(text, ' ');
+    if (parts.empty() || parts.size() > 2) Refuse(text);
+    value = {};
+    ReadValue(value.x, parts.front());
+    if (parts.size() == 2) ReadValue(value.y, parts.back());
+}
+
+void ReadValue(Transitions& value, std::string_view text) {
+    value = {};
+    for (const auto name : Split(text, ',')) {
+        if (name != "opacity" && name != "translate" && name != "all") Refuse(name);
+        value.opacity |= name != "translate";
+        value.translate |= name != "opacity";
+    }
+}
+
+void ReadValue(glm::vec4& value, std::string_view text) {
+    const auto color = text == "transparent" ? glm::vec4(0) : ParseColor(text);
+    if (!color) Refuse(text);
+    value = *color;
+}
+
+template <Detail::DescribedEnum T>
+void ReadValue(T& value, std::string_view text) {
+    std::string letters(text);  // "flex-start" is FlexStart, "nowrap" is NoWrap
+    std::erase(letters, '-');
+    bool found = false;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>([&](auto one) {
+        if (!SameLetters(letters, one.name)) return;
+        value = one.value;
+        found = true;
+    });
+    if (!found) Refuse(text);
+}
+
+void ReadPicture(OptionalRef<Sprite>& value, std::string_view text, const StyleProperties::PictureFinder& pictures) {
+    value = {};
+    if (text == "none") return;
+    if (!text.starts_with("url(\"") || !text.ends_with("\")")) Refuse(text);
+    const std::string name(text.substr(5, text.size() - 7));
+    value = pictures(name);
+    if (!value) throw std::runtime_error("there is no picture \"" + name + "\"");
+}
+
+using Reader = void (*)(ElementStyle&, std::string_view, const StyleProperties::PictureFinder&);
+
+struct Property {
+    std::string name;
+    Reader read;
+};
+
+/// "marginLeft" is "margin-left".
+std::string ToCss(std::string_view name) {
+    std::string css;
+    for (const char letter : name) {
+        if (letter >= 'A' && letter <= 'Z') {
+            css += '-';
+            css += static_cast<char>(letter - 'A' + 'a');
+        } else {
+            css += letter;
+        }
+    }
+    return css;
+}
+
+const std::array<Property, Count>& All() {
+    static const auto all = [] {
+        std::array<Property, Count> properties;
+        ForEach([&](auto property, std::size_t index) {
+            properties[index] = {
+                ToCss(property.name),
+                [](ElementStyle& style, std::string_view text, const StyleProperties::PictureFinder& pictures) {
+                    auto& field = style.*decltype(property)::pointer;
+                    if constexpr (std::is_same_v<std::decay_t<decltype(field)>, OptionalRef<Sprite>>) {
+                        ReadPicture(field, text, pictures);
+                    } else {
+                        ReadValue(field, text);
+                    }
+                }};
+        });
+        return properties;
+    }();
+    return all;
+}
+
+}  // namespace
+
+void StyleValues::ApplyTo(ElementStyle& style) const {
+    ForEach([&](auto property, std::size_t index) {
+        if (isSet[index]) style.*property.pointer = values.*property.pointer;
+    });
+}
+
+namespace StyleProperties {
+
+std::size_t IndexOf(const ElementStyle& style, const void* field) {
+    static const auto places = [] {
+        const ElementStyle some;
+        std::array<std::ptrdiff_t, Count> found{};
+        ForEach([&](auto property, std::size_t index) {
+            found[index] =
+                reinterpret_cast<const char*>(&(some.*property.pointer)) - reinterpret_cast<const char*>(&some);
+        });
+        return found;
+    }();
+    const auto place = static_cast<const char*>(field) - reinterpret_cast<const char*>(&style);
+    return static_cast<std::size_t>(std::ranges::lower_bound(places, place) - places.begin());
+}
+
+std::optional<std::size_t> Find(std::string_view name) {
+    const auto found = std::ranges::find(All(), name, &Property::name);
+    return found == All().end() ? std::nullopt : std::optional(static_cast<std::size_t>(found - All().begin()));
+}
+
+void Read(std::size_t property, std::string_view value, ElementStyle& into, const PictureFinder& pictures) {
+    All()[property].read(into, value, pictures);
+}
+
+ElementStyle InheritFrom(const ElementStyle& parent) {
+    static const std::size_t first = IndexOfMember(FirstInherited), last = IndexOfMember(LastInherited);
+    ElementStyle style;
+    ForEach([&](auto property, std::size_t index) {
+        if (index >= first && index <= last) style.*property.pointer = parent.*property.pointer;
+    });
+    return style;
+}
+
+bool HaveSameLayout(const ElementStyle& a, const ElementStyle& b) {
+    static const std::size_t last = IndexOfMember(LastOfLayout);
+    bool same = true;
+    ForEach([&](auto property, std::size_t index) {
+        if (index <= last) same = same && a.*property.pointer == b.*property.pointer;
+    });
+    return same;
+}
+
+}  // namespace StyleProperties
+}  // namespace Engine

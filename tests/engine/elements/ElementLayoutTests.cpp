@@ -1,0 +1,52 @@
+#include "engine/elements/ElementTree.h"
+#include "engine/fields/JsonDocument.h"
+#include "engine/files/WholeFile.h"
+#include "tests/engine/elements/ElementsTest.h"
+
+#include <cmath>
+#include <string>
+
+namespace Engine {
+namespace {
+
+using ElementLayoutTest = ElementsTest;
+
+/// Compares an element and all below it with the boxes that a browser gave them.
+void Compare(const JsonValue& tree, Element& element, glm::vec2 corner, float tolerance, const std::string& path) {
+    const auto place = element.PlaceInPanel();
+    const float is[] = {place.min.x - corner.x, place.min.y - corner.y, place.size.x, place.size.y};
+    std::size_t side = 0;
+    const auto* style = tree.Find("style");
+    const bool isHidden = element.ResolvedStyle().display == DisplayStyle::None;
+    for (const auto& expected : *tree.Find("box")) {
+        if (side >= 2 || !isHidden) {
+            EXPECT_NEAR(is[side], expected.Real(), tolerance)
+                << path << " side " << side << ' ' << (style ? style->Text() : "");
+        }
+        ++side;
+    }
+    if (isHidden) return;
+    const auto* children = tree.Find("children");
+    if (!children) return;
+    std::size_t index = 0;
+    const auto elements = element.Children();
+    for (const auto& each : *children) {
+        const std::string name(each.Find("classes") ? each.Find("classes")->Text() : "_");
+        Compare(each, *elements[index++], corner, tolerance, path + "/" + name.substr(name.rfind(' ') + 1));
+    }
+}
+
+TEST_F(ElementLayoutTest, PutsBoxesWhereABrowserDoes) {
+    const JsonDocument cases(*ReadWholeFile("tests/engine/elements/boxes.json"));
+    for (const auto& each : cases.Root()) {
+        SCOPED_TRACE(each.Key());
+        auto& element = AddTree(root, each);
+        element.Style().Set(&ElementStyle::position, PositionStyle::Absolute);
+        panel->LayOut();
+        Compare(each, element, element.PlaceInPanel().min, 0.1f, "");
+        root.Clear();
+    }
+}
+
+}  // namespace
+}  // namespace Engine

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/EngineClasses.h"
+#include "engine/elements/ElementPanel.h"
+#include "engine/frame/Screen.h"
+#include "engine/scene/GameObject.h"
+#include "engine/scene/Scene.h"
+#include "tests/engine/TestFrame.h"
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+
+/// A panel on which a unit is a pixel.
+class ElementsTest : public testing::Test {
+protected:
+    ElementsTest() {
+        AddEngineClasses();
+        Screen::SetWindowSize({ElementPanel::ShortSide, 658});
+    }
+    ~ElementsTest() override {
+        Scenes::UnloadAll();
+        Input::Reset();
+        RunFrame();
+        Screen::SetWindowSize(Screen::Reference);
+    }
+
+    Ref<GameObject> object = GameObject::Create("panel");
+    Ref<ElementPanel> panel = object->AddComponent<ElementPanel>();
+    Element& root = panel->Root();
+};
+
+}  // namespace Engine
