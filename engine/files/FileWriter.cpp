@@ -111,15 +111,25 @@ public:
         if (journals.contains(path.parent_path())) Disk::Real().Remove(JournalOf(path.parent_path()));
     }
 
-    void Finish(bool givesUp) {
+    void Finish() { TryAllNow(); }
+    bool Finish(const Path& path) {
+        const auto lock = TryAllNow();
+        return !files.contains(path);
+    }
+    void End() {
+        const auto lock = TryAllNow();
+        files.clear();
+    }
+
+private:
+    /// Each of them has been written then, or has failed once more.
+    std::unique_lock<std::mutex> TryAllNow() {
         std::unique_lock lock(mutex);
         TryAllAgain();
         changed.notify_all();
         changed.wait(lock, [this] { return !HasDue() && !isWriting; });
-        if (givesUp) files.clear();
+        return lock;
     }
-
-private:
     bool HasDue() const {
         return std::ranges::any_of(files, [](const auto& entry) { return entry.second.isDue; });
     }
@@ -247,7 +257,8 @@ std::optional<std::string> Read(const Path& path) {
 }
 bool IsPending(const Path& path) { return writer.Find(path).has_value(); }
 void Forget(const Path& path) { writer.Forget(path); }
-void Finish() { writer.Finish(false); }
-void End() { writer.Finish(true); }
+void Finish() { writer.Finish(); }
+bool Finish(const Path& path) { return writer.Finish(path); }
+void End() { writer.End(); }
 
 }  // namespace Engine::FileWriter

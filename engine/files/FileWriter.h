@@ -37,6 +37,8 @@ void Forget(const std::filesystem::path& path);
 
 /// Returns when everything has been written, or has failed once more.
 void Finish();
+/// The same, and tells whether this file holds what was ordered last.
+bool Finish(const std::filesystem::path& path);
 /// The same, and what has failed is given up.
 void End();
 

@@ -34,6 +34,25 @@ std::strong_ordering Decimal::operator<=>(const Decimal& other) const {
                            : std::strong_ordering::equal;
 }
 
+Decimal Decimal::operator+(const Decimal& other) const {
+    const int common = std::max(decimals, other.decimals);
+    const auto sum = units * PowerOfTen(common - decimals) + other.units * PowerOfTen(common - other.decimals);
+    return Decimal(static_cast<std::int64_t>(sum), common);
+}
+
+Decimal Decimal::operator/(std::int64_t divisor) const {
+    __int128 dividend = units;
+    int places = decimals;
+    const auto room = PowerOfTen(MostDigits) / 10;
+    const auto hasRoom = [&] { return dividend / divisor < room && dividend / divisor > -room; };
+    while (dividend % divisor != 0 && hasRoom()) {
+        dividend *= 10;
+        ++places;
+    }
+    const auto half = (dividend < 0) == (divisor < 0) ? divisor / 2 : -(divisor / 2);
+    return Decimal(static_cast<std::int64_t>((dividend + half) / divisor), places);
+}
+
 std::string Decimal::ToString() const {
     auto digits = std::to_string(units < 0 ? 0 - static_cast<std::uint64_t>(units) : static_cast<std::uint64_t>(units));
     if (decimals > 0) {

@@ -24,6 +24,10 @@ public:
     bool operator==(const Decimal& other) const { return (*this <=> other) == 0; }
     std::strong_ordering operator<=>(const Decimal& other) const;
 
+    Decimal operator+(const Decimal& other) const;
+    /// With as many decimals as it takes to come out even, or as there is room for.
+    Decimal operator/(std::int64_t divisor) const;
+
     std::string ToString() const;
     /// Under a number format such as "#,0.00".
     std::string ToText(std::string_view format) const;

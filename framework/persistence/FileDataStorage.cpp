@@ -52,7 +52,11 @@ void FileDataStorage::Save(std::string_view fullSaveName, std::string_view bytes
 
 Engine::Task<> FileDataStorage::SaveAsync(std::string fullSaveName, std::string bytes) {
     Save(fullSaveName, bytes);
-    return Engine::InBackground(Engine::FileWriter::Finish);
+    return Engine::InBackground([] { Engine::FileWriter::Finish(); });
+}
+
+Engine::Task<bool> FileDataStorage::IsSafeAsync(std::string fullSaveName) {
+    return Engine::InBackground([path = PathOf(fullSaveName)] { return Engine::FileWriter::Finish(path); });
 }
 
 bool FileDataStorage::IsExists(std::string_view fullSaveName) {

@@ -19,6 +19,8 @@ public:
     /// A failure is logged and goes no further.
     virtual void Save(std::string_view fullSaveName, std::string_view bytes) = 0;
     virtual Engine::Task<> SaveAsync(std::string fullSaveName, std::string bytes) = 0;
+    /// Whether what was saved last would survive the program. Ends when that is known.
+    virtual Engine::Task<bool> IsSafeAsync(std::string fullSaveName) = 0;
     virtual bool IsExists(std::string_view fullSaveName) = 0;
     virtual void Delete(std::string_view fullSaveName) = 0;
 

@@ -1,5 +1,6 @@
 #include "framework/persistence/PersistentDataProvider.h"
 
+#include "engine/tasks/Waits.h"
 #include "framework/core/Trace.h"
 #include "framework/persistence/FileDataStorage.h"
 #include "framework/persistence/JsonDataSerializer.h"
@@ -104,6 +105,12 @@ void RecordProvider::SaveImmediate() {
     isDirty = false;
     written = changes;
     Trace::Verbose(Tag, "Save: " + name);
+}
+
+Engine::Task<bool> RecordProvider::IsSafeAsync() {
+    co_await Engine::Until([] { return !AreSavesHeldBack(); });
+    if (isDirty) co_return false;
+    co_return co_await Storage().IsSafeAsync(SaveName());
 }
 
 void RecordProvider::CreatePersistentData() {

@@ -41,6 +41,9 @@ public:
     void Save() final;
     /// Writes at once, unless saves are held back.
     void SaveImmediate() final;
+    /// Whether what was saved last would survive the program. Ends when that is known, which may take as long as
+    /// somebody holds all writing back.
+    Engine::Task<bool> IsSafeAsync();
     /// Back to the defaults, which are written.
     void ResetData() final;
     /// Forgets what is stored, not what is held.

@@ -31,6 +31,8 @@ Engine::Task<> PlayerPrefsDataStorage::SaveAsync(std::string fullSaveName, std::
     return {};
 }
 
+Engine::Task<bool> PlayerPrefsDataStorage::IsSafeAsync(std::string) { return Engine::Task<bool>::FromResult(true); }
+
 bool PlayerPrefsDataStorage::IsExists(std::string_view fullSaveName) {
     return Preferences::Contains(KeyOf(fullSaveName));
 }

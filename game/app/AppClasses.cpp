@@ -18,6 +18,8 @@
 #include "services/ads/IronSourceAdvertisement.h"
 #include "services/ads/MockAdvertisementPlatform.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
+#include "services/purchasing/PurchasingConfig.h"
+#include "services/sdk/TestStoreWindow.h"
 
 void AddAppClasses() {
     using Engine::Classes::Add;
@@ -34,6 +36,9 @@ void AddAppClasses() {
     Add<Orvex::Advertisement::IronSourcePlatform::IronSourceAdvertisementSettings>();
     Add<Orvex::Advertisement::MockPlatform::MockAdvertisementPlatformSettings,
         Orvex::Advertisement::MockPlatform::MockAdvertisementView>();
+    Add<Orvex::Purchasing::PurchasingConfig, Orvex::Purchasing::PurchasingProductsConfig,
+        Orvex::Purchasing::PurchasingCountriesConfig>();
+    Add<Outside::TestStoreWindow>();
 
     // Large areas keep lists of their own.
     AddBattleClasses();

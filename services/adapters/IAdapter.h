@@ -3,6 +3,7 @@
 #include "framework/core/IInitializableInstance.h"
 
 #include <stdexcept>
+#include <string>
 
 namespace Orvex::Adapters {
 
@@ -18,5 +19,9 @@ class AdapterAlreadyRegisteredException : public std::runtime_error {
 class AdapterIsNotRegisteredException : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
+
+/// For those that need it to start. Throws when there is none, or when it fails.
+Engine::Task<> WaitForAdapterAsync(
+    std::string tag, std::string adapterName, Engine::Ref<IAdapter> adapter, Engine::CancellationToken token);
 
 }  // namespace Orvex::Adapters

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "engine/values/Decimal.h"
+
 #include <concepts>
 #include <cstdint>
 #include <string>
@@ -18,6 +20,7 @@ public:
     AnalyticsValue(bool value) : content(value) {}
     AnalyticsValue(float value) : content(value) {}
     AnalyticsValue(double value) : content(value) {}
+    AnalyticsValue(Engine::Decimal value) : content(value) {}
     AnalyticsValue(std::signed_integral auto value) : content(std::int64_t{value}) {}
     AnalyticsValue(std::unsigned_integral auto value) : content(std::uint64_t{value}) {}
     template <class Enum>
@@ -27,7 +30,8 @@ public:
     AnalyticsValue(std::string_view value) : content(std::string(value)) {}
     AnalyticsValue(std::string value) : content(std::move(value)) {}
 
-    using Content = std::variant<std::monostate, bool, std::int64_t, std::uint64_t, float, double, std::string>;
+    using Content =
+        std::variant<std::monostate, bool, std::int64_t, std::uint64_t, float, double, Engine::Decimal, std::string>;
     const Content& Get() const { return content; }
     bool IsNull() const { return content.index() == 0; }
     /// The same on every machine; empty for nothing.

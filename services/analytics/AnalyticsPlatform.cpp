@@ -13,15 +13,7 @@ Engine::Task<> AnalyticsPlatform::StartAsync(
     Core::ThrowAnExceptionIfNotReadyToInitialize(*this);
     ChangeState(Core::InitializationState::Initializing);
     try {
-        if (!adapter) {
-            const auto why = "Initialization is failed: " + adapterName + " was not registered";
-            Trace::Fatal(tag, why);
-            throw Adapters::AdapterIsNotRegisteredException(why);
-        }
-        if (!adapter->IsInitialized()) {
-            Trace::Debug(tag, "Wait \"" + adapterName + "\" initialization.");
-            co_await Core::WaitInitializationAsync(adapter, token);
-        }
+        co_await Adapters::WaitForAdapterAsync(tag, adapterName, adapter, token);
         if (connect) connect();
     } catch (...) {
         if (Exists()) ChangeState(Core::InitializationState::Failed);

@@ -57,6 +57,7 @@ Value ConvertValue(const AnalyticsValue& value, std::string_view place) {
     }
     if (const auto* number = std::get_if<float>(&value.Get())) return double{*number};
     if (const auto* number = std::get_if<double>(&value.Get())) return *number;
+    if (const auto* number = std::get_if<Engine::Decimal>(&value.Get())) return number->ToDouble();
     auto text = value.ToText();
     const auto fullText = text;
     if (Cut(text, FirebaseAnalytics::MaxParameterValueLength)) {

@@ -27,8 +27,20 @@ public:
     }
     void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> receiver) override { TellAsync(receiver).Forget(); }
 
+    void AddPurchase(const Store::Product& product) override {
+        Journal::Write("nuvra", [&](auto& json) {
+            json.Key("purchase");
+            json.Value(product.definition.id);
+            json.Key("price");
+            Write(json, product.localizedPrice);
+            json.Key("currency");
+            json.Value(product.isoCurrencyCode);
+        });
+    }
+
 private:
     static void Write(Engine::JsonWriter& json, std::monostate) { json.Null(); }
+    static void Write(Engine::JsonWriter& json, const Engine::Decimal& value) { json.Plain(value.ToString()); }
     static void Write(Engine::JsonWriter& json, const auto& value) { json.Value(value); }
 
     /// Nobody advertises the game yet, so that all players find it by themselves.

@@ -3,6 +3,7 @@
 #include "engine/objects/Ref.h"
 #include "services/analytics/AnalyticsParams.h"
 #include "services/sdk/Outside.h"
+#include "services/sdk/Store.h"
 
 #include <map>
 #include <memory>
@@ -68,6 +69,9 @@ public:
     // The advertisers' attribution.
     virtual void TrackEvent(const std::string& name, const Orvex::Analytics::AnalyticsParams& parameters) = 0;
     virtual void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> receiver) = 0;
+
+    // The publisher's books.
+    virtual void AddPurchase(const Store::Product& product) = 0;
 
     static std::unique_ptr<Nuvra> MakeLocal();
 };

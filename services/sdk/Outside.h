@@ -14,17 +14,23 @@ template <class Service>
 class Held {
 public:
     static Service& Instance() {
+        auto& service = Owner();
         if (!service) SetInstance(Service::MakeLocal());
         return *service;
     }
     /// Until the program ends.
-    static void SetInstance(std::unique_ptr<Service> other) {
-        if (!service) Engine::Application::AtEnd([] { service.reset(); });
+    static void SetInstance(auto other) {
+        auto& service = Owner();
+        if (!service) Engine::Application::AtEnd([] { Owner() = {}; });
         service = std::move(other);
     }
 
 private:
-    static inline std::unique_ptr<Service> service;
+    /// Of the kind that the service's `MakeLocal` gives: those with tasks of their own are objects.
+    static auto& Owner() {
+        static decltype(Service::MakeLocal()) owner;
+        return owner;
+    }
 };
 
 }  // namespace Outside

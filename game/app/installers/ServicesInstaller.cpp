@@ -1,5 +1,8 @@
 #include "game/app/installers/ServicesInstaller.h"
 
+#include "engine/scene/Scene.h"
+#include "engine/tasks/Waits.h"
+#include "framework/kernel/KernelApplication.h"
 #include "services/adapters/FirebaseAdapter.h"
 #include "services/adapters/NuvraAdapter.h"
 #include "services/adapters/StelarAdapter.h"
@@ -9,15 +12,35 @@
 #include "services/analytics/FirebaseAnalytics.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
 #include "services/analytics/StelarAnalytics.h"
+#include "services/purchasing/PurchasingService.h"
+#include "services/purchasing/StelarPurchasing.h"
 
 namespace Contexts::Kernel::Installers {
 namespace {
+
+using Orvex::Kernel::KernelApplication;
 
 /// The platform waits for its adapter, and what it is told meanwhile waits with it: no step of the start is missed.
 template <class Adapter, class Platform>
 void StartFamily() {
     Orvex::Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapter>().Forget();
     Orvex::Analytics::AnalyticsService::Singleton()->InitializePlatformAsync<Platform>().Forget();
+}
+
+/// What was bought is only handed over in the lobby: nobody takes it while the game starts, and no window of rewards
+/// opens over a duel.
+Engine::Task<> WaitForLobbyAsync() {
+    return Engine::Until([] {
+        const auto context = KernelApplication::CurrentContext();
+        return context && context->GetGameObject().GetScene()->Name() == "Lobby" &&
+               !KernelApplication::Singleton()->ContextLoader()->GetGameObject().IsActive();
+    });
+}
+
+Engine::Task<> InstallPurchasingAsync() {
+    const auto purchasing = Orvex::Purchasing::PurchasingService::Singleton();
+    purchasing->SetWaitForBuyer(&WaitForLobbyAsync);
+    co_await purchasing->InitializeAsync<Orvex::Purchasing::Stelar::StelarPurchasing>();
 }
 
 }  // namespace
@@ -30,6 +53,7 @@ Engine::Task<> ServicesInstaller::InstallAsync() {
     Advertisement::AdvertisementService::Singleton()
         ->InitializeAsync<Advertisement::IronSourcePlatform::IronSourceAdvertisement>()
         .Forget();
+    InstallPurchasingAsync().Forget();
     return {};
 }
 

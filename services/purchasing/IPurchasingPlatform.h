@@ -1,0 +1,34 @@
+#pragma once
+
+#include "framework/core/IInitializableInstance.h"
+#include "services/purchasing/StoreProduct.h"
+
+#include <string>
+
+#include <boost/describe/enum.hpp>
+
+namespace Orvex::Purchasing {
+
+enum class PurchasingStatus { Success = 0, Failed = 1 };
+BOOST_DESCRIBE_ENUM(PurchasingStatus, Success, Failed)
+
+struct PurchasingResult {
+    std::string InAppId;
+    PurchasingStatus Status = PurchasingStatus::Success;
+    std::string FailureReason;
+    std::string TransactionId;  // of what was paid
+};
+
+/// A store. Answers come as `PurchasingComplete`, also those to purchases of earlier runs.
+class IPurchasingPlatform : public virtual Core::IInitializableInstance {
+public:
+    virtual Engine::Signal<const PurchasingResult&>& PurchasingComplete() = 0;
+    virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;
+    /// Throws when the store doesn't know it.
+    virtual StoreProduct GetStoreProduct(const std::string& inAppId) = 0;
+    virtual void PurchaseProduct(const std::string& inAppId) = 0;
+    /// The player has got what was paid for. Until then the store tells of it again at each start.
+    virtual void ConfirmPurchase(const std::string& transactionId) = 0;
+};
+
+}  // namespace Orvex::Purchasing

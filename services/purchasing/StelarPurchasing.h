@@ -1,0 +1,45 @@
+#pragma once
+
+#include "framework/core/InitializableInstance.h"
+#include "services/purchasing/IPurchasingPlatform.h"
+#include "services/sdk/Store.h"
+
+namespace Orvex::Purchasing::Stelar {
+
+/// The device's store. It may refuse to start: `InitializeAsync` ends all the same then, and nothing can be bought.
+class StelarPurchasing final : public Core::InitializableInstance,
+                               public IPurchasingPlatform,
+                               public Outside::Store::IListener {
+public:
+    Engine::Signal<const PurchasingResult&>& PurchasingComplete() override { return purchasingComplete; }
+    Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
+    StoreProduct GetStoreProduct(const std::string& inAppId) override;
+    void PurchaseProduct(const std::string& inAppId) override;
+    void ConfirmPurchase(const std::string& transactionId) override;
+
+    /// Each payment as the store tells it, before anybody looks for its order.
+    static inline Engine::Signal<const Outside::Store::Product&> PurchasingProcess;
+
+    void OnInitialized() override;
+    void OnInitializeFailed(Outside::StoreFailureReason reason, const std::string& message) override;
+    void ProcessPurchase(const Outside::Store::Product& product) override;
+    void OnPurchaseFailed(
+        const std::string& productId, Outside::PurchaseFailureReason reason, const std::string& message) override;
+
+private:
+    Engine::Task<> OpenStoreAsync(Engine::CancellationToken token);
+
+    Engine::Signal<const PurchasingResult&> purchasingComplete;
+};
+
+inline namespace StelarPurchasingExtensions {
+
+// Both throw for a number that is none of the other's.
+Outside::ProductType ToProductType(InAppType type);
+InAppType ToInAppType(Outside::ProductType type);
+
+StoreProduct ToStoreProduct(const Outside::Store::Product& product);
+
+}  // namespace StelarPurchasingExtensions
+
+}  // namespace Orvex::Purchasing::Stelar

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/tasks/Task.h"
+#include "services/sdk/Store.h"
+
+#include <deque>
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <variant>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Outside {
+
+/// The store of a computer: it asks in a window, charges nothing, and answers for all else as a real one would. What is
+/// paid and not confirmed stands in a file of its own, "TestStore.json" in the player's folder.
+class TestStore final : public Store {
+public:
+    enum class Payment { Told, ToldAfterRestart };
+    using Outcome = std::variant<Payment, PurchaseFailureReason>;
+
+    TestStore() = default;
+    /// For tests: what becomes of the next purchases, in place of the window, and why it doesn't start at all.
+    explicit TestStore(std::deque<Outcome> outcomes, std::optional<StoreFailureReason> refusal = {})
+        : outcomes(std::move(outcomes)), refusal(refusal) {}
+
+    void Initialize(Engine::Ref<IListener> newListener, std::vector<ProductDefinition> definitions) override;
+    const Product* FindProduct(const std::string& id) const override;
+    void InitiatePurchase(const std::string& productId) override { SellAsync(productId).Forget(); }
+    void ConfirmPendingPurchase(const std::string& transactionId) override;
+
+private:
+    struct Transaction {
+        std::string Id;
+        std::string ProductId;
+
+        BOOST_DESCRIBE_CLASS(Transaction, (), (Id, ProductId), (), ())
+    };
+
+    static std::filesystem::path File();
+    Engine::Task<> OpenAsync();
+    Engine::Task<> SellAsync(std::string productId);
+    Engine::Task<Outcome> AskAsync(std::string title, std::string price);
+    void Tell(const Transaction& transaction);
+    void Read();
+    void Save();
+
+    std::deque<Outcome> outcomes;
+    std::optional<StoreFailureReason> refusal;
+    Engine::Ref<IListener> listener;
+    std::vector<Product> products;
+    std::vector<Transaction> unfinished;
+    bool isAsking = false;
+};
+
+}  // namespace Outside
