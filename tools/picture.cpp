@@ -1,6 +1,11 @@
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/drawing/Drawing.h"
+#include "engine/elements/ElementPanel.h"
+#include "engine/elements/ElementTree.h"
+#include "engine/elements/StyleSheet.h"
+#include "engine/fields/JsonDocument.h"
+#include "engine/files/WholeFile.h"
 #include "engine/frame/Log.h"
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
@@ -29,7 +34,8 @@ namespace {
 
 constexpr auto Help =
     "picture FILE [--size 1080x2220] [--after SECONDS] OUT.png\n"
-    "Draws a template, a form or a scene, without a display. FILE is its path below Assets/Bundles/.\n";
+    "Draws a template, a form or a scene, without a display. FILE is its path below Assets/Bundles/.\n"
+    "It also draws a page of elements from a .json file anywhere: engine/elements/README.md.\n";
 
 struct Order {
     std::string file, out;
@@ -89,7 +95,19 @@ void OpenForm(const Template& shown, Ref<GameObject> canvas) {
     shown.Instantiate(layer)->GetComponent<Form>()->Open();
 }
 
+void ShowPage(const std::string& file) {
+    const auto text = ReadWholeFile(file);
+    if (!text) throw std::runtime_error("there is no file " + file);
+    const JsonDocument page(*text);
+    const auto *sheets = page.Root().Find("sheets"), *tree = page.Root().Find("tree");
+    if (!sheets || !tree) throw std::runtime_error(file + " needs \"sheets\" and a \"tree\"");
+    auto& root = GameObject::Create("page")->AddComponent<ElementPanel>()->Root();
+    for (const auto& sheet : *sheets) root.AddSheet(Assets::Load<StyleSheet>(sheet.Text()));
+    AddTree(root, *tree);
+}
+
 void Show(const Order& order) {
+    if (order.file.ends_with(".json")) return ShowPage(order.file);
     const auto path = PathOf(order.file);
     if (order.file.ends_with(".stelar")) {
         Scenes::LoadAsync(path).GetState()->Raise();  // it has ended inside the call

@@ -223,9 +223,10 @@ private:
 template <class Event>
 bool Element::Send(Event& event) {
     event.target = this;
-    for (Ref<Element> each = this; each && !event.IsStopped(); each = each->Parent()) {
+    for (Ref<Element> each = this; each && !event.IsStopped();) {
+        const Ref<Element> next = Event::Bubbles ? each->Parent() : nullptr;  // handlers may end the element
         if (auto* found = each->FindHandlers(KindOf<Event>())) static_cast<Handlers<Event>&>(*found).CallAll(event);
-        if (!Event::Bubbles) break;
+        each = next;
     }
     return event.IsStopped();
 }

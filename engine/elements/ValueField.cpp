@@ -191,10 +191,8 @@ void ValueField<T>::OnEdited() {
 template <class T>
 void ValueField<T>::OnEntered() {
     if constexpr (!std::same_as<T, std::string>) {
-        const auto number = ParseNumber<T>(Trim(Line()));
-        const T before = value;
-        if (number) Take(*number);
-        if (value == before || value == number) SetLine(ToLine(value));  // unless a listener has set another one
+        if (const auto number = ParseNumber<T>(Trim(Line()))) Take(*number);
+        if (Line() != ToLine(value)) SetLine(ToLine(value));
     }
 }
 

@@ -1,0 +1,336 @@
+#include "engine/elements/ListElement.h"
+#include "engine/elements/StyleSheet.h"
+#include "engine/elements/ValueField.h"
+#include "tests/engine/TestPointer.h"
+#include "tests/engine/elements/ElementsTest.h"
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include <gmock/gmock.h>
+
+namespace Engine {
+namespace {
+
+using testing::ElementsAre;
+
+/// Places are in the panel's units, which are pixels here.
+class ElementInputTest : public ElementsTest {
+protected:
+    static glm::vec2 At(float x, float y) { return Screen::FromWindow({x, y}); }
+    static glm::vec2 MiddleOf(Element& element) {
+        const auto middle = element.PlaceInPanel().Center();
+        return At(middle.x, middle.y);
+    }
+    static Element& AddBox(Element& parent, float width, float height) {
+        auto& box = parent.Add(Make<Element>());
+        box.Style().Set(&ElementStyle::width, width);
+        box.Style().Set(&ElementStyle::height, height);
+        box.Style().Set(&ElementStyle::flexShrink, 0);
+        return box;
+    }
+    static void Turn(Element& over, float notches) { TestPointer::Send(WheelTurned{MiddleOf(over), {0, notches}}); }
+    static void Key(KeyCode key, Modifiers modifiers = {}) { TestPointer::Send(KeyPressed{key, modifiers}); }
+    static void Type(const std::string& text) { TestPointer::Send(TextTyped{text}); }
+};
+
+/// Does what a button does.
+class Presser {
+public:
+    explicit Presser(Element& element) {
+        element.On<PointerDownEvent>([this, &element](auto& event) {
+            event.Stop();
+            element.HoldPointer();
+            isPressed = true;
+        });
+        element.On<PointerUpEvent>([this](auto&) {
+            clicks += isPressed;
+            isPressed = false;
+        });
+        element.On<PointerLeaveEvent>([this](auto&) { isPressed = false; });
+    }
+    bool isPressed = false;
+    int clicks = 0;
+};
+
+TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
+    auto& box = AddBox(root, 100, 50);
+    auto& inner = AddBox(box, 20, 50);
+    RunFrame();
+    struct Below : Object, IInputLayer {
+        bool TakeInput(const InputEvent& event) override {
+            presses += std::holds_alternative<PointerPressed>(event);
+            keys += std::holds_alternative<KeyPressed>(event);
+            return false;
+        }
+        int presses = 0, keys = 0;
+    };
+    const auto game = Make<Below>();
+    Input::AddLayer(game, -1);
+    const auto press = [&](glm::vec2 place) {
+        TestPointer::Press(place);
+        TestPointer::Release();
+        return std::exchange(game->presses, 0);
+    };
+    EXPECT_EQ(press(At(50, 25)), 0);
+    EXPECT_EQ(press(At(200, 25)), 1);
+    box.SetTakesPointer(false);
+    EXPECT_EQ(press(At(50, 25)), 1);
+    EXPECT_EQ(press(At(10, 25)), 0) << "what is inside can be met";
+    inner.Style().Set(&ElementStyle::opacity, 0);
+    RunFrame();
+    EXPECT_EQ(press(At(10, 25)), 0) << "what can't be seen can be pressed";
+    inner.Style().Set(&ElementStyle::visibility, VisibilityStyle::Hidden);
+    RunFrame();
+    EXPECT_EQ(press(At(10, 25)), 1);
+
+    Key(KeyCode::Escape);
+    EXPECT_EQ(game->keys, 1);
+    root.On<KeyEvent>([](KeyEvent& event) { event.Stop(); });
+    Key(KeyCode::Escape);
+    EXPECT_EQ(game->keys, 1);
+}
+
+TEST_F(ElementInputTest, APressThatIsCutShortEndsWithoutAClick) {
+    auto& box = AddBox(root, 100, 50);
+    Presser presser(box);
+    RunFrame();
+    const auto click = [&] {
+        TestPointer::Press(At(50, 25));
+        TestPointer::Release();
+        return std::exchange(presser.clicks, 0);
+    };
+    EXPECT_EQ(click(), 1);
+
+    TestPointer::Press(At(50, 25));
+    TestPointer::Move(At(50, 200));
+    EXPECT_FALSE(presser.isPressed);
+    TestPointer::Release();
+    EXPECT_EQ(presser.clicks, 0);
+    EXPECT_EQ(click(), 1);
+
+    TestPointer::Press(At(50, 25));
+    Input::LetGoOfAll();  // another window
+    EXPECT_FALSE(presser.isPressed);
+    EXPECT_EQ(presser.clicks, 0);
+    EXPECT_EQ(click(), 1);
+
+    TestPointer::Press(At(50, 25));
+    box.Style().Set(&ElementStyle::display, DisplayStyle::None);
+    RunFrame();
+    EXPECT_FALSE(presser.isPressed);
+    TestPointer::Release();
+    box.Style().Set(&ElementStyle::display, DisplayStyle::Flex);
+    RunFrame();
+    EXPECT_EQ(click(), 1);
+
+    box.On<PointerUpEvent>([&](auto&) { root.Clear(); });  // a row that ends itself in its own click
+    EXPECT_EQ(click(), 1);
+    EXPECT_TRUE(root.Children().empty());
+}
+
+TEST_F(ElementInputTest, OnlyWhatTakesThePointerIsHovered) {
+    const auto sheet = StyleSheet::Parse(".row:hover .words { width: 7px }", "");
+    root.AddSheet(sheet);
+    auto& row = AddBox(root, 100, 50);
+    row.AddClass("row");
+    auto& words = row.Add(Make<Element>());
+    words.AddClass("words");
+    words.Style().Set(&ElementStyle::height, 50);
+    RunFrame();
+    TestPointer::Move(At(5, 25));
+    EXPECT_EQ(words.ResolvedStyle().width, Length(7));
+    row.SetTakesPointer(false);
+    TestPointer::Move(At(6, 25));
+    EXPECT_EQ(words.ResolvedStyle().width, Length());
+    row.SetTakesPointer(true);
+    TestPointer::Move(At(200, 25));
+    EXPECT_EQ(words.ResolvedStyle().width, Length());
+}
+
+class ScrollTest : public ElementInputTest {
+protected:
+    ScrollTest() {
+        root.AddSheet(sheet);
+        scroll.Style().Set(&ElementStyle::height, 100);
+        for (int i = 0; i < 10; ++i) rows.push_back(&AddBox(scroll, 200, 40));
+        RunFrame();
+    }
+    void Settle() {
+        for (int i = 0; i < 200; ++i) RunFrame();
+    }
+
+    Own<StyleSheet> sheet = StyleSheet::Parse(
+        ".scroll-view { overflow: hidden } .scroll-content { flex-shrink: 0 }"
+        ".scroller { position: absolute; right: 0; top: 0; bottom: 0; width: 10px }"
+        ".scroller-thumb { position: absolute; right: 0; width: 10px }",
+        "");
+    ScrollElement& scroll = root.Add(Make<ScrollElement>());
+    std::vector<Element*> rows;
+};
+
+TEST_F(ScrollTest, WheelThumbAndDragMoveTheContent) {
+    EXPECT_EQ(scroll.Range(), 300);
+    Turn(scroll, -1);
+    Settle();
+    EXPECT_NEAR(scroll.Offset(), 120, 0.5);
+    EXPECT_NEAR(rows[3]->PlaceInPanel().min.y, 0, 0.5);
+    Turn(scroll, -9);
+    Settle();
+    EXPECT_NEAR(scroll.Offset(), 300, 0.5);
+
+    // The thumb is a quarter of the window, so it has 75 to go.
+    TestPointer::Press(At(315, 90));
+    TestPointer::Move(At(315, 65));
+    TestPointer::Move(At(315, 40));
+    EXPECT_NEAR(scroll.Offset(), 100, 1);
+    TestPointer::Release();
+    scroll.SetOffset(0);
+
+    TestPointer::Press(At(50, 90));
+    for (float y = 90; y >= 30; y -= 10) TestPointer::Move(At(50, y));
+    EXPECT_NEAR(scroll.Offset(), 60, 1);
+    for (int i = 0; i < 10; ++i) TestPointer::Move(At(50, 30));
+    TestPointer::Release();
+    Settle();
+    EXPECT_NEAR(scroll.Offset(), 60, 1);
+    scroll.Clear();
+    RunFrame();
+    EXPECT_EQ(scroll.Offset(), 0);
+}
+
+TEST_F(ScrollTest, ADragOverAButtonScrollsInsteadOfPressingIt) {
+    Presser presser(*rows[1]);
+    TestPointer::Press(MiddleOf(*rows[1]));
+    EXPECT_TRUE(presser.isPressed);
+    TestPointer::Move(At(50, 40));
+    EXPECT_FALSE(presser.isPressed);
+    TestPointer::Move(At(50, 30));
+    EXPECT_GT(scroll.Offset(), 5);
+    TestPointer::Release();
+    EXPECT_EQ(presser.clicks, 0);
+}
+
+/// Each row knows what it shows; a bind that comes before its unbind is an error.
+class ListTest : public ElementInputTest {
+protected:
+    ListTest() {
+        root.AddSheet(sheet);
+        list.Style().Set(&ElementStyle::height, 200);
+        list.Scroll().Style().Set(&ElementStyle::flexGrow, 1);
+        list.SetSource(
+            {.make =
+                 [this] {
+                     ++made;
+                     auto row = std::make_shared<Own<Element>>(Make<Element>());
+                     return ListElement::Row{row->Get(), row};
+                 },
+             .bind =
+                 [this](Element& row, int index) {
+                     EXPECT_TRUE(shown.emplace(&row, index).second);
+                     row.Style().Set(&ElementStyle::height, HeightOf(index));
+                 },
+             .unbind =
+                 [this](Element& row, int index) {
+                     EXPECT_EQ(shown[&row], index);
+                     shown.erase(&row);
+                 }});
+    }
+    static float HeightOf(int index) { return index % 3 == 0 ? 60 : 30; }
+
+    Element* RowOf(int index) {
+        for (const auto& [row, shownIndex] : shown) {
+            if (shownIndex == index) return row;
+        }
+        return nullptr;
+    }
+
+    Own<StyleSheet> sheet =
+        StyleSheet::Parse(".scroll-view { overflow: hidden; flex-basis: 0 } .scroll-content { flex-shrink: 0 }", "");
+    ListElement& list = root.Add(Make<ListElement>());
+    std::map<Element*, int> shown;
+    int made = 0;
+};
+
+TEST_F(ListTest, MakesOnlyTheRowsInSight) {
+    list.Refresh(10'000);
+    RunFrame();
+    EXPECT_GE(shown.size(), 5u);
+    EXPECT_LT(made, 12);
+    EXPECT_EQ(RowOf(0)->PlaceInPanel().min.y, 0);
+    EXPECT_EQ(RowOf(1)->PlaceInPanel().min.y, 60);
+
+    list.ScrollTo(-1);
+    RunFrame();
+    RunFrame();
+    ASSERT_TRUE(RowOf(9'999));
+    EXPECT_NEAR(RowOf(9'999)->PlaceInPanel().Max().y, 200, 0.2);
+    EXPECT_LT(made, 16);
+
+    // Rows that were never seen turn out to be higher or lower; what is in sight stays.
+    const auto* before = RowOf(9'997);
+    const float place = before->PlaceInPanel().min.y;
+    Turn(list, 0.2f);
+    for (int i = 0; i < 60; ++i) RunFrame();
+    EXPECT_NEAR(RowOf(9'997)->PlaceInPanel().min.y, place + 24, 1);
+
+    list.Refresh(3);
+    RunFrame();
+    EXPECT_EQ(shown.size(), 3u);
+    EXPECT_EQ(RowOf(0)->PlaceInPanel().min.y, 0);
+    list.Refresh(0);
+    EXPECT_TRUE(shown.empty());
+}
+
+TEST_F(ElementInputTest, TextsChangeWithEachKeyNumbersWithEnterOrWhenTheFocusGoes) {
+    auto& text = root.Add(Make<ValueField<std::string>>());
+    auto& number = root.Add(Make<ValueField<int>>());
+    auto& button = AddBox(root, 100, 50);
+    std::vector<std::string> changes;
+    text.On<ChangeEvent<std::string>>([&](auto& event) { changes.push_back(event.value); });
+    number.On<ChangeEvent<int>>([&](auto& event) { changes.push_back(std::to_string(event.value)); });
+    text.SetValue("old");
+    number.SetValue(5);
+    RunFrame();
+    EXPECT_THAT(changes, ElementsAre());
+
+    text.Focus();  // all is selected
+    Type("N");
+    Type("ew");
+    Key(KeyCode::Backspace);
+    EXPECT_THAT(changes, ElementsAre("N", "New", "Ne"));
+    EXPECT_EQ(text.Value(), "Ne");
+
+    changes.clear();
+    number.Focus();
+    Type("-4x2");
+    EXPECT_EQ(number.Value(), 5);
+    Key(KeyCode::Enter);
+    EXPECT_EQ(number.Value(), -42);
+    Type("9");
+    TestPointer::Press(MiddleOf(button));
+    EXPECT_EQ(number.Value(), -429);
+    number.Focus();
+    Type("99999999999");
+    number.Blur();
+    EXPECT_EQ(number.Value(), -429) << "no such number";
+    EXPECT_THAT(changes, ElementsAre("-42", "-429"));
+}
+
+TEST_F(ElementInputTest, AFieldThatJoinsLaterGetsTheFocusThen) {
+    auto field = Make<ValueField<float>>();
+    field->SetValue(2.5f);
+    field->Focus();
+    RunFrame();
+    EXPECT_FALSE(field->HasFocus());
+    root.Add(*field);
+    EXPECT_TRUE(field->HasFocus());
+    Type("0.25");
+    field->RemoveFromParent();
+    EXPECT_EQ(field->Value(), 0.25f);
+}
+
+}  // namespace
+}  // namespace Engine
