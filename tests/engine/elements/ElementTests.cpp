@@ -134,7 +134,8 @@ TEST_F(StyleTest, TheStrongestRuleHoldsThenTheLastThenWhatCodeSays) {
 }
 
 TEST_F(StyleTest, ColoursHaveNamesAndWordsAreInherited) {
-    Use(".dark { --ink: #000000; } .light { --ink: #FFFFFF80 } .words { color: var(--ink); font-size: 20px; width: 9px }");
+    Use(".dark { --ink: #000000; } .light { --ink: #FFFFFF80 } .words { color: var(--ink); font-size: 20px; width: 9px "
+        "}");
     auto& theme = Add(root, "dark");
     auto& words = Add(Add(theme, "words"), "inner");
     panel->LayOut();
@@ -169,7 +170,8 @@ TEST_F(StyleTest, MistakesNameFileAndLine) {
 
 TEST_F(StyleTest, ChangesOfClassesGoOverSmoothly) {
     Use(".start { opacity: 0; translate: 100% 0 } .end { opacity: 1; translate: 0 0 } .a { width: 50px; height: 10px }"
-        ".end { transition-property: opacity, translate; transition-duration: 200ms; transition-timing-function: linear }");
+        ".end { transition-property: opacity, translate; transition-duration: 200ms; transition-timing-function: "
+        "linear }");
     auto& a = Add(root, "a");
     a.AddClass("start");
     RunFrame();
