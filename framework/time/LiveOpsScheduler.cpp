@@ -67,6 +67,8 @@ void LiveOpsScheduler::Update() {
         if (isDue) due.emplace_back(id, slot);
     }
     for (const auto& [id, slot] : due) {
+        const auto* present = provider->TryGetSlot(id);
+        if (!present || *present != slot) continue;  // a listener has dealt with it
         if (slot.State == LiveOpsState::Started) {
             Move<LiveOpsCompletedEvent>(id, slot, LiveOpsState::Completed, "Completed");
         } else if (now >= slot.EndDateTime) {

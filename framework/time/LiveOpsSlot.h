@@ -17,6 +17,8 @@ struct LiveOpsSlot {
     Engine::DateTime StartDateTime;
     Engine::DateTime EndDateTime;
     LiveOpsState State = LiveOpsState::NonExists;
+
+    bool operator==(const LiveOpsSlot&) const = default;
 };
 BOOST_DESCRIBE_STRUCT(LiveOpsSlot, (), (StartDateTime, EndDateTime, State))
 

@@ -11,7 +11,6 @@
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
-using Engine::Ease;
 using Engine::Sequence;
 namespace Tweens = Engine::Tweens;
 
@@ -27,6 +26,9 @@ void TreasureRaceTrackView::Show(const PlayerData& racer, int targetScore, const
     const bool isAshore = racer.LastShowedScore >= targetScore;
     if (isAshore) wispAnimator->SetTrigger("startWin");
     reward->GetGameObject().SetActive(prize && !isAshore);
+    // The player may have left before they were seen.
+    reward->GetComponent<Engine::CanvasGroup>()->SetAlpha(1);
+    scoreTooltip->SetAlpha(1);
     if (prize) reward->Init(prize);
 }
 
@@ -44,15 +46,16 @@ glm::vec2 TreasureRaceTrackView::CalcPlayerAnchredPos(int score, int targetScore
 
 Sequence TreasureRaceTrackView::AnimatePlayerAppear() {
     wispAnimator->SetTrigger("startHidden");
-    Sequence appear;
+    scoreTooltip->SetAlpha(0);
+    Sequence appear(this);
     appear.Append([this] { wispAnimator->SetTrigger("show"); });
     appear.AppendInterval(0.3f);
-    appear.Append(Tweens::Alpha(scoreTooltip, scoreTooltip->Alpha(), 0.5f).From());
+    appear.Append(Tweens::Alpha(scoreTooltip, 1, 0.5f));
     return appear;
 }
 
 Sequence TreasureRaceTrackView::AnimatePlayerProgress(int score, int targetScore) {
-    Sequence progress;
+    Sequence progress(this);
     progress.Append([this] { wispAnimator->SetTrigger("move"); });
     progress.Join(Orvex::Visuals::TweenHelpers::DOIntText(scoreLabel, score, 1));
     progress.Insert(0.2f, Tweens::AnchoredPosition(player, CalcPlayerAnchredPos(score, targetScore), 1));
@@ -62,7 +65,7 @@ Sequence TreasureRaceTrackView::AnimatePlayerProgress(int score, int targetScore
 }
 
 Sequence TreasureRaceTrackView::AnimatePlayerFinish() {
-    Sequence finish;
+    Sequence finish(this);
     const auto prize = reward->GetComponent<Engine::CanvasGroup>();
     finish.Append([this] { wispAnimator->SetTrigger("win"); });
     finish.Append(Tweens::Alpha(prize, 0, 0.25f));

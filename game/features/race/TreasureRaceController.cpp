@@ -51,7 +51,6 @@ Engine::Task<> TreasureRaceController::InitializeAsync() {
 }
 
 void TreasureRaceController::Start() {
-    HandleTime();
     CheckLiveOpsEnding();
     CheckLiveOpsStarting();
     auto& router = *EventRouter::Singleton();
@@ -182,10 +181,9 @@ const LiveOpsSlot* TreasureRaceController::FindSlot() const {
 }
 
 void TreasureRaceController::CheckLiveOpsEnding() {
-    const auto* slot = FindSlot();
-    if (slot && slot->State == LiveOpsState::Started) return;
     HandleTime();
-    FinishMap();
+    const auto* slot = FindSlot();
+    if (!slot || slot->State != LiveOpsState::Started) FinishMap();
 }
 
 void TreasureRaceController::FinishMap() {

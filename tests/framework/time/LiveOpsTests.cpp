@@ -114,6 +114,20 @@ TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
     EXPECT_EQ(scheduler.GetState("b"), LiveOpsState::Started);
 }
 
+TEST_F(LiveOpsTest, AListenerMayReplaceAnotherWindowThatIsDueToo) {
+    Start();
+    auto& scheduler = *LiveOpsScheduler::Singleton();
+    for (const char* id : {"portal", "race"}) scheduler.Schedule(id, clock, clock.AddSeconds(1));
+    Frame();
+    Hear<LiveOpsCompletedEvent>([&](const LiveOpsCompletedEvent& event) {
+        if (event.LiveOpsId != "race") scheduler.Schedule("race", clock.AddDays(1), clock.AddDays(2));
+    });
+    Take();
+    Frame(2);
+    EXPECT_EQ(Take(), (Words{"race scheduled", "portal completed"}));
+    EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::Scheduled);
+}
+
 TEST_F(LiveOpsTest, KeepsItsScheduleOverWeeksOfRestarts) {
     WriteConfig("LiveOps", R"({"type": "LiveOpsConfig", "triggers": ["Data/Default/Festival", null]})");
     WriteConfig("Festival", R"({"type": "EveryThirdDay"})");

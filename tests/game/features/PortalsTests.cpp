@@ -50,8 +50,8 @@ protected:
     void BeginAt(DateTime utc, std::function<double(const DateTime&)> zone) {
         Engine::DeviceTime::SetSource([utc] { return utc; });
         Engine::DeviceTime::SetZone([zone](const DateTime& at) { return Engine::TimeSpan::FromHours(zone(at)); });
-        ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(450);
         Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
+        ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(450);
         Wait();
         StartAgain();
     }

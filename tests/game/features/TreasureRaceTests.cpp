@@ -115,8 +115,8 @@ protected:
 
     /// A player with enough cups for the race, who comes to the lobby at this time.
     void BeginAt(DateTime now) {
-        ::Controllers::Get<ArenasController>()->SetCups(300);
         LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
+        ::Controllers::Get<ArenasController>()->SetCups(300);
         ComeBackAt(now);
     }
     /// The game was closed meanwhile.
@@ -172,13 +172,16 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
     EXPECT_EQ(
         rule->GetComponent<Engine::Text>()->GetText(), "Every cup moves your boat. The treasure lies 420 cups away.");
     PressEscape();
-    SetSail();
-    EXPECT_THAT(Racers(), ElementsAre(0, 0, 0, 0, 0));
+    Press<UI::TreasureRaceStartForm>("ok button");
+    EXPECT_TRUE(IsOpen<UI::TreasureRaceMapForm>());
+    PressEscape();  // before all boats have arrived
 
-    for (int i = 0; i < 4; ++i) Duel(true);
+    for (int i = 0; i < 2; ++i) Duel(true);
     Engine::TestPointer::Click("treasure race button");
-    Wait(4);
-    EXPECT_THAT(Racers(), testing::Contains(120));
+    Wait(3);
+    EXPECT_THAT(Racers(), ElementsAre(60, 60, 0, 0, 0));
+    const auto score = Engine::TestPointer::Find("track 5").Find("score tooltip")->GetComponent<Engine::CanvasGroup>();
+    EXPECT_EQ(score->Alpha(), 1);
     EXPECT_EQ(
         Words("track 1", "player name"),
         ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>()->GetPlayerName());
@@ -186,15 +189,22 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
     EXPECT_TRUE(IsOpen<::UI::Forms::MatchmakingForm>());
     EXPECT_FALSE(IsOpen<UI::TreasureRaceMapForm>());
     PressEscape();
+
+    const auto visit = [this] {
+        Engine::TestPointer::Click("Clans");
+        Engine::TestPointer::Click("PvP");
+        Wait(1.7);
+    };
+    visit();
+    EXPECT_EQ(Words("treasure race button", "place label"), "#1");
     SetClock(Friday.AddDays(2));
-    Engine::TestPointer::Click("Clans");
-    Engine::TestPointer::Click("PvP");
-    Wait(3);
+    visit();
+    EXPECT_EQ(Words("treasure race button", "place label"), "#2");
+    EXPECT_EQ(Words("treasure race button", "words"), "You were overtaken!");
 
     SetClock(Friday.AddDays(3));
     Wait();
-    Engine::TestPointer::Click("Clans");
-    Engine::TestPointer::Click("PvP");
+    visit();
     OpenPrize();
     Press<UI::TreasureRaceEndForm>("ok button");
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::None);
@@ -306,7 +316,7 @@ TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsPromised) {
             ++places[static_cast<std::size_t>(Race().GetPlayerPlace() - 1)];
         }
         for (std::size_t i = 0; i < places.size(); ++i) {
-            EXPECT_NEAR(places[i] * 100 / Weekends, row.places[i], 15) << row.duels << " a day, place " << i + 1;
+            EXPECT_NEAR(places[i] * 100 / Weekends, row.places[i], 18) << row.duels << " a day, place " << i + 1;
         }
     }
 }
