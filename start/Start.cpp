@@ -11,6 +11,7 @@
 #include "services/purchasing/PurchasingBridges.h"
 #include "tutorials/TutorialClasses.h"
 #include "ui/arenas/ArenasScreenClasses.h"
+#include "ui/bank/BankClasses.h"
 #include "ui/battle/BattleScreenClasses.h"
 #include "ui/deck/DeckClasses.h"
 #include "ui/kit/KitClasses.h"
@@ -27,6 +28,7 @@ void AddClasses() {
     Orvex::AddFrameworkClasses();
     AddAppClasses();
     AddArenasScreenClasses();
+    AddBankClasses();
     AddBattleScreenClasses();
     AddDeckClasses();
     AddKitClasses();

@@ -10,6 +10,9 @@
 #include "game/app/SettingsController.h"
 #include "game/app/TimeController.h"
 #include "game/combat/AudioController.h"
+#include "game/features/bank/BankController.h"
+#include "game/features/bank/DailyOffersController.h"
+#include "game/features/offers/LobbyOffersController.h"
 #include "game/features/portals/PortalsController.h"
 #include "game/features/quests/QuestChestController.h"
 #include "game/features/quests/QuestsController.h"
@@ -57,7 +60,9 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<CurrencyController>());
     members.push_back(Engine::Make<EquipmentController>());
     members.push_back(Engine::Make<HeroStatsController>());
+    members.push_back(Engine::Make<DailyOffersController>());
     members.push_back(Engine::Make<ArenaRewardsController>());
+    members.push_back(Engine::Make<BankController>());
     members.push_back(Engine::Make<QuestsController>());
     members.push_back(Engine::Make<QuestChestController>());
     members.push_back(Engine::Make<SettingsController>());
@@ -66,6 +71,7 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<BackButtonController>());
     members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceController>());
     members.push_back(Engine::Make<Tessaril::Modules::Portals::PortalsController>());
+    members.push_back(Engine::Make<LobbyOffersController>());
 }
 
 template <class T, class Call>

@@ -7,6 +7,7 @@
 #include "game/combat/configs/AbilitiesDataProvider.h"
 #include "game/combat/configs/BotNamesDataProvider.h"
 #include "game/combat/configs/HeroStatsDataProvider.h"
+#include "game/features/offers/LobbyOffersDataProvider.h"
 #include "game/features/quests/QuestChestConfig.h"
 #include "game/features/quests/QuestsDataProvider.h"
 #include "game/features/race/TreasureRaceDataProvider.h"
@@ -33,6 +34,7 @@ DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<QuestChestsDataProvider>());
     members.push_back(Engine::Make<QuestsDataProvider>());
     members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceDataProvider>());
+    members.push_back(Engine::Make<LobbyOffersDataProvider>());
 }
 
 Engine::Task<> DataProvidersLocator::InitializeAsync() {

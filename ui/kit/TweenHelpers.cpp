@@ -1,6 +1,6 @@
 #include "ui/kit/TweenHelpers.h"
 
-#include "engine/motion/Tweens.h"
+#include "engine/motion/Sequence.h"
 #include "engine/values/Format.h"
 #include "engine/values/Numbers.h"
 
@@ -40,6 +40,16 @@ Tween DOFillAmount(Ref<Engine::Image> image, float endValue, float duration) {
 }  // namespace Orvex::Visuals::TweenHelpers
 
 namespace GameTweenHelpers {
+
+Tween Breathe(Engine::Tweens::Placed what, float large, float small, Engine::TweenKey key) {
+    constexpr float Step = 0.75f;
+    Engine::Sequence breathing(key);
+    for (const float scale : {large, small, large, small, large, small}) {
+        breathing.Append(Engine::Tweens::Scale(what, scale, Step).SetEase(Engine::Ease::InOutSine));
+    }
+    breathing.Insert(2 * Step, Engine::Tweens::PunchRotation(what, {0, 0, 15}, Step));
+    return breathing.SetEndless();
+}
 
 Tween DOAttrValueFormattedText(
     Ref<Text> label, float startValue, float endValue, float duration, Configs::Abilities::AttrShowMode mode) {

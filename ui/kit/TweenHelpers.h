@@ -2,7 +2,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
-#include "engine/motion/Tween.h"
+#include "engine/motion/Tweens.h"
 #include "game/shared/AttributeTexts.h"
 
 #include <string>
@@ -22,6 +22,9 @@ Engine::Tween DOFillAmount(Engine::Ref<Engine::Image> image, float endValue, flo
 }  // namespace Orvex::Visuals::TweenHelpers
 
 namespace GameTweenHelpers {
+
+/// A chest that waits to be opened: it breathes between two sizes for ever, and shakes now and then.
+Engine::Tween Breathe(Engine::Tweens::Placed what, float large, float small, Engine::TweenKey key);
 
 Engine::Tween DOAttrValueFormattedText(
     Engine::Ref<Engine::Text> label, float startValue, float endValue, float duration,

@@ -17,13 +17,15 @@ void UICurrencyResourcePanel::OnEnabled() {
     EventRouter::Singleton()->Subscribe<CurrencyCountChangedEvent>(
         this,
         [this](const CurrencyCountChangedEvent& event) {
-            if (event.CurrencyType == currencyType) CountTo(event.Count, event.Diff);
+            if (event.CurrencyType == currencyType && event.Diff != 0) CountTo(event.Count, event.Diff);
         },
         disposables);
     SetCount(GetCount());
     if (!addButton) return;
-    disposables.Add(addButton->Clicked().Subscribe(
-        this, [] { EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Bank}); }));
+    disposables.Add(addButton->Clicked().Subscribe(this, [shelf = Configs::Bank::ShelfOf(currencyType)] {
+        EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Bank});
+        EventRouter::Singleton()->Publish(LobbyEvents::SelectBankGroupEvent{shelf});
+    }));
 }
 
 void UICurrencyResourcePanel::OnDisabled() {

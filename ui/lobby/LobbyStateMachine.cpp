@@ -11,6 +11,7 @@
 #include "ui/arenas/ArenaProgressForm.h"
 #include "ui/deck/LobbyDeckForm.h"
 #include "ui/lobby/actions/LobbyActions.h"
+#include "ui/lobby/actions/LobbyBankActions.h"
 #include "ui/lobby/actions/LobbyCardActions.h"
 #include "ui/lobby/actions/LobbyChestActions.h"
 #include "ui/lobby/actions/LobbyInitAction.h"
@@ -34,7 +35,6 @@ using namespace UI::Forms;
 using Orvex::EventRouting::EventRouter;
 
 void LobbyStateMachine::Build() {
-    using LobbyBankAction = LobbyTabAction<LobbyTabType::Bank, CurrencyCountForm>;
     using LobbyDeckAction = LobbyTabAction<LobbyTabType::Deck, LobbyDeckForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyPvPAction = LobbyTabAction<LobbyTabType::PvP, LobbyPvPForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyClansAction = LobbyTabAction<LobbyTabType::Clans, LobbyClansForm>;
@@ -56,6 +56,7 @@ void LobbyStateMachine::Build() {
         .StateEnd()
         .StateBegin(States::Bank)
             .Action<LobbyBankAction>()
+            .Action<LobbyBankShowChestAction>()
         .StateEnd()
         .StateBegin(States::Deck)
             .Action<LobbyDeckAction>()
@@ -123,11 +124,9 @@ void LobbyStateMachine::ChangeTab(const LobbyEvents::ChangeLobbyTab& request) {
 }
 
 void LobbyStateMachine::LeadToBank(const LobbyEvents::NotEnoughCurrencyEvent& event) {
-    using Configs::Bank::BankGroup;
-    const bool areGems = event.CurrencyType == Configs::Wallet::Currency::Hard;
     auto& router = *EventRouter::Singleton();
     router.Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Bank});
-    router.Publish(LobbyEvents::SelectBankGroupEvent{areGems ? BankGroup::Emeralds : BankGroup::Coins});
+    router.Publish(LobbyEvents::SelectBankGroupEvent{Configs::Bank::ShelfOf(event.CurrencyType)});
     const auto popup = Orvex::FormManagement::FormManager::Singleton()->GetForm<PopupTextForm>();
     if (popup) popup->OpenWithNotEnoughCurrencyMessage(event.CurrencyType);
 }

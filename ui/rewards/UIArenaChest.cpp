@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tweens.h"
 #include "engine/scene/GameObject.h"
+#include "ui/kit/TweenHelpers.h"
 
 namespace UI {
 
@@ -21,13 +22,7 @@ void UIArenaChest::SetStatus(ChestStatus status) {
 void UIArenaChest::SetIdle(bool on) {
     if (on == idle.IsPlaying()) return;
     if (!on) return idle.Complete();
-    constexpr float Step = 0.75f;
-    Engine::Sequence breathing(tweenTarget);
-    for (const float scale : {1.15f, 1.0f, 1.15f, 1.0f, 1.15f, 1.0f}) {
-        breathing.Append(Tweens::Scale(chestIcon, scale, Step).SetEase(Ease::InOutSine));
-    }
-    breathing.Insert(2 * Step, Tweens::PunchRotation(chestIcon, {0, 0, 15}, Step));
-    idle = breathing.SetEndless();
+    idle = GameTweenHelpers::Breathe(chestIcon, 1.15f, 1, tweenTarget);
 }
 
 void UIArenaChest::SetTimerLabel(const std::string& time, int speedupPrice) {

@@ -2,6 +2,7 @@
 
 #include "engine/motion/Tweens.h"
 #include "engine/scene/GameObject.h"
+#include "ui/kit/TweenHelpers.h"
 
 namespace UI {
 
@@ -31,13 +32,7 @@ Engine::Tween UIChestBig::AnimateAppear() {
 
 Engine::Tween UIChestBig::AnimateIdle() {
     Settle();
-    constexpr float Step = 0.75f;
-    Engine::Sequence breathing(tweenTarget);
-    for (const float scale : {1.1f, 0.9f, 1.1f, 0.9f, 1.1f, 0.9f}) {
-        breathing.Append(Tweens::Scale(icon, scale, Step).SetEase(Ease::InOutSine));
-    }
-    breathing.Insert(2 * Step, Tweens::PunchRotation(icon, {0, 0, 15}, Step));
-    return breathing.SetEndless();
+    return GameTweenHelpers::Breathe(icon, 1.1f, 0.9f, tweenTarget);
 }
 
 Engine::Tween UIChestBig::AnimatePop() {

@@ -12,6 +12,7 @@
 #include "services/analytics/FirebaseAnalytics.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
 #include "services/analytics/StelarAnalytics.h"
+#include "services/bank/BankService.h"
 #include "services/purchasing/PurchasingService.h"
 #include "services/purchasing/StelarPurchasing.h"
 
@@ -37,10 +38,12 @@ Engine::Task<> WaitForLobbyAsync() {
     });
 }
 
-Engine::Task<> InstallPurchasingAsync() {
+/// The shop opens as soon as things can be bought, with or without videos.
+Engine::Task<> InstallBankAsync() {
     const auto purchasing = Orvex::Purchasing::PurchasingService::Singleton();
     purchasing->SetWaitForBuyer(&WaitForLobbyAsync);
     co_await purchasing->InitializeAsync<Orvex::Purchasing::Stelar::StelarPurchasing>();
+    co_await Orvex::Bank::BankService::Singleton()->InitializeAsync();
 }
 
 }  // namespace
@@ -53,7 +56,9 @@ Engine::Task<> ServicesInstaller::InstallAsync() {
     Advertisement::AdvertisementService::Singleton()
         ->InitializeAsync<Advertisement::IronSourcePlatform::IronSourceAdvertisement>()
         .Forget();
-    InstallPurchasingAsync().Forget();
+    bankEventHandler = Engine::Make<Controllers::BankEventHandler>();
+    bankEventHandler->Subscribe();
+    InstallBankAsync().Forget();
     return {};
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "engine/objects/Own.h"
 #include "framework/kernel/IInstaller.h"
+#include "game/features/bank/BankEventHandler.h"
 
 #include <boost/describe/class.hpp>
 
@@ -12,6 +14,8 @@ public:
     Engine::Task<> InstallAsync() override;
 
 private:
+    Engine::Own<Controllers::BankEventHandler> bankEventHandler;
+
     BOOST_DESCRIBE_CLASS(ServicesInstaller, (Engine::Component), (), (), ())
 };
 

@@ -78,13 +78,21 @@ std::optional<RewardsController::Shown> RewardsController::Grant(
     if (const auto random = reward.RandomReward()) {
         return single(GetRandomRewardId(random->Variant).value_or(""), random->Count);
     }
-    if (const auto chest = reward.Chest()) {
-        auto rewards = chestsController->GenerateRewards(*chest);
-        ApplyReward(rewards, source, subsource);
-        return Shown{.chestSkinId = chest->SkinId(), .rewards = std::move(rewards)};
-    }
+    if (const auto chest = reward.Chest()) return GrantChest(*chest, source, subsource);
     Engine::Log::Error("ArenaProgressRewardConfig is empty");
     return {};
+}
+
+RewardsController::Shown RewardsController::GrantChest(
+    const ChestContentConfig& chest, std::string_view source, std::string_view subsource) {
+    auto rewards = chestsController->GenerateRewards(chest);
+    ApplyReward(rewards, source, subsource);
+    return {.chestSkinId = chest.SkinId(), .rewards = std::move(rewards)};
+}
+
+void RewardsController::OpenChest(
+    const ChestContentConfig& chest, std::string_view source, std::string_view subsource) {
+    ShowInTurnAsync(GrantChest(chest, source, subsource)).Forget();
 }
 
 std::vector<RewardsController::Shown> RewardsController::GrantAll(
@@ -187,7 +195,17 @@ bool RewardsController::TryStartFlyIcon(
 std::optional<std::string> RewardsController::GetRandomRewardId(ChestItemVariant variant) const {
     if (variant == ChestItemVariant::Soft) return "Currency/Soft";
     if (variant == ChestItemVariant::Hard) return "Currency/Hard";
-    const auto ids = GetRandomCardIds(variant);
+    return DrawCard(variant, GetRandomCardIds(variant));
+}
+
+std::optional<std::string> RewardsController::GetRandomSoldRewardId(ChestItemVariant variant) const {
+    if (GetEquipSlotType(variant) == EquipSlotType::Invalid) return GetRandomRewardId(variant);
+    auto ids = GetRandomCardIds(variant);
+    std::erase_if(ids, [this](const auto& id) { return cardsController->IsMaxGrade(id); });
+    return ids.empty() ? GetRandomRewardId(variant) : DrawCard(variant, ids);
+}
+
+std::optional<std::string> RewardsController::DrawCard(ChestItemVariant variant, const std::vector<std::string>& ids) {
     std::string names;
     for (const auto& id : ids) names += (names.empty() ? "" : ", ") + id;
     Orvex::Core::Logging::Trace::Info("[Rewards]", Format("{0}: {1}", variant, names));

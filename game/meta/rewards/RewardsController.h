@@ -38,6 +38,7 @@ class RewardsController final : public Engine::Object, public ::Controllers::ICo
 public:
     using ChestItemVariant = Configs::Chests::ChestItemVariant;
     using EquipSlotType = Configs::Equipment::EquipSlotType;
+    using ChestContentConfig = Configs::Chests::ChestContentConfig;
     using ChestRewards = Configs::Chests::ChestRewards;
     using Rewards = std::vector<Engine::Ref<const Configs::ArenaProgressRewardConfig>>;
     /// By the reward's id, where on the screen it flies from.
@@ -64,12 +65,17 @@ public:
     bool TryStartFlyIcon(
         const Configs::PredefinedRewardInfo& reward, Engine::Ref<Engine::GameObject> from, Engine::Task<>& fly);
 
+    /// One that isn't in the row: grants what is in it, and shows it in its turn.
+    void OpenChest(const ChestContentConfig& chest, std::string_view source, std::string_view subsource);
+
     // Show what has been granted already: now, or after what is being shown.
     void ShowSingleRewardForm(const std::string& reward, int count);
     void QueueSingleRewardForm(const std::string& reward, int count);
 
     /// A wallet id of that kind; none when there is none left.
     std::optional<std::string> GetRandomRewardId(ChestItemVariant variant) const;
+    /// The same for what players pay for: no card at its last level, as long as there are others.
+    std::optional<std::string> GetRandomSoldRewardId(ChestItemVariant variant) const;
     /// The cards of which it may be one. Throws for what is no kind of card.
     std::vector<std::string> GetRandomCardIds(ChestItemVariant variant) const;
     /// How a reward of that kind is shown before it is known; `Invalid` for what is no card.
@@ -95,8 +101,10 @@ private:
         ChestRewards rewards;
     };
 
+    static std::optional<std::string> DrawCard(ChestItemVariant variant, const std::vector<std::string>& ids);
     std::optional<Shown> Grant(
         const Configs::ArenaProgressRewardConfig& reward, std::string_view source, std::string_view subsource);
+    Shown GrantChest(const ChestContentConfig& chest, std::string_view source, std::string_view subsource);
     std::vector<Shown> GrantAll(const Rewards& rewards, std::string_view source, std::string_view subsource);
     Engine::Task<> ShowAllAsync(std::vector<Shown> shown);
     Engine::Task<> ShowInTurnAsync(Shown shown);

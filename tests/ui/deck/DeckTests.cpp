@@ -5,6 +5,7 @@
 #include "game/meta/DeckController.h"
 #include "game/meta/EquipmentController.h"
 #include "tests/game/WholeGameTest.h"
+#include "ui/bank/LobbyBankForm.h"
 #include "ui/deck/ItemUpgradeForms.h"
 #include "ui/deck/LobbyDeckForm.h"
 #include "ui/deck/SelectedCardForm.h"
@@ -128,6 +129,9 @@ TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
     EXPECT_EQ(cards->GetGrade("hat-star"), 1) << "the second one costs more than is left";
     EXPECT_FALSE(IsOpen<HatUpgradeForm>());
     EXPECT_TRUE(IsOpen<PopupTextForm>());
+    EXPECT_TRUE(IsOpen<LobbyBankForm>()) << "coins are sold there";
+    Wait(2);
+    Click("Deck");
     Wait();
     EXPECT_EQ(Words("health", "value label"), "1230");
 

@@ -7,6 +7,7 @@
 #include "framework/audio/Melodane.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
+#include "game/app/FeaturesController.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/DeckController.h"
@@ -48,6 +49,7 @@ protected:
 };
 
 TEST_F(LobbyTest, TabsBringTheirFormsWithinTheRequest) {
+    ::Controllers::Get<FeaturesController>()->ForceSetFeatureEnabled(Configs::Features::FeatureId::Bank, false);
     std::vector<LobbyTabType> told;
     EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyTabChangedEvent>(
         [&](const LobbyEvents::LobbyTabChangedEvent& event) { told.push_back(event.Tab); });
@@ -67,7 +69,7 @@ TEST_F(LobbyTest, TabsBringTheirFormsWithinTheRequest) {
 
     Publish(LobbyEvents::NotEnoughCurrencyEvent{Configs::Wallet::Currency::Soft, 50, "", ""});
     EXPECT_TRUE(IsOpen<PopupTextForm>());
-    EXPECT_TRUE(IsOpen<LobbyPvPForm>()) << "there is no bank yet";
+    EXPECT_TRUE(IsOpen<LobbyPvPForm>()) << "the bank is closed";
     Wait(2.5);
     EXPECT_FALSE(IsOpen<PopupTextForm>());
     EXPECT_THAT(Complaints(), IsEmpty());

@@ -27,6 +27,7 @@ class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAct
     /// One after the other: each is paid for or lost.
     Engine::Task<> OpenOrLoseExcessChests();
     Engine::Task<> ShowLevelUp();
+    Engine::Task<> ShowOffers();
     Engine::Task<> WaitForReward();
     Engine::Task<> CollectQuestChest();
     Engine::Task<> ShowTreasureRace();

@@ -8,6 +8,8 @@ protected:
     void FormOpening() override;
 
 private:
+    void ShowPluses();
+
     Engine::Ref<Engine::Button> softButton;
     Engine::Ref<Engine::Button> hardButton;
 

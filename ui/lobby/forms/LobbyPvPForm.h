@@ -2,12 +2,13 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "ui/bank/LobbyOfferButton.h"
 #include "ui/kit/forms/ListeningForm.h"
 #include "ui/race/TreasureRaceLobbyButton.h"
 
 namespace UI::Forms {
 
-/// The arena's tab: how far the next arena is, and the way into a duel.
+/// The arena's tab: how far the next arena is, what is on offer, and the way into a duel.
 class LobbyPvPForm final : public ListeningForm {
 public:
     Engine::Ref<Tessaril::Modules::TreasureRace::UI::TreasureRaceLobbyButton> TreasureRaceButton() const {
@@ -20,6 +21,7 @@ protected:
 private:
     void RefreshCups();
     void RefreshArena();
+    void CreateOfferButtons();
 
     Engine::Ref<Engine::Button> battleButton;
     Engine::Ref<Engine::Button> progressButton;
@@ -29,11 +31,13 @@ private:
     Engine::Ref<Engine::Text> arenaLabel;
     Engine::Ref<Engine::Image> arenaPanel;
     Engine::Ref<Tessaril::Modules::TreasureRace::UI::TreasureRaceLobbyButton> treasureRaceButton;
+    Engine::Ref<Engine::GameObject> rightButtonsLayout;
+    Engine::Ref<LobbyOfferButton> offerButtonPrefab;
 
     BOOST_DESCRIBE_CLASS(
         LobbyPvPForm, (ListeningForm), (), (),
         (battleButton, progressButton, arenaButton, cupCountLabel, cupsProgress, arenaLabel, arenaPanel,
-         treasureRaceButton))
+         treasureRaceButton, rightButtonsLayout, offerButtonPrefab))
 };
 
 }  // namespace UI::Forms

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "game/meta/Currency.h"
+
 #include <boost/describe/enum.hpp>
 
 namespace Configs::Bank {
@@ -7,5 +9,10 @@ namespace Configs::Bank {
 /// The shelves of the bank.
 enum class BankGroup { DailyOffer = 0, Chests = 1, Coins = 2, Emeralds = 3, AdvertisingPack = 4, DailyRefresh = 5 };
 BOOST_DESCRIBE_ENUM(BankGroup, DailyOffer, Chests, Coins, Emeralds, AdvertisingPack, DailyRefresh)
+
+/// Where that currency is sold.
+constexpr BankGroup ShelfOf(Wallet::Currency currency) {
+    return currency == Wallet::Currency::Hard ? BankGroup::Emeralds : BankGroup::Coins;
+}
 
 }  // namespace Configs::Bank

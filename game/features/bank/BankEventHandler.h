@@ -1,0 +1,61 @@
+#pragma once
+
+#include "framework/core/CompositeDisposable.h"
+#include "framework/core/IDisposable.h"
+#include "framework/wallet/Payout.h"
+
+#include <span>
+#include <string>
+#include <string_view>
+
+#include <boost/describe.hpp>
+
+namespace LobbyEvents {
+struct AdsBagWatchRewardedEvent;
+}
+namespace Orvex::Advertisement {
+struct RewardedVideoRewardedEvent;
+}
+namespace Orvex::Bank {
+struct AdsFreeRewardedEvent;
+struct ValuablePurchaseClickedEvent;
+}  // namespace Orvex::Bank
+namespace Orvex::Purchasing {
+struct PurchaseSuccessEvent;
+}
+
+namespace Contexts::Kernel::Controllers {
+
+class RewardsController;
+
+/// Where something in the wallet came from: it lies beside its count.
+struct PayoutSourceInfo {
+    std::string Source;
+    std::string Subsource;
+};
+BOOST_DESCRIBE_STRUCT(PayoutSourceInfo, (), (Source, Subsource))
+
+/// Pays out what was bought, watched or taken for nothing, and shows it.
+class BankEventHandler final : public Engine::Object, public Orvex::IDisposable {
+public:
+    /// Before the services start: who listens first is called last, when everybody else has done his part.
+    void Subscribe();
+    void Dispose() override { disposables.Dispose(); }
+
+private:
+    using Payouts = std::span<const Orvex::Wallet::Payout>;
+
+    void OnPurchased(const Orvex::Purchasing::PurchaseSuccessEvent& event);
+    void OnValuableOfferClicked(const Orvex::Bank::ValuablePurchaseClickedEvent& event);
+    void OnVideoWatched(const Orvex::Advertisement::RewardedVideoRewardedEvent& event);
+    void OnTakenForFree(const Orvex::Bank::AdsFreeRewardedEvent& event);
+    void OnBagEmptied(const LobbyEvents::AdsBagWatchRewardedEvent& event);
+
+    void AddPayouts(Payouts payouts, std::string_view source, const std::string& subsource);
+    void AddPayout(const Orvex::Wallet::Payout& payout, const PayoutSourceInfo& info);
+
+    Engine::Ref<RewardsController> rewardsController;
+    Orvex::Core::CompositeDisposable disposables;
+};
+
+}  // namespace Contexts::Kernel::Controllers

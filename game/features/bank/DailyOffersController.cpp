@@ -1,0 +1,83 @@
+#include "game/features/bank/DailyOffersController.h"
+
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/TimeController.h"
+#include "game/features/bank/BankController.h"
+#include "game/features/bank/BankEvents.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/CommonEvents.h"
+#include "game/shared/RandUtils.h"
+#include "services/bank/BankEvents.h"
+#include "services/bank/BankService.h"
+
+namespace Contexts::Kernel::Controllers {
+
+using Configs::Bank::IGeneratedDailyOffer;
+using Orvex::Bank::BankService;
+using Orvex::Bank::ValuablePurchaseSuccessEvent;
+using Orvex::EventRouting::EventRouter;
+
+Engine::Task<> DailyOffersController::InitializeAsync() {
+    timeController = ::Controllers::Get<TimeController>();
+    bankController = ::Controllers::Get<BankController>();
+    rewardsController = ::Controllers::Get<RewardsController>();
+    auto& router = *EventRouter::Singleton();
+    router.Subscribe<ValuablePurchaseSuccessEvent>(this, &DailyOffersController::OnBought, disposables);
+    router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(
+        this,
+        [this](const CommonEvents::FeatureStatusChangedEvent& event) {
+            if (event.Id == Configs::Features::FeatureId::Bank) FillShop();
+        },
+        disposables);
+    return Orvex::PersistentData::LoadOrResetAsync(persistentData);
+}
+
+void DailyOffersController::Start() {
+    disposables.Add(BankService::Singleton()->StateChanged().Subscribe(this, [this](auto) { FillShop(); }));
+    FillShop();
+}
+
+void DailyOffersController::FillShop() {
+    if (!bankController->IsEnabledFeature() || !BankService::Singleton()->IsInitialized()) return;
+    if (persistentData->Data().OfferDate == timeController->GetDateTime().Date()) return ShowOffers();
+    GenerateRandomOffers();
+}
+
+void DailyOffersController::GenerateRandomOffers() {
+    auto& record = persistentData->Data();
+    record.Offers = {};
+    record.OfferDate = timeController->GetDateTime().Date();
+    for (const auto& offer : BankService::Singleton()->GetOffers<IGeneratedDailyOffer>()) {
+        const auto& item = offer->Item();
+        const int count = RandUtils::RangeInclusive(item.Min, item.Max);
+        const auto id = rewardsController->GetRandomSoldRewardId(item.Variant);
+        if (id && count > 0) record.Offers[offer->DailyOfferId()] = {.PayoutId = *id, .PayoutCount = count};
+    }
+    persistentData->Save();
+    ShowOffers();
+}
+
+/// Offers live longer than a day, and in tests longer than a player: each is told all that it has to know.
+void DailyOffersController::ShowOffers() {
+    for (const auto& offer : BankService::Singleton()->GetOffers<IGeneratedDailyOffer>()) {
+        const auto* drawn = persistentData->Data().Offers.TryGet(offer->DailyOfferId());
+        offer->SetEnabled(drawn != nullptr);
+        offer->SetBought(drawn && drawn->IsBought);
+        offer->SetPayout(
+            drawn ? Configs::Bank::PayoutData(drawn->PayoutId, drawn->PayoutCount) : Configs::Bank::PayoutData());
+    }
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::DailyOffersChangedEvent());
+}
+
+void DailyOffersController::OnBought(const ValuablePurchaseSuccessEvent& event) {
+    const auto offer = event.OfferConfig.As<IGeneratedDailyOffer>();
+    auto* drawn = offer ? persistentData->Data().Offers.TryGet(offer->DailyOfferId()) : nullptr;
+    if (!drawn) return;
+    drawn->IsBought = true;
+    persistentData->Save();
+    ShowOffers();
+}
+
+}  // namespace Contexts::Kernel::Controllers

@@ -1,0 +1,145 @@
+#include "game/features/offers/LobbyOffersController.h"
+
+#include "engine/frame/DeviceTime.h"
+#include "engine/values/Format.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "framework/time/Horlan.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/TimeController.h"
+#include "game/features/offers/LobbyOffersDataProvider.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/Consts.h"
+#include "game/shared/RandUtils.h"
+#include "services/purchasing/PurchasingService.h"
+
+#include <algorithm>
+
+namespace Contexts::Kernel::Controllers {
+
+using namespace Orvex::HorlanLoop::LiveOps;
+using Orvex::EventRouting::EventRouter;
+using Orvex::Purchasing::PurchaseSuccessEvent;
+using Orvex::Purchasing::PurchasingService;
+
+namespace {
+
+namespace Trace = Orvex::Core::Logging::Trace;
+
+constexpr std::string_view Tag = "LobbyOffersController";
+
+const auto& AllOffers() { return ::DataProviders::Get<::DataProviders::LobbyOffersDataProvider>()->Offers(); }
+
+/// By the device's clock.
+double DaysSinceFirstVisit() {
+    const auto& visits = ::Controllers::Get<TimeController>()->GetVisitDates();
+    return (Engine::DeviceTime::UtcNow() - (visits.empty() ? Engine::DateTime() : visits.front())).TotalDays();
+}
+
+}  // namespace
+
+Engine::Task<> LobbyOffersController::InitializeAsync() {
+    return Orvex::PersistentData::LoadOrResetAsync(persistentData);
+}
+
+void LobbyOffersController::Start() {
+    auto& router = *EventRouter::Singleton();
+    router.Subscribe<LiveOpsCompletedEvent>(this, &LobbyOffersController::ForgetEnded, disposables);
+    router.Subscribe<LiveOpsCancelledEvent>(this, &LobbyOffersController::ForgetEnded, disposables);
+    router.Subscribe<PurchaseSuccessEvent>(this, &LobbyOffersController::OnPurchased, disposables);
+    ForgetEnded();  // the time of some may have run out while the game was closed
+}
+
+std::vector<Engine::Ref<LobbyOffersController::Offer>> LobbyOffersController::GetRunningOffers() const {
+    auto offers = AllOffers();
+    std::erase_if(offers, [](const auto& offer) { return !IsRunning(*offer); });
+    return offers;
+}
+
+bool LobbyOffersController::IsRunning(const Offer& offer) {
+    return LiveOpsScheduler::Singleton()->GetState(offer.LiveOpsId()) == LiveOpsState::Started;
+}
+
+Engine::TimeSpan LobbyOffersController::GetOfferElapsedTime(const Offer& offer) {
+    if (!IsRunning(offer)) return {};
+    const auto now = Orvex::HorlanLoop::Horlan::Singleton()->UtcNow();
+    return LiveOpsScheduler::Singleton()->TryGetSlot(offer.LiveOpsId())->EndDateTime - now;
+}
+
+bool LobbyOffersController::IsOfferShown(const Offer& offer) const {
+    const auto* settled = persistentData->Data().Offers.TryGet(offer.Id());
+    return settled && settled->IsShown;
+}
+
+void LobbyOffersController::MakeOfferShown(const Offer& offer) {
+    if (!IsRunning(offer)) return;  // it was bought there, or its time ran out: its next run is another one
+    persistentData->Data().Offers[offer.Id()].IsShown = true;
+    persistentData->Save();
+}
+
+Engine::Ref<LobbyOffersController::Group> LobbyOffersController::GetOfferGroupConfig(const Offer& offer) {
+    auto& settled = persistentData->Data().Offers[offer.Id()].Group;
+    const auto& groups = offer.Groups();
+    if (groups.empty()) return {};
+    const auto known = std::ranges::find(groups, settled, [](const auto& group) { return group->Id(); });
+    if (known != groups.end()) return *known;
+    const double days = DaysSinceFirstVisit();
+    const auto fitting = std::ranges::find_if(groups, [&](const auto& group) {
+        const auto& filter = *group->Filter();
+        const auto bill = PurchasingService::Singleton()->GetAverageBill(filter.AvgBillDays());
+        return filter.Match(static_cast<float>(bill.ToDouble()), days);
+    });
+    if (fitting == groups.end()) return groups.back();
+    settled = (*fitting)->Id();
+    persistentData->Save();
+    return *fitting;
+}
+
+std::vector<Orvex::Wallet::Payout> LobbyOffersController::GetCachedPayouts(const Offer& offer, const Group& group) {
+    auto& settled = persistentData->Data().Offers[offer.Id()];
+    if (settled.Rewards.empty() || settled.RewardsGroup != group.Id()) {
+        settled.Rewards = Draw(group);
+        settled.RewardsGroup = group.Id();
+        persistentData->Save();
+    }
+    std::vector<Orvex::Wallet::Payout> payouts;
+    for (const auto& [id, count] : settled.Rewards) payouts.push_back({.ValuableId = id, .Quantity = count});
+    return payouts;
+}
+
+Configs::Chests::ChestRewards LobbyOffersController::Draw(const Group& group) {
+    const auto rewards = ::Controllers::Get<RewardsController>();
+    Configs::Chests::ChestRewards drawn;
+    for (const auto& payout : group.Payouts()) drawn[payout.ValuableId.Id()] = payout.Quantity;
+    for (const auto& item : group.RandomItems()) {
+        if (const auto id = rewards->GetRandomSoldRewardId(item.Variant)) {
+            drawn[*id] += RandUtils::RangeInclusive(item.Min, item.Max);
+        } else {
+            Trace::Fatal(Tag, Engine::Format("Reward with variant '{0}' not found.", item.Variant));
+        }
+    }
+    return drawn;
+}
+
+void LobbyOffersController::ForgetEnded() {
+    for (const auto& offer : AllOffers()) {
+        if (!IsRunning(*offer) && persistentData->Data().Offers.erase(offer->Id())) persistentData->Save();
+    }
+}
+
+/// `BankEventHandler` pays out.
+void LobbyOffersController::OnPurchased(const PurchaseSuccessEvent& event) {
+    if (event.ProductType != Consts::ProductType::LobbyOffer) return;
+    const auto* id = event.Payload.TryGet(ConfigIdKey);
+    const auto offer = std::ranges::find(AllOffers(), id ? *id : "", [](const auto& each) { return each->Id(); });
+    if (offer == AllOffers().end()) {
+        return Trace::Fatal(
+            Tag, Engine::Format("The '{0}' is not exists in {1}.", id ? *id : ConfigIdKey, event.StoreIapId.Id()));
+    }
+    // One that was paid for long ago doesn't end a run that is still to come.
+    if (IsRunning(**offer)) LiveOpsScheduler::Singleton()->Complete((*offer)->LiveOpsId());
+}
+
+}  // namespace Contexts::Kernel::Controllers

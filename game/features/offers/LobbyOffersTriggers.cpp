@@ -1,0 +1,84 @@
+#include "game/features/offers/LobbyOffersTriggers.h"
+
+#include "engine/frame/DeviceTime.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "framework/time/Horlan.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/ArenaEvents.h"
+#include "game/meta/ArenasController.h"
+#include "game/shared/LobbyRequests.h"
+
+namespace Configs::Offers {
+
+using namespace Orvex::HorlanLoop::LiveOps;
+using Orvex::EventRouting::EventRouter;
+using Orvex::HorlanLoop::Horlan;
+
+namespace {
+
+void Fail(const std::string& message) { Orvex::Core::Logging::Trace::Fatal("[LobbyOffers]", message); }
+
+}  // namespace
+
+void LiveOpsRatingOfferTrigger::Setup() {
+    disposables.Dispose();
+    auto& router = *EventRouter::Singleton();
+    router.Subscribe<LobbyEvents::LobbyInstalledEvent>(
+        this,
+        [this] { TrySchedule(::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->GetCupsCount()); },
+        disposables);
+    router.Subscribe<LobbyEvents::ArenaCupsChanged>(
+        this, [this](const LobbyEvents::ArenaCupsChanged& event) { TrySchedule(event.Cups); }, disposables);
+}
+
+void LiveOpsRatingOfferTrigger::TrySchedule(int cups) const {
+    const auto scheduler = LiveOpsScheduler::Singleton();
+    if (cups < requiredCups || scheduler->GetState(LiveOpsId()) != LiveOpsState::NonExists) return;
+    const auto start = Engine::DeviceTime::UtcNow();
+    scheduler->Schedule(LiveOpsId(), start, start.AddMinutes(duration));
+}
+
+void LiveOpsCycleOfferTrigger::Setup() {
+    disposables.Dispose();
+    const auto onEnd = [this](const auto& event) {
+        if (event.LiveOpsId == LiveOpsId()) ScheduleNext();
+    };
+    EventRouter::Singleton()->Subscribe<LiveOpsCompletedEvent>(this, onEnd, disposables);
+    EventRouter::Singleton()->Subscribe<LiveOpsCancelledEvent>(this, onEnd, disposables);
+}
+
+void LiveOpsCycleOfferTrigger::Schedule() const {
+    const auto scheduler = LiveOpsScheduler::Singleton();
+    const auto state = scheduler->GetState(LiveOpsId());
+    if (state == LiveOpsState::Scheduled || state == LiveOpsState::Started) return;
+    const auto start = Horlan::Singleton()->UtcNow().AddMinutes(delay);
+    if (scheduler->Schedule(LiveOpsId(), start, start.AddMinutes(duration))) return;
+    Fail("Can't schedule LiveOpsCycleOfferTrigger with id = `" + LiveOpsId() + "`");
+}
+
+void LiveOpsCycleOfferTrigger::ScheduleNext() const {
+    const auto next = LiveOpsScheduler::Singleton()->GetTrigger<LiveOpsCycleOfferTrigger>(nextTriggerId);
+    if (next) return next->Schedule();
+    Fail("LiveOpsCycleOfferTrigger with id = `" + nextTriggerId + "` not found");
+}
+
+void LiveOpsEntryCycleOfferTrigger::Setup() {
+    disposables.Dispose();
+    EventRouter::Singleton()->Subscribe<LiveOpsCompletedEvent>(this, [this] { TryOpenChain(); }, disposables);
+    TryOpenChain();
+}
+
+/// A slot of its own remembers that it has done so.
+void LiveOpsEntryCycleOfferTrigger::TryOpenChain() const {
+    const auto scheduler = LiveOpsScheduler::Singleton();
+    if (scheduler->GetState(LiveOpsId()) != LiveOpsState::NonExists) return;
+    if (scheduler->GetState(waitTrigger->LiveOpsId()) != LiveOpsState::Completed) return;
+    const auto now = Horlan::Singleton()->UtcNow();
+    scheduler->Schedule(LiveOpsId(), now, now.AddMinutes(1));
+    scheduler->Complete(LiveOpsId());
+    nextTrigger->Schedule();
+}
+
+}  // namespace Configs::Offers

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "services/bank/OfferConfigs.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Orvex::Bank {
+
+/// Decides whether a shop is one for this player.
+class BankFilterConfig : public Engine::Asset {
+public:
+    const std::string& Id() const { return id; }
+    virtual bool Match() const = 0;
+
+private:
+    std::string id;
+
+    BOOST_DESCRIBE_CLASS(BankFilterConfig, (Engine::Asset), (), (), (id))
+};
+
+class FilterCatalogConfig final : public Engine::Asset {
+public:
+    const std::vector<Engine::Ref<BankFilterConfig>>& Filters() const { return filters; }
+    /// Empty when there is none.
+    Engine::Ref<BankFilterConfig> GetFilterById(std::string_view filterId) const;
+
+private:
+    std::vector<Engine::Ref<BankFilterConfig>> filters;
+
+    BOOST_DESCRIBE_CLASS(FilterCatalogConfig, (Engine::Asset), (), (), (filters))
+};
+
+/// A whole shop.
+class BankTemplateConfig final : public Engine::Asset {
+public:
+    /// None: only the default shop can be without one.
+    Engine::Ref<BankFilterConfig> Filter() const { return filter; }
+    /// In the order in which they are shown.
+    const std::vector<Engine::Ref<BaseOfferConfig>>& Offers() const { return offers; }
+
+private:
+    Engine::OptionalRef<BankFilterConfig> filter;
+    std::vector<Engine::Ref<BaseOfferConfig>> offers;
+
+    BOOST_DESCRIBE_CLASS(BankTemplateConfig, (Engine::Asset), (), (), (filter, offers))
+};
+
+class BankTemplateCatalogConfig final : public Engine::Asset {
+public:
+    /// For everybody whom no other shop fits.
+    Engine::Ref<BankTemplateConfig> DefaultTemplate() const { return defaultTemplate; }
+    /// The first that fits wins.
+    const std::vector<Engine::Ref<BankTemplateConfig>>& Templates() const { return templates; }
+
+private:
+    Engine::OptionalRef<BankTemplateConfig> defaultTemplate;
+    std::vector<Engine::Ref<BankTemplateConfig>> templates;
+
+    BOOST_DESCRIBE_CLASS(BankTemplateCatalogConfig, (Engine::Asset), (), (), (defaultTemplate, templates))
+};
+
+}  // namespace Orvex::Bank

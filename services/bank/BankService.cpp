@@ -1,0 +1,71 @@
+#include "services/bank/BankService.h"
+
+#include "framework/assets/DataLoader.h"
+#include "framework/core/Trace.h"
+#include "services/purchasing/PurchasingService.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace Orvex::Bank {
+namespace {
+
+namespace Trace = Core::Logging::Trace;
+using Purchasing::PurchasingService;
+
+constexpr std::string_view Tag = "BankService";
+
+/// Empty when there is none of that name.
+template <class T>
+Engine::Ref<T> FindByName(const std::vector<Engine::Ref<T>>& assets, std::string_view name) {
+    const auto found =
+        std::ranges::find(assets, name, [](const auto& asset) -> std::string_view { return asset->Name(); });
+    return found == assets.end() ? Engine::Ref<T>() : *found;
+}
+
+}  // namespace
+
+Engine::Ref<BankFilterConfig> FilterCatalogConfig::GetFilterById(std::string_view filterId) const {
+    const auto found =
+        std::ranges::find(filters, filterId, [](const auto& filter) -> std::string_view { return filter->Id(); });
+    return found == filters.end() ? Engine::Ref<BankFilterConfig>() : *found;
+}
+
+Engine::Task<> BankService::InitializeAsync() {
+    return Initialize(std::string(Tag), [this] { return LoadAsync(); });
+}
+
+Engine::Task<> BankService::LoadAsync() {
+    const auto loader = AssetManagement::DataLoader::Singleton();
+    templatesConfig = co_await loader->LoadConfigAsync<BankTemplateCatalogConfig>("Bank/Templates");
+    if (!templatesConfig) throw std::runtime_error("BankTemplateCatalogConfig not found.");
+    if (!templatesConfig->DefaultTemplate()) Trace::Fatal(Tag, "Could not find default template.");
+    filtersConfig = co_await loader->LoadConfigAsync<FilterCatalogConfig>("Bank/Filters");
+    if (!filtersConfig) throw std::runtime_error("FilterCatalogConfig not found.");
+    const auto purchasing = PurchasingService::Singleton();
+    if (purchasing->IsInitialized()) co_return;
+    Trace::Debug(Tag, "Wait PurchasingService initialization.");
+    co_await Core::WaitInitializationAsync(purchasing);
+}
+
+bool BankService::IsInitialized() const {
+    return InitializableInstance::IsInitialized() && PurchasingService::Singleton()->IsInitialized();
+}
+
+Engine::Ref<BankTemplateConfig> BankService::GetMatchingTemplate() const {
+    const auto fits = [](const auto& shop) { return shop->Filter() && shop->Filter()->Match(); };
+    const auto found = std::ranges::find_if(Templates(), fits);
+    return found == Templates().end() ? templatesConfig->DefaultTemplate() : *found;
+}
+
+std::vector<Engine::Ref<BaseOfferConfig>> BankService::GetOffers() const {
+    const auto shop = GetMatchingTemplate();
+    return shop ? shop->Offers() : std::vector<Engine::Ref<BaseOfferConfig>>();
+}
+
+Engine::Ref<BaseOfferConfig> BankService::GetItemConfig(std::string_view templateId, std::string_view itemId) const {
+    const auto shop = FindByName(Templates(), templateId);
+    return shop ? FindByName(shop->Offers(), itemId) : Engine::Ref<BaseOfferConfig>();
+}
+
+}  // namespace Orvex::Bank

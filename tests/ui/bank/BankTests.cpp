@@ -1,0 +1,249 @@
+#include "engine/frame/DeviceTime.h"
+#include "framework/events/EventRouter.h"
+#include "framework/forms/FormEvents.h"
+#include "framework/time/Horlan.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/bank/BankController.h"
+#include "game/meta/ArenasController.h"
+#include "services/bank/BankService.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/bank/BankNotices.h"
+#include "ui/bank/LobbyBankForm.h"
+#include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/CurrencyCountForm.h"
+#include "ui/rewards/ChestRewardForm.h"
+#include "ui/rewards/SingleRewardForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using namespace Engine::TestPointer;
+using Configs::Bank::IOfferConfig;
+using Contexts::Kernel::Controllers::BankController;
+using Engine::DateTime;
+using Engine::TimeSpan;
+using Orvex::EventRouting::EventRouter;
+using Orvex::HorlanLoop::Horlan;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+constexpr const char* Coins = "Currency/Soft";
+constexpr const char* Gems = "Currency/Hard";
+
+class BankTest : public Tessaril::WholeGameTest {
+protected:
+    BankTest() {
+        SetNow(12, 0);
+        ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(150);  // gear can be found
+        StartAgain();
+        Wait(4);
+        const auto count = [this](const Orvex::FormManagement::FormOpeningEvent& event) {
+            rewards += event.Form.As<SingleRewardForm>() || event.Form.As<ChestRewardForm>();
+        };
+        EventRouter::Singleton()->Subscribe<Orvex::FormManagement::FormOpeningEvent>(count);
+    }
+
+    /// By universal time, so many days after the first one.
+    static void SetNow(int hour, int minute, int day = 0) {
+        const DateTime first(2026, 3, 2, 0, 0, 0, Engine::DateTimeKind::Utc);
+        Horlan::Singleton()->SetUtcNow(first.AddDays(day) + TimeSpan(hour, minute, 0));
+    }
+    static int Count(const Orvex::Wallet::ValuableId& id) {
+        return Orvex::Wallet::GetCount(*Orvex::Wallet::WalletManager::Singleton(), id);
+    }
+    static void Give(const char* id, int count) {
+        Orvex::Wallet::SetCount(*Orvex::Wallet::WalletManager::Singleton(), id, count);
+    }
+    static LobbyBankForm& Shop() { return *Orvex::FormManagement::FormManager::Singleton()->GetForm<LobbyBankForm>(); }
+    static const Orvex::Bank::BaseOfferItem& Item(const std::string& offer) {
+        for (const auto& item : Shop().Items()) {
+            if (item->Config()->Name() == offer) return *item;
+        }
+        throw std::runtime_error("The shop has no " + offer);
+    }
+    static bool CanBeHad(const std::string& offer) { return Item(offer).ConfirmButton()->IsInteractable(); }
+    /// Whether the list shows it now.
+    static bool IsSeen(const std::string& offer) {
+        const auto y = PlaceOf(Item(offer).GetGameObject()).y;
+        return y > 0 && y < static_cast<float>(Engine::Screen::Size().y);
+    }
+    static std::string PriceOf(const std::string& offer) {
+        return Item(offer)
+            .ConfirmButton()
+            ->GetGameObject()
+            .Find("simple price label")
+            ->GetComponent<Engine::Text>()
+            ->GetText();
+    }
+    /// Looks for it and presses its button.
+    void Press(const std::string& offer) {
+        const auto group = Item(offer).Config().As<IOfferConfig>()->Group();
+        EventRouter::Singleton()->Publish(LobbyEvents::SelectBankGroupEvent{group});
+        Wait(1.5);
+        Click(Item(offer).ConfirmButton()->GetGameObject());
+        Wait(0.5);
+    }
+    /// Takes what came, one thing after the other; tells how many there were.
+    int TakeRewards() {
+        while (IsOpen<SingleRewardForm>() || IsOpen<ChestRewardForm>()) {
+            TryClickIn<SingleRewardForm>("close button") || TryClickIn<ChestRewardForm>("close button");
+            TryClickIn<ChestRewardForm>("open now button");
+            Wait(0.5);
+        }
+        return std::exchange(rewards, 0);
+    }
+
+    int rewards = 0;  // windows of them that have opened
+};
+
+TEST_F(BankTest, EachOfferIsPaidForInItsOwnWay) {
+    Give(Coins, 1000);
+    Give(Gems, 100);
+    Click("Bank");
+    Wait();
+    ASSERT_TRUE(IsOpen<LobbyBankForm>());
+
+    Press("daily-gift");
+    EXPECT_EQ(Count(Coins), 1050);
+    TakeRewards();
+    EXPECT_FALSE(CanBeHad("daily-gift"));
+
+    const auto card = Item("daily-spell").Config()->Payouts().front();
+    const int fragments = Count(card.ValuableId());
+    Press("daily-spell");
+    EXPECT_EQ(Count(Coins), 1050 - 80 * card.Quantity());
+    EXPECT_EQ(Count(card.ValuableId()), fragments + card.Quantity());
+    TakeRewards();
+    EXPECT_FALSE(CanBeHad("daily-spell"));
+
+    Press("coins-200");
+    EXPECT_EQ(Count(Gems), 95);
+    TakeRewards();
+
+    Press("chest-silver");
+    EXPECT_TRUE(IsOpen<ChestRewardForm>());
+    EXPECT_EQ(Count("BankChest/Silver"), 0);
+    TakeRewards();
+
+    const int gems = Count(Gems);
+    Press("gems-50");
+    Click(*Find("test store").Find("buy button"));
+    Wait(0.5);
+    EXPECT_EQ(Count(Gems), gems + 50);
+    TakeRewards();
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BankTest, WhatCantBeAffordedLeadsToWhereItCanBeHad) {
+    Give(Gems, 0);
+    Click("Bank");
+    Wait();
+    Press("chest-gold");
+    EXPECT_EQ(Words("popup text form", "label"), "Not enough gems");
+    Wait(1.5);
+    EXPECT_TRUE(IsSeen("gems-320"));
+    EXPECT_FALSE(IsSeen("daily-gift"));
+}
+
+TEST_F(BankTest, VideosFillTheBagAndRestAfterwards) {
+    Give(Coins, 0);
+    Give(Gems, 0);
+    Click("Bank");
+    Wait();
+    for (int watched = 1; watched <= 3; ++watched) {
+        EXPECT_EQ(PriceOf("ads-bag"), "Watch");
+        Press("ads-bag");
+        Wait(5);
+        Click("close-button");
+        Wait();
+        EXPECT_EQ(TakeRewards(), watched < 3 ? 1 : 3);
+        EXPECT_EQ(Words("advertisement pack container", "value"), Engine::Format("{0}/3", watched % 3));
+        EXPECT_THAT(PriceOf("ads-bag"), testing::StartsWith("03h:5"));
+        EXPECT_FALSE(CanBeHad("ads-bag"));
+        SetNow(12 + 4 * watched, watched);
+        Wait(1.2);
+    }
+    EXPECT_EQ(Count(Coins), 3 * 20 + 100);
+    EXPECT_EQ(Count(Gems), 3);
+}
+
+TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoBringsOthers) {
+    const auto goods = [] {
+        std::vector<std::string> all;
+        for (const auto& offer :
+             Orvex::Bank::BankService::Singleton()->GetOffers<Configs::Bank::IGeneratedDailyOffer>()) {
+            const auto payout = offer.As<Orvex::Bank::BaseOfferConfig>()->Payouts().front();
+            all.push_back(Engine::Format("{0} {1}", payout.Quantity(), payout.ValuableId().Id()));
+        }
+        return all;
+    };
+    Give(Coins, 1000);
+    Click("Bank");
+    Wait();
+    const auto today = goods();
+    Press("daily-spell");
+    TakeRewards();
+    StartAgain();
+    EXPECT_EQ(goods(), today);
+    Click("Bank");
+    Wait();
+    EXPECT_FALSE(CanBeHad("daily-spell"));
+
+    Press("daily-refresh");
+    Wait(5);
+    Click("close-button");
+    Wait();
+    const auto others = goods();
+    EXPECT_NE(others, today);
+    EXPECT_TRUE(CanBeHad("daily-spell"));
+    EXPECT_FALSE(CanBeHad("daily-refresh"));
+
+    SetNow(8, 0, 1);
+    StartAgain();
+    EXPECT_NE(goods(), others);
+    Click("Bank");
+    Wait();
+    EXPECT_TRUE(CanBeHad("daily-gift"));
+    EXPECT_TRUE(CanBeHad("daily-refresh"));
+}
+
+TEST_F(BankTest, AChestThatWasPaidForElsewhereOpensInTheShop) {
+    Give("BankChest/Gold", 2);
+    Wait(0.2);
+    EXPECT_FALSE(IsOpen<ChestRewardForm>());
+    Click("Bank");
+    Wait(0.5);
+    EXPECT_EQ(Count("BankChest/Gold"), 0);
+    EXPECT_EQ(TakeRewards(), 2);
+}
+
+/// The gift is free once a day; the bag rests for four hours.
+TEST_F(BankTest, VideosComeBackAfterTheirRestOrAtMidnight) {
+    const struct {
+        int usedHour, usedMinute, day, hour, minute;
+        bool isFree, isAvailable;
+        double rest;  // in minutes
+    } rows[] = {
+        {12, 0, 0, 12, 1, false, false, 239}, {12, 0, 0, 15, 58, false, false, 2}, {12, 0, 0, 16, 1, false, true, 0},
+        {23, 0, 0, 23, 40, false, false, 20}, {23, 0, 1, 0, 10, true, true, 0},    {12, 0, 1, 11, 0, true, true, 0},
+    };
+    const auto bank = [] { return ::Controllers::Get<BankController>(); };
+    EXPECT_TRUE(bank()->IsAdsFree("daily-gift"));
+    EXPECT_FALSE(bank()->IsAdsFree("ads-bag")) << "that one always has to be watched";
+    for (const auto& row : rows) {
+        SetNow(row.usedHour, row.usedMinute);
+        bank()->UseAds("daily-gift");
+        bank()->UseAds("ads-bag");
+        Wait(0.1);
+        StartAgain();
+        SetNow(row.hour, row.minute, row.day);
+        EXPECT_EQ(bank()->IsAdsFree("daily-gift"), row.isFree);
+        EXPECT_EQ(bank()->IsAdsAvailable("ads-bag", 240), row.isAvailable);
+        if (row.isAvailable) continue;
+        EXPECT_NEAR(bank()->GetAdsWaitingTime("ads-bag", 240).TotalMinutes(), row.rest, 1);
+    }
+}
+
+}  // namespace
+}  // namespace UI::Forms

@@ -1,0 +1,106 @@
+#include "engine/frame/DeviceTime.h"
+#include "framework/time/Horlan.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/offers/LobbyOffersController.h"
+#include "game/meta/ArenasController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/bank/LobbyOfferButton.h"
+#include "ui/bank/LobbyOfferForm.h"
+#include "ui/rewards/SingleRewardForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using namespace Engine::TestPointer;
+using Contexts::Kernel::Controllers::ArenasController;
+using Contexts::Kernel::Controllers::LobbyOffersController;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+/// The device's clock is in the test's hand, and the game's goes along.
+class LobbyOffersTest : public Tessaril::WholeGameTest {
+protected:
+    LobbyOffersTest() {
+        Engine::DeviceTime::SetSource([this] { return clock; });
+        StartAgain();
+    }
+    ~LobbyOffersTest() override { Engine::DeviceTime::SetSource({}); }
+
+    /// The player closes the game and comes back.
+    void ComeBackAfter(double days) {
+        clock = clock.AddDays(days);
+        StartAgain();
+        Wait(3);
+    }
+    static std::vector<std::string> Running() {
+        std::vector<std::string> ids;
+        for (const auto& offer : ::Controllers::Get<LobbyOffersController>()->GetRunningOffers()) {
+            ids.push_back(offer->Id());
+        }
+        return ids;
+    }
+    static std::vector<std::string> Buttons() {
+        std::vector<std::string> ids;
+        for (const auto& button : Find("right buttons").GetComponentsInChildren<LobbyOfferButton>()) {
+            ids.push_back(button->OfferConfig()->Id());
+        }
+        return ids;
+    }
+    static int Count(const char* id) { return Orvex::Wallet::GetCount(*Orvex::Wallet::WalletManager::Singleton(), id); }
+    void TakeRewards() {
+        for (int i = 0; i < 50 && IsOpen<SingleRewardForm>(); ++i) {
+            TryClickIn<SingleRewardForm>("close button");
+            Wait(0.5);
+        }
+    }
+
+    Engine::DateTime clock{2026, 3, 2, 12, 0, 0, Engine::DateTimeKind::Utc};
+};
+
+TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
+    EXPECT_THAT(Running(), IsEmpty());
+    ::Controllers::Get<ArenasController>()->SetCups(300);
+    ComeBackAfter(0);
+    Wait(5);  // the new arena is greeted first
+    ASSERT_TRUE(IsOpen<LobbyOfferForm>());
+    EXPECT_EQ(Words("lobby offer form", "count"), "2d 00h");
+    TryClickIn<LobbyOfferForm>("close");
+    Wait();
+    EXPECT_THAT(Buttons(), ElementsAre("Starter"));
+
+    ComeBackAfter(1);
+    EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it has knocked";
+    Click("lobby offer button");
+    Wait();
+    EXPECT_TRUE(IsOpen<LobbyOfferForm>());
+    clock = clock.AddDays(1);
+    Wait(2);
+    EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it has ended";
+    EXPECT_THAT(Buttons(), IsEmpty());
+
+    ComeBackAfter(5.1);
+    ASSERT_TRUE(IsOpen<LobbyOfferEquipmentForm>());
+    const int gems = Count("Currency/Hard");
+    TryClickIn<LobbyOfferEquipmentForm>("buy button");
+    Wait(0.5);
+    const auto& store = Find("test store");
+    Click(*store.Find("buy button"));
+    Wait();
+    EXPECT_FALSE(IsOpen<LobbyOfferEquipmentForm>());
+    EXPECT_EQ(Count("Currency/Hard"), gems + 500);
+    TakeRewards();
+    EXPECT_THAT(Buttons(), IsEmpty());
+
+    ComeBackAfter(5.1);
+    EXPECT_THAT(Running(), ElementsAre("Provisions"));
+    ComeBackAfter(30);
+    EXPECT_THAT(Running(), IsEmpty()) << "what was missed begins no sooner than what follows";
+    ComeBackAfter(5.1);
+    EXPECT_THAT(Running(), ElementsAre("StarSet"));
+    EXPECT_TRUE(IsOpen<LobbyOfferEquipmentForm>()) << "another run knocks again";
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+}  // namespace
+}  // namespace UI::Forms

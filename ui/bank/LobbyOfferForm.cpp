@@ -1,0 +1,103 @@
+#include "ui/bank/LobbyOfferForm.h"
+
+#include "engine/scene/Copy.h"
+#include "engine/values/Format.h"
+#include "framework/core/Trace.h"
+#include "framework/forms/FormManager.h"
+#include "framework/time/HorlanEvents.h"
+#include "framework/time/LiveOpsSlot.h"
+#include "framework/tutorials/TutorialEvents.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/TimeController.h"
+#include "game/meta/AnalyticsController.h"
+#include "game/meta/CardConfigs.h"
+#include "game/meta/HeroStatsController.h"
+#include "game/shared/Consts.h"
+#include "game/shared/Hierarchy.h"
+#include "game/shared/Localization.h"
+#include "services/purchasing/PurchasingService.h"
+
+namespace UI::Forms {
+
+namespace Trace = Orvex::Core::Logging::Trace;
+using namespace Contexts::Kernel::Controllers;
+using namespace Orvex::HorlanLoop;
+using Orvex::FormManagement::FormManager;
+using Orvex::Purchasing::PurchasingService;
+
+namespace {
+
+auto Offers() { return ::Controllers::Get<LobbyOffersController>(); }
+
+}  // namespace
+
+Engine::Ref<LobbyOfferForm> LobbyOfferForm::Show(const Offer& offer, std::string_view openSource) {
+    auto& forms = *FormManager::Singleton();
+    const auto form = offer.EquipmentForm() ? Engine::Ref<LobbyOfferForm>(forms.GetForm<LobbyOfferEquipmentForm>())
+                                            : forms.GetForm<LobbyOfferForm>();
+    form->OpenWithArg(offer, openSource);
+    return form;
+}
+
+void LobbyOfferForm::OpenWithArg(const Offer& newOffer, std::string_view openSource) {
+    if (!Offers()->IsRunning(newOffer)) return;
+    offer = &newOffer;
+    group = Offers()->GetOfferGroupConfig(newOffer);
+    if (!group) {
+        return Trace::Fatal("LobbyOfferForm", "LobbyOfferGroupConfig config not found for " + offer->Id());
+    }
+    ::Controllers::Get<AnalyticsController>()->TrackOfferShowed(
+        offer->Id(), group->Id(), group->ProductId(), openSource);
+    const auto product = PurchasingService::Singleton()->FindStoreProduct(group->StoreIapId());
+    if (!product) {
+        return Trace::Fatal(
+            "LobbyOfferForm", "Product with identifier '" + group->StoreIapId().Id() + "' is not exists.");
+    }
+    payouts = Offers()->GetCachedPayouts(*offer, *group);
+    Open();
+    priceLabel->SetText(product->LocalizedPriceString);
+    title->SetText(GameUtils::SafeGetLocalizedString(offer->Title()));
+    background->SetSprite(offer->Background());
+    discountLabel->SetText(Engine::Format("-{0}%", group->Discount()));
+    if (characterView) {
+        characterView->SetSprite(offer->Characters().at(::Controllers::Get<HeroStatsController>()->CurCharId()));
+    }
+    ShowContents();
+    ShowTimeLeft();
+}
+
+void LobbyOfferForm::FormOpening() {
+    WindowForm::FormOpening();
+    OnClick(buyButton, [this] { Buy(); });
+    Hear<TickEvent>([this] { ShowTimeLeft(); });
+    Hear<LiveOps::LiveOpsCompletedEvent>([this] { CloseWithOffer(); });
+    Hear<LiveOps::LiveOpsCancelledEvent>([this] { CloseWithOffer(); });
+    Hear<Orvex::TutorialSystem::TutorialStartedEvent>([this] { Close(); });
+}
+
+void LobbyOfferForm::CloseWithOffer() {
+    if (!Offers()->IsRunning(*offer)) Close();
+}
+
+void LobbyOfferForm::ShowContents() {
+    for (const auto& slot : payoutContainer->Children()) Engine::Destroy(slot);
+    for (const auto& payout : payouts) {
+        const auto card =
+            Orvex::Wallet::WalletManager::Singleton()->GetConfig<Configs::Cards::ACardConfig>(payout.ValuableId);
+        const auto& source = card ? cardSlots.at(card->SlotType()) : contentSlot;
+        Engine::Copy(source, payoutContainer)->Show(payout);
+    }
+}
+
+void LobbyOfferForm::ShowTimeLeft() {
+    timerLabel->SetText(TimeController::ToShortFormattedTime(Offers()->GetOfferElapsedTime(*offer)));
+}
+
+void LobbyOfferForm::Buy() const {
+    using namespace Consts;
+    PurchasingService::Singleton()->PurchaseProduct(
+        group->StoreIapId(), group->ProductId(), std::string(ProductType::LobbyOffer), std::string(Source::LobbyOffer),
+        group->ProductId(), payouts, {{LobbyOffersController::ConfigIdKey, offer->Id()}});
+}
+
+}  // namespace UI::Forms

@@ -1,0 +1,40 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "services/bank/OfferConfigs.h"
+
+#include <string>
+
+namespace UI {
+
+/// Shows what an offer brings and what it costs.
+class StandardOfferItem : public Orvex::Bank::BaseOfferItem {
+protected:
+    using PayoutData = Orvex::Bank::PayoutData;
+    using BaseAdsOfferConfig = Orvex::Bank::BaseAdsOfferConfig;
+    using Picture = Engine::Ref<Engine::Sprite>;
+
+    void Setup() override;
+    /// Only the first thing of an offer is shown.
+    virtual void ShowPayout(const PayoutData& payout);
+    virtual void ShowVideo(BaseAdsOfferConfig& offer);
+    /// A price with an icon stands on other labels than one without.
+    virtual void SetPrice(std::string label, Picture icon = {});
+
+    Engine::OptionalRef<Engine::Text> quantityLabel;
+    Engine::OptionalRef<Engine::Image> icon;
+
+private:
+    void ShowPrice();
+
+    Engine::OptionalRef<Engine::Text> simplePriceLabel;
+    Engine::OptionalRef<Engine::Text> iconPriceLabel;
+    Engine::OptionalRef<Engine::Image> priceIcon;
+
+    BOOST_DESCRIBE_CLASS(
+        StandardOfferItem, (Orvex::Bank::BaseOfferItem), (), (quantityLabel, icon),
+        (simplePriceLabel, iconPriceLabel, priceIcon))
+};
+
+}  // namespace UI

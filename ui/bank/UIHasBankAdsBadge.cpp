@@ -1,0 +1,50 @@
+#include "ui/bank/UIHasBankAdsBadge.h"
+
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/bank/BankController.h"
+#include "game/shared/CommonEvents.h"
+#include "services/bank/BankService.h"
+
+#include <algorithm>
+
+namespace UI {
+
+using namespace Configs::Bank;
+using Orvex::Bank::BankService;
+
+namespace {
+
+int CountVideos() {
+    const auto bank = ::Controllers::Get<Contexts::Kernel::Controllers::BankController>();
+    if (!bank->IsEnabledFeature() || !BankService::Singleton()->IsInitialized()) return 0;
+    const auto videos = BankService::Singleton()->GetOffers<Orvex::Bank::BaseAdsOfferConfig>();
+    return static_cast<int>(std::ranges::count_if(videos, [&](const auto& video) {
+        const auto placed = video.template As<IOfferConfig>();
+        return placed->Group() != BankGroup::DailyRefresh &&
+               bank->IsAdsAvailable(video->Name(), video->RestartTimeMinutes());
+    }));
+}
+
+}  // namespace
+
+void UIHasBankAdsBadge::OnEnabled() {
+    const auto update = [this] { UpdateBadgeView(); };
+    auto& router = *Orvex::EventRouting::EventRouter::Singleton();
+    router.Subscribe<CommonEvents::AdsUsedEvent>(this, update, disposables);
+    router.Subscribe<CommonEvents::RealtimeSecTick>(this, update, disposables);
+    router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(this, update, disposables);
+    disposables.Add(BankService::Singleton()->StateChanged().Subscribe(this, [update](auto) { update(); }));
+    UpdateBadgeView();
+}
+
+void UIHasBankAdsBadge::UpdateBadgeView() {
+    const int count = CountVideos();
+    if (count == shownCount) return;
+    shownCount = count;
+    if (count == 0) return badgeView->Hide(false);
+    badgeView->SetValue(std::to_string(count));
+    badgeView->Show();
+}
+
+}  // namespace UI

@@ -1,0 +1,61 @@
+#include "ui/lobby/actions/LobbyBankActions.h"
+
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/bank/BankEventHandler.h"
+#include "game/meta/rewards/BankChestConfig.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/Consts.h"
+#include "services/bank/BankService.h"
+#include "ui/bank/BankNotices.h"
+#include "ui/bank/LobbyBankForm.h"
+
+namespace Contexts::Lobby::Actions {
+
+using Configs::Wallet::BankChestConfig;
+using Orvex::Bank::BankService;
+using Orvex::Wallet::WalletManager;
+using UI::Forms::BankNotAvailableForm;
+using UI::Forms::LobbyBankForm;
+
+namespace {
+
+void ShowShop() {
+    CloseForm<BankNotAvailableForm>(*FormManager::Singleton());
+    FormManager::Singleton()->GetForm<LobbyBankForm>()->OpenWithArgs(Consts::Source::BankOffer);
+}
+
+}  // namespace
+
+void LobbyBankAction::Enter() {
+    LobbyTabAction::Enter();
+    if (BankService::Singleton()->IsInitialized()) return ShowShop();
+    OpenForm<BankNotAvailableForm>(*FormManager::Singleton());
+    waiting = BankService::Singleton()->StateChanged().Subscribe(this, [](auto) {
+        if (BankService::Singleton()->IsInitialized()) ShowShop();
+    });
+}
+
+void LobbyBankAction::Exit() {
+    waiting.Dispose();
+    CloseForm<LobbyBankForm>(*FormManager::Singleton());
+    CloseForm<BankNotAvailableForm>(*FormManager::Singleton());
+    LobbyTabAction::Exit();
+}
+
+void LobbyBankShowChestAction::Enter() {
+    LobbyRequestAction::Enter();
+    for (const auto& chest : WalletManager::Singleton()->GetConfigs<BankChestConfig>()) OpenChest(chest->ValuableId());
+}
+
+/// Taking one tells of a change, which opens the next.
+void LobbyBankShowChestAction::OpenChest(const Orvex::Wallet::ValuableId& id) {
+    auto& wallet = *WalletManager::Singleton();
+    const auto chest = wallet.GetConfig<BankChestConfig>(id);
+    if (!chest || !Orvex::Wallet::TrySpend(wallet, id, 1)) return;
+    const auto from = Orvex::Wallet::TryGetPayload<Kernel::Controllers::PayoutSourceInfo>(wallet, id);
+    const auto [source, subsource] = from.value_or(Kernel::Controllers::PayoutSourceInfo());
+    ::Controllers::Get<Kernel::Controllers::RewardsController>()->OpenChest(*chest->Content(), source, subsource);
+}
+
+}  // namespace Contexts::Lobby::Actions
