@@ -10,6 +10,7 @@
 #include "game/features/race/TreasureRaceTriggers.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
+#include "services/sdk/Journal.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
 #include "ui/lobby/forms/MatchmakingForm.h"
@@ -132,6 +133,13 @@ protected:
     }
     static int Coins() { return GetCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Soft"); }
 
+    /// How many events with these words each platform has heard of.
+    static std::ptrdiff_t Reports(const std::string& words) {
+        return std::ranges::count_if(Outside::Journal::Singleton()->Lines(), [&](const std::string& line) {
+            return line.starts_with(R"({"to":"nuvra")") && line.find(words) != line.npos;
+        });
+    }
+
     /// In the first arenas, a loss costs no cups.
     static void Duel(bool isWon, int loseCups = 0) {
         auto& router = *EventRouter::Singleton();
@@ -188,14 +196,15 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
     Press<UI::TreasureRaceMapForm>("play button");
     EXPECT_TRUE(IsOpen<::UI::Forms::MatchmakingForm>());
     EXPECT_FALSE(IsOpen<UI::TreasureRaceMapForm>());
-    PressEscape();
+    WaitForContext("Game");
+    LeaveDuel();
+    EXPECT_EQ(Reports("treasure_race_guid\":\"" + Race().GetCurrentEventGuid()->ToString()), 2);
 
     const auto visit = [this] {
         Engine::TestPointer::Click("Clans");
         Engine::TestPointer::Click("PvP");
         Wait(1.7);
     };
-    visit();
     EXPECT_EQ(Words("treasure race button", "place label"), "#1");
     SetClock(Friday.AddDays(2));
     visit();
@@ -204,12 +213,20 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
 
     SetClock(Friday.AddDays(3));
     Wait();
+    Engine::TestPointer::Click("Clans");
+    Engine::TestPointer::Click("PvP");
+    Wait(0.2);
+    Engine::TestPointer::Click("Clans");  // nothing follows the player there
+    Wait(3);
+    EXPECT_FALSE(IsOpen<UI::TreasureRaceMapForm>());
     visit();
     OpenPrize();
     Press<UI::TreasureRaceEndForm>("ok button");
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::None);
     EXPECT_FALSE(Engine::TestPointer::Find("treasure race button").IsActive());
     EXPECT_EQ(PlannedStart(), Friday.AddDays(7));
+    EXPECT_EQ(Reports("treasure_race_finish"), 1);
+    EXPECT_EQ(Reports("liveops_event_finish"), 1);
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
