@@ -6,11 +6,13 @@
 #include "game/app/ControllersLocator.h"
 #include "game/app/FeaturesController.h"
 #include "game/features/race/TreasureRaceController.h"
+#include "game/features/race/TreasureRaceDataProvider.h"
 #include "game/features/race/TreasureRaceRules.h"
 #include "game/features/race/TreasureRaceTriggers.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
 #include "services/sdk/Journal.h"
+#include "tests/framework/ServicesTest.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
 #include "ui/lobby/forms/MatchmakingForm.h"
@@ -86,6 +88,21 @@ TEST(TreasureRaceRulesTest, EqualsStayInTheirOrderBehindThePlayerAndWhoHasArrive
     UpdatePlaces(race, 100);
     EXPECT_EQ(race.Player.Place, 2);
     EXPECT_THAT(order(), ElementsAre(Place("d", 1), Place("b", 3), Place("c", 4), Place("a", 5)));
+}
+
+class TreasureRaceConfigTest : public Orvex::ServicesTest {};
+
+TEST_F(TreasureRaceConfigTest, WithoutRivalsThereIsNoRace) {
+    AddClasses();
+    WriteConfig(
+        "TreasureRace",
+        R"({"type": "TreasureRaceConfig", "playersCount": 5, "maps": [{"type": "MapConfig", "name": "sea"}]})");
+    Begin();
+    const Engine::LogCapture log;
+    const auto provider = Engine::Make<TreasureRaceDataProvider>();
+    Await(provider->InitializeAsync());
+    EXPECT_EQ(provider->Maps().size(), 0u);
+    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("There will be no races")));
 }
 
 /// Sees everything at once.
