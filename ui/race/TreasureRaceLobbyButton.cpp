@@ -45,7 +45,6 @@ void TreasureRaceLobbyButton::OnFormOpening() {
     router.Subscribe<LobbyEvents::AllScheduledFormsClosedEvent>(
         this, [button] { button->SetInteractable(true); }, disposables);
     button->SetInteractable(true);
-    SetPlayerPlace(Race()->GetPlayerLastShowedPlace());
     SetStatus(Race()->GetStatus());
 }
 
@@ -56,6 +55,7 @@ void TreasureRaceLobbyButton::OnFormClosing() {
 
 void TreasureRaceLobbyButton::SetStatus(TreasureRaceStatus status) {
     GetGameObject().SetActive(status != TreasureRaceStatus::None);
+    SetPlayerPlace(Race()->GetPlayerLastShowedPlace());  // a new race has none yet
     status == TreasureRaceStatus::Ended ? endedGlow->Play() : endedGlow->Stop();
     SetupTimer();
 }

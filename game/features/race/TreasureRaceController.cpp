@@ -112,10 +112,10 @@ TreasureRaceController::OptionalSpan TreasureRaceController::TryGetTimeSpanPlaye
     for (const auto& bot : race.Bots) {
         const int lead = race.Player.Score - bot.Player.Score;
         const auto* config = FindConfig(bot);
-        if (lead < 0 || !config) continue;
+        const auto interval = config ? CalcInterval(*config, bot) : TimeSpan();
+        if (lead < 0 || interval <= TimeSpan()) continue;
         const int steps = lead / step + 1;  // until it is ahead
-        const TimeSpan span(
-            CalcInterval(*config, bot).Ticks() * steps - (race.TotalOffline - bot.ConsumedOffline).Ticks());
+        const auto span = TimeSpan(interval.Ticks() * steps) - (race.TotalOffline - bot.ConsumedOffline);
         soonest = std::min(soonest.value_or(span), span);
     }
     return soonest;

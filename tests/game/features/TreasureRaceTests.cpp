@@ -284,6 +284,8 @@ TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {
     }
     Press<UI::TreasureRaceEndForm>("ok button");
     SetSail();  // at once
+    EXPECT_FALSE(Engine::TestPointer::Find("treasure race button").Find("badge")->IsActive())
+        << "the last race's place";
     EXPECT_EQ(Race().TryGetEndDateTime(), Friday.AddDays(10));
 
     for (int i = 0; i < 14; ++i) Duel(true);
