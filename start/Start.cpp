@@ -14,6 +14,7 @@
 #include "ui/bank/BankClasses.h"
 #include "ui/battle/BattleScreenClasses.h"
 #include "ui/deck/DeckClasses.h"
+#include "ui/defenders/DefendersClasses.h"
 #include "ui/kit/KitClasses.h"
 #include "ui/lobby/LobbyClasses.h"
 #include "ui/pve/PvEClasses.h"
@@ -31,6 +32,7 @@ void AddClasses() {
     AddBankClasses();
     AddBattleScreenClasses();
     AddDeckClasses();
+    AddDefendersClasses();
     AddKitClasses();
     AddLobbyClasses();
     AddPvEClasses();

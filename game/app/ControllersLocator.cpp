@@ -12,6 +12,7 @@
 #include "game/combat/AudioController.h"
 #include "game/features/bank/BankController.h"
 #include "game/features/bank/DailyOffersController.h"
+#include "game/features/defenders/DefenderChestController.h"
 #include "game/features/offers/LobbyOffersController.h"
 #include "game/features/portals/PortalsController.h"
 #include "game/features/quests/QuestChestController.h"
@@ -69,6 +70,7 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<AnalyticsController>());
     members.push_back(Engine::Make<Contexts::Game::Controllers::AudioController>());
     members.push_back(Engine::Make<BackButtonController>());
+    members.push_back(Engine::Make<DefenderChestController>());
     members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceController>());
     members.push_back(Engine::Make<Tessaril::Modules::Portals::PortalsController>());
     members.push_back(Engine::Make<LobbyOffersController>());

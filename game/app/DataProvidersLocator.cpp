@@ -7,6 +7,7 @@
 #include "game/combat/configs/AbilitiesDataProvider.h"
 #include "game/combat/configs/BotNamesDataProvider.h"
 #include "game/combat/configs/HeroStatsDataProvider.h"
+#include "game/features/defenders/DefenderChestDataProvider.h"
 #include "game/features/offers/LobbyOffersDataProvider.h"
 #include "game/features/quests/QuestChestConfig.h"
 #include "game/features/quests/QuestsDataProvider.h"
@@ -33,6 +34,7 @@ DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<FeaturesDataProvider>());
     members.push_back(Engine::Make<QuestChestsDataProvider>());
     members.push_back(Engine::Make<QuestsDataProvider>());
+    members.push_back(Engine::Make<DefenderChestDataProvider>());
     members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceDataProvider>());
     members.push_back(Engine::Make<LobbyOffersDataProvider>());
 }

@@ -32,7 +32,6 @@ struct AllScheduledFormsClosedEvent {};
 struct SelectBankGroupEvent {
     Configs::Bank::BankGroup Group = Configs::Bank::BankGroup::DailyOffer;
 };
-struct DefenderChestCoinsChangedEvent {};
 
 // Cards.
 struct ShowSelectedCard {

@@ -11,18 +11,25 @@ void UISimpleRewardsPanel::Init(const std::vector<Engine::Ref<const Configs::Are
     chest->SetActive(false);
     for (const auto& reward : rewards) {
         const auto predefined = reward->PredefinedReward();
+        if (!predefined && reward->RandomReward()) {
+            ShowRandom(*reward->RandomReward());
+            break;
+        }
         if (!predefined || reward->Chest()) chest->SetActive(true);
         if (!predefined) break;
-        const auto& id = predefined->Variant.Id();
-        if (const auto found = rewardPrefab.find(id); found != rewardPrefab.end()) {
-            found->second->SetActive(true);
-            const auto count = found->second->GetComponentInChildren<Engine::Text>(true);
-            if (count) count->SetText(std::to_string(predefined->Count));
-        } else {
-            Engine::Log::Error(Engine::Format("cant find reward panel with id {0}", id));
-        }
+        Show(predefined->Variant.Id(), std::to_string(predefined->Count));
     }
     GameUtils::ForceRebuildLayouts(GetGameObject());
+}
+
+void UISimpleRewardsPanel::Show(const std::string& id, const std::string& count) {
+    const auto found = rewardPrefab.find(id);
+    if (found == rewardPrefab.end()) {
+        return Engine::Log::Error(Engine::Format("cant find reward panel with id {0}", id));
+    }
+    found->second->SetActive(true);
+    const auto label = found->second->GetComponentInChildren<Engine::Text>(true);
+    if (label) label->SetText(count);
 }
 
 }  // namespace UI::Quests

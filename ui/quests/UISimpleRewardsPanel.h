@@ -5,17 +5,22 @@
 #include "game/meta/rewards/RewardsController.h"
 
 #include <map>
+#include <string>
 
 namespace UI::Quests {
 
 /// A quest's rewards in a row: each currency with its number, anything else as a chest.
-class UISimpleRewardsPanel final : public Engine::Component {
+class UISimpleRewardsPanel : public Engine::Component {
 public:
     using Sources = Contexts::Kernel::Controllers::RewardsController::FlyingIconSources;
 
     void Init(const std::vector<Engine::Ref<const Configs::ArenaProgressRewardConfig>>& rewards);
     /// Where each currency flies from.
     const Sources& FlyingIconSources() const { return rewardPrefab; }
+
+protected:
+    virtual void ShowRandom(const Configs::RandomRewardInfo&) { chest->SetActive(true); }
+    void Show(const std::string& id, const std::string& count);
 
 private:
     Sources rewardPrefab;

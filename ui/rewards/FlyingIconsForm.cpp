@@ -49,7 +49,7 @@ Task<> FlyingIconsForm::AnimateAnyIcon(
     const Ref<GameObject>& source, const Ref<GameObject>& target, int amount, const Ref<Engine::Sprite>& icon,
     float delay) {
     const auto flying = MakeIcon(source);
-    flying->Configure(icon, "x" + std::to_string(amount));
+    flying->Configure(icon, amount > 0 ? "x" + std::to_string(amount) : "");
     const auto flight = flying->StartFly(GameUtils::GetMiddle(*target), [target] { Bounce(target); });
     return flight.SetDelay(delay).Ended();
 }

@@ -243,7 +243,7 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
     EXPECT_FALSE(Engine::TestPointer::Find("treasure race button").IsActive());
     EXPECT_EQ(PlannedStart(), Friday.AddDays(7));
     EXPECT_EQ(Reports("treasure_race_finish"), 1);
-    EXPECT_EQ(Reports("liveops_event_finish"), 1);
+    EXPECT_EQ(Reports("liveops_event_finish\",\"parameters\":{\"id\":\"treasure_race"), 1);
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 

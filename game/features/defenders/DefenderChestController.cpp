@@ -1,0 +1,255 @@
+#include "game/features/defenders/DefenderChestController.h"
+
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/FeaturesController.h"
+#include "game/app/TimeController.h"
+#include "game/features/defenders/DefenderChestDataProvider.h"
+#include "game/features/defenders/DefenderChestEvents.h"
+#include "game/meta/AnalyticsController.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "game/meta/rewards/RewardEvents.h"
+#include "game/shared/CommonEvents.h"
+#include "game/shared/Consts.h"
+#include "services/ads/AdvertisementEvents.h"
+
+#include <algorithm>
+
+namespace Contexts::Kernel::Controllers {
+
+using Configs::SmallChest;
+using Configs::Features::FeatureId;
+using Configs::Wallet::Currency;
+using Engine::DateTime;
+using Engine::TimeSpan;
+using Orvex::Advertisement::RewardedVideoRewardedEvent;
+using Orvex::EventRouting::EventRouter;
+
+Engine::Task<> DefenderChestController::InitializeAsync() {
+    timeController = ::Controllers::Get<TimeController>();
+    arenasController = ::Controllers::Get<ArenasController>();
+    rewardsController = ::Controllers::Get<RewardsController>();
+    currencyController = ::Controllers::Get<CurrencyController>();
+    featuresController = ::Controllers::Get<FeaturesController>();
+    analyticsController = ::Controllers::Get<AnalyticsController>();
+    EventRouter::Singleton()->Subscribe<CommonEvents::FeatureStatusChangedEvent>(
+        this,
+        [this](const CommonEvents::FeatureStatusChangedEvent& event) {
+            if (event.Id != FeatureId::DefenderChest || !event.IsEnabled) return;
+            analyticsController->TrackLiveOpsStart(Consts::Param::DefenderChest);
+        },
+        disposables);
+    return Orvex::PersistentData::LoadOrResetAsync(persistentData);
+}
+
+void DefenderChestController::Start() {
+    if (!Data().HasState) {
+        persistentData->Data().HasState = true;
+        StartEvent();
+    }
+    auto& router = *EventRouter::Singleton();
+    router.Subscribe<CommonEvents::RealtimeSecTick>(this, &DefenderChestController::OnRealtimeSecTick, disposables);
+    // Here and not on the screen: the player has seen the video, whatever has become of the screen meanwhile.
+    router.Subscribe<RewardedVideoRewardedEvent>(
+        this,
+        [this](const RewardedVideoRewardedEvent& event) {
+            if (event.Placement == VideoPlacement) GetCoins(true, false);
+        },
+        disposables);
+}
+
+void DefenderChestController::Dispose() {
+    disposables.Dispose();
+    ChangeCoinsCount.Clear();
+}
+
+const Configs::ChestInfo& DefenderChestController::GetMainChestInfo() const {
+    return DataProviders::Get<DataProviders::DefenderChestDataProvider>()->GetData().ChestInfo();
+}
+
+const Configs::ArenaTipsInfo::ArenaChestSettings& DefenderChestController::Settings() const {
+    return GetMainChestInfo().ArenaTipsInfo.GetInfo(Data().CurArena);
+}
+
+TimeSpan DefenderChestController::Cooldown() const {
+    return TimeSpan::FromMinutes(GetMainChestInfo().ShowCoinditionInfo.CooldownMinutes);
+}
+
+bool DefenderChestController::IsFeatureEnabled() const {
+    return featuresController->IsEnabledFeature(FeatureId::DefenderChest) && !Data().IsHidden;
+}
+
+TimeSpan DefenderChestController::GetResetTimer() const {
+    return std::max(TimeSpan(), Data().DurationRemainDate - timeController->GetDateTime());
+}
+
+std::optional<TimeSpan> DefenderChestController::TryGetTimeSpanToOvercap() const {
+    const int missing = ChestCoinsMaxValue() - GetTotalCoin();
+    if (!IsFeatureEnabled() || missing <= 0) return {};
+    const int perStep = Settings().ValyeByTimeStep;
+    const int steps = (missing + perStep - 1) / perStep;
+    return TimeSpan(TimeStep().Ticks() * steps);
+}
+
+int DefenderChestController::ActiveKeys() const {
+    const auto coins = static_cast<float>(GetTotalCoin());
+    return static_cast<int>(
+        static_cast<float>(GetMainChestInfo().BaseKeysCount) * coins / static_cast<float>(ChestCoinsMaxValue()));
+}
+
+bool DefenderChestController::SmallChestIsCollected(int index) const {
+    const bool* isCollected = Data().CollectedChests.TryGet(index);
+    return isCollected && *isCollected;
+}
+
+int DefenderChestController::HasAnyActiveRewards() const {
+    int count = 0;
+    const auto& chests = GetTotalSmallChests();
+    for (int i = 0; i < static_cast<int>(chests.size()); ++i) {
+        count += !SmallChestIsCollected(i) && chests[i].ReqKeys <= CurrentKeys();
+    }
+    return count;
+}
+
+DefenderChestController::ActiveRewards DefenderChestController::GetActiveReards() {
+    TryAddCoins();
+    ActiveRewards rewards{GetTotalCoin(), {}};
+    const auto& chests = GetTotalSmallChests();
+    for (int i = 0; i < static_cast<int>(chests.size()); ++i) {
+        if (SmallChestIsCollected(i) || chests[i].ReqKeys > CurrentKeys() + ActiveKeys()) continue;
+        rewards.Chests.push_back(chests[i]);
+    }
+    return rewards;
+}
+
+void DefenderChestController::OnRealtimeSecTick() {
+    const auto now = timeController->GetDateTime();
+    FollowClockThatWasSetBack(now);
+    if (IsActive()) {
+        now >= Data().DurationRemainDate ? StopEvent() : TryAddCoins();
+    }
+    if (!IsActive() && Data().IsHidden && now >= Data().CooldownDate) StartEvent();
+}
+
+/// No date may lie further ahead than on the day on which it was set, or the chest would sleep until then.
+void DefenderChestController::FollowClockThatWasSetBack(DateTime now) {
+    auto& data = persistentData->Data();
+    const auto limit = [&](DateTime& date, TimeSpan most) {
+        if (date <= now + most) return;
+        date = now + most;
+        persistentData->Save();
+    };
+    limit(data.DurationRemainDate, Duration());
+    limit(data.CooldownDate, Cooldown());
+    limit(data.NextCoinIncomeDate, TimeStep());
+}
+
+/// Whatever has become due since the last time; nothing is earned after the event's end.
+void DefenderChestController::TryAddCoins() {
+    auto& data = persistentData->Data();
+    const auto until = std::min(timeController->GetDateTime(), data.DurationRemainDate);
+    if (data.CurrentCoins >= ChestCoinsMaxValue() || until < data.NextCoinIncomeDate) return;
+    const auto steps = (until - data.NextCoinIncomeDate).Ticks() / TimeStep().Ticks() + 1;
+    const auto coins = data.CurrentCoins + steps * Settings().ValyeByTimeStep;
+    data.CurrentCoins = static_cast<int>(std::clamp<std::int64_t>(coins, 0, ChestCoinsMaxValue()));
+    data.NextCoinIncomeDate = until + TimeStep();
+    SaveCoins();
+}
+
+void DefenderChestController::StartEvent() {
+    const auto now = timeController->GetDateTime();
+    auto& data = persistentData->Data();
+    data.IsHidden = false;
+    data.IsActive = true;
+    data.CurArena = arenasController->CurArena();
+    data.DurationRemainDate = now + Duration();
+    data.NextCoinIncomeDate = now + TimeStep();
+    data.CurrentCoins = 0;
+    data.CurrentKeys = 0;
+    data.lastChestProgress = 0;
+    data.CollectedChests.clear();
+    SaveCoins();
+    ChangeState.CallAll(true);
+}
+
+/// The time is over. The player finds what is left at the next look, whenever that is.
+void DefenderChestController::StopEvent() {
+    if (IsFeatureEnabled()) {
+        analyticsController->TrackLiveOpsFinish(Consts::Param::DefenderChest, Consts::Value::ByTime);
+    }
+    auto& data = persistentData->Data();
+    data.CooldownDate = timeController->GetDateTime() + Cooldown();
+    data.IsActive = false;
+    persistentData->Save();
+}
+
+void DefenderChestController::EndEvent() {
+    auto& data = persistentData->Data();
+    data.IsHidden = true;
+    data.CooldownDate = timeController->GetDateTime() + Cooldown();
+    persistentData->Save();
+    ChangeState.CallAll(false);
+}
+
+bool DefenderChestController::GetCoins(bool x2Active, bool forHard) {
+    const std::string source(Consts::Source::DefenderChest);
+    if (forHard && !currencyController->TrySpend(Currency::Hard, HardPrice(), source, "")) {
+        EventRouter::Singleton()->PublishToAll(
+            LobbyEvents::NotEnoughCurrencyEvent{Currency::Hard, HardPrice(), source, ""});
+        return false;
+    }
+    CollectionBegins.CallAll();
+    auto& data = persistentData->Data();
+    currencyController->AddCount(Currency::Soft, data.CurrentCoins * (x2Active ? 2 : 1), source, "");
+    data.CurrentKeys += ActiveKeys();
+    data.CurrentCoins = 0;
+    data.NextCoinIncomeDate = timeController->GetDateTime() + TimeStep();
+    SaveCoins();
+    return true;
+}
+
+void DefenderChestController::GetSmallChestReward(int index) {
+    const auto& chests = GetTotalSmallChests();
+    if (index < 0 || index >= static_cast<int>(chests.size())) return;
+    const auto& chest = chests[static_cast<std::size_t>(index)];
+    if (SmallChestIsCollected(index) || chest.ReqKeys > CurrentKeys()) return;
+    persistentData->Data().CollectedChests[index] = true;
+    persistentData->Save();
+    CollectRewards(chest.rewards, 0);
+}
+
+void DefenderChestController::CollectRewards(const RewardsController::Rewards& rewards, int coins) {
+    const std::string source(Consts::Source::DefenderChest);
+    rewardsController->ApplyRewardsAsync(rewards, source, std::string(Consts::Source::DefenderSmallChest)).Forget();
+    if (coins > 0) currencyController->AddCount(Currency::Soft, coins, source, "");
+}
+
+void DefenderChestController::SetIsFirstShown(bool value) {
+    persistentData->Data().IsFirstShown = value;
+    persistentData->Save();
+}
+
+void DefenderChestController::SetLastChestProgress(float value) {
+    persistentData->Data().lastChestProgress = value;
+    persistentData->Save();
+}
+
+void DefenderChestController::AddCoins(int value) {
+    persistentData->Data().CurrentCoins = value;
+    SaveCoins();
+}
+
+void DefenderChestController::AddKeys(int value) {
+    persistentData->Data().CurrentKeys += value;
+    SaveCoins();
+}
+
+void DefenderChestController::SaveCoins() {
+    persistentData->Save();
+    ChangeCoinsCount.CallAll(GetTotalCoin());
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::DefenderChestCoinsChangedEvent{});
+}
+
+}  // namespace Contexts::Kernel::Controllers

@@ -1,0 +1,180 @@
+#include "engine/values/Random.h"
+#include "game/features/defenders/DefenderChestController.h"
+#include "game/meta/ArenasController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "game/meta/rewards/RewardEvents.h"
+#include "services/ads/AdvertisementEvents.h"
+#include "tests/game/meta/MetaTest.h"
+
+namespace Contexts::Kernel::Controllers {
+namespace {
+
+using Configs::Wallet::Currency;
+using Engine::TimeSpan;
+using Orvex::Advertisement::RewardedVideoRewardedEvent;
+
+/// In the first arena: a coin each 144 seconds, full at 100, then worth 10 keys; the event lasts 45 hours.
+class DefenderChestTest : public Tests::MetaTest {
+protected:
+    DefenderChestTest() {
+        EXPECT_FALSE(chest()->IsFeatureEnabled());
+        AddCount(Wallet(), "Score/ArenaCups", 130);
+        EXPECT_TRUE(chest()->IsFeatureEnabled());
+        Get<ArenasController>()->CheckArenaChanged();
+    }
+
+    static Engine::Ref<DefenderChestController> chest() { return Get<DefenderChestController>(); }
+    static int Coins() { return Get<CurrencyController>()->GetCount(Currency::Soft); }
+    static int Gems() { return Get<CurrencyController>()->GetCount(Currency::Hard); }
+    /// With the tick that follows.
+    void Pass(TimeSpan span) {
+        clock += span;
+        for (int i = 0; i < 2; ++i) Frame(1);
+    }
+    /// Takes what a finished event has left, as its screen does.
+    static void TakeRest() {
+        const auto rest = chest()->GetActiveReards();
+        RewardsController::Rewards rewards;
+        for (const auto& small : rest.Chests) rewards.insert(rewards.end(), small.rewards.begin(), small.rewards.end());
+        chest()->CollectRewards(rewards, rest.Coins);
+        chest()->EndEvent();
+    }
+};
+
+TEST_F(DefenderChestTest, ItFillsByTheClockAlsoWhileTheGameIsClosed) {
+    EXPECT_TRUE(chest()->IsActive());
+    EXPECT_EQ(chest()->TryGetTimeSpanToOvercap(), TimeSpan::FromSeconds(144 * 100));
+    Pass(TimeSpan::FromSeconds(140));
+    EXPECT_EQ(chest()->GetTotalCoin(), 0);
+    Pass(TimeSpan::FromSeconds(10));
+    EXPECT_EQ(chest()->GetTotalCoin(), 1);
+    clock += TimeSpan::FromHours(1);
+    StartGame();
+    Pass({});
+    EXPECT_EQ(chest()->GetTotalCoin(), 26);
+    EXPECT_EQ(chest()->ActiveKeys(), 2);
+    Pass(TimeSpan::FromHours(4));
+    EXPECT_EQ(chest()->GetTotalCoin(), 100);
+    EXPECT_EQ(chest()->TryGetTimeSpanToOvercap(), std::nullopt);
+
+    // The player's next arena has a larger chest; this one stays as it is.
+    AddCount(Wallet(), "Score/ArenaCups", 1000);
+    Pass(TimeSpan::FromHours(1));
+    EXPECT_EQ(chest()->GetTotalCoin(), 100);
+    EXPECT_EQ(chest()->ActiveKeys(), 10);
+}
+
+TEST_F(DefenderChestTest, CollectionsPayWhatWasAgreed) {
+    std::vector<int> missing;
+    Hear<LobbyEvents::NotEnoughCurrencyEvent>([&](const auto& event) { missing.push_back(event.Required); });
+    const auto fill = [&] { chest()->AddCoins(50); };
+    struct Case {
+        std::string name;
+        std::function<void()> act;
+        int coins = 0, gems = 0, keys = 0, left = 0;
+    };
+    const std::vector<Case> cases{
+        {"as it is", [] { EXPECT_TRUE(chest()->GetCoins(false, false)); }, 50, 0, 5},
+        {"twice for gems", [] { EXPECT_TRUE(chest()->GetCoins(true, true)); }, 100, -2, 5},
+        {"a video of somebody else", [] { Tell(RewardedVideoRewardedEvent{"shop", {}}); }, 0, 0, 0, 50},
+        {"its own video", [] { Tell(RewardedVideoRewardedEvent{"defender_chest", {}}); }, 100, 0, 5},
+        {"too few gems",
+         [] {
+             SetCount(Wallet(), "Currency/Hard", 1);
+             EXPECT_FALSE(chest()->GetCoins(true, true));
+             SetCount(Wallet(), "Currency/Hard", 10);
+         },
+         0, 0, 0, 50},
+    };
+    for (const auto& [name, act, coins, gems, keys, left] : cases) {
+        SetCount(Wallet(), "Currency/Hard", 10);
+        fill();
+        const int coinsBefore = Coins(), keysBefore = chest()->CurrentKeys();
+        act();
+        EXPECT_EQ(Coins() - coinsBefore, coins) << name;
+        EXPECT_EQ(Gems() - 10, gems) << name;
+        EXPECT_EQ(chest()->CurrentKeys() - keysBefore, keys) << name;
+        EXPECT_EQ(chest()->GetTotalCoin(), left) << name;
+    }
+    EXPECT_EQ(missing, std::vector{2});
+}
+
+TEST_F(DefenderChestTest, EachSmallChestOpensOnceAndOnlyWithItsKeys) {
+    chest()->AddKeys(12);
+    const int before = Coins();
+    for (int i = -1; i < 5; ++i) chest()->GetSmallChestReward(i);
+    chest()->GetSmallChestReward(0);
+    EXPECT_EQ(Coins(), before + 50);
+    EXPECT_EQ(chest()->HasAnyActiveRewards(), 0);
+    StartGame();
+    EXPECT_TRUE(chest()->SmallChestIsCollected(0));
+    EXPECT_FALSE(chest()->SmallChestIsCollected(1));
+}
+
+TEST_F(DefenderChestTest, AClockThatWasSetBackDoesntSendItToSleep) {
+    const auto now = clock;
+    Pass(TimeSpan::FromDays(90));
+    TakeRest();
+    clock = now;
+    Pass({});
+    EXPECT_FALSE(chest()->IsActive());
+    Pass(TimeSpan::FromMinutes(3));
+    EXPECT_TRUE(chest()->IsActive());
+
+    clock = now - TimeSpan::FromDays(90);
+    Pass({});
+    EXPECT_LE(chest()->GetResetTimer(), TimeSpan::FromHours(45));
+    Pass(TimeSpan::FromMinutes(3));
+    EXPECT_EQ(chest()->GetTotalCoin(), 1);
+}
+
+/// Against a second way to count: how many steps of the clock lie between two looks.
+TEST_F(DefenderChestTest, AMonthOfVisitsLosesAndDoublesNothing) {
+    Engine::Random chance(7);
+    int events = 1, collections = 0;
+    auto begin = clock;  // of the event
+    auto since = clock;  // the last collection
+    const auto end = clock + TimeSpan::FromDays(30);
+    while (clock < end) {
+        const bool wasActive = chest()->IsActive();
+        const bool wasHidden = !chest()->IsFeatureEnabled();
+        clock += TimeSpan::FromMinutes(chance.Range(1, 1500));
+        if (chance.Range(0, 3) == 0) StartGame();
+        const auto due = begin + TimeSpan::FromHours(45);
+        Pass({});
+        if (wasHidden) {  // it has rested long enough, and begins with this look
+            if (!chest()->IsActive()) continue;
+            ++events;
+            begin = since = clock;
+            EXPECT_EQ(chest()->GetTotalCoin(), 0);
+            EXPECT_EQ(chest()->CurrentKeys(), 0);
+            continue;
+        }
+        ASSERT_TRUE(wasActive);
+        const double seconds = (std::min(clock, due) - since).TotalSeconds();
+        const int earned = std::min(100, static_cast<int>(seconds / 144));
+        const int before = Coins();
+        if (clock < due) {
+            EXPECT_NEAR(chest()->GetTotalCoin(), earned, 1);
+            chest()->GetCoins(false, false);
+            since = clock;
+            ++collections;
+            EXPECT_NEAR(Coins(), before + earned, 1);
+        } else {
+            EXPECT_FALSE(chest()->IsActive());
+            int promised = 0;
+            for (const auto& small : chest()->GetActiveReards().Chests) {
+                const auto fixed = small.rewards.front()->PredefinedReward();
+                if (fixed->Variant.Id() == "Currency/Soft") promised += fixed->Count;
+            }
+            TakeRest();
+            EXPECT_NEAR(Coins(), before + earned + promised, 1);
+            EXPECT_FALSE(chest()->IsFeatureEnabled());
+        }
+    }
+    EXPECT_GT(events, 8);
+    EXPECT_GT(collections, 10);
+}
+
+}  // namespace
+}  // namespace Contexts::Kernel::Controllers

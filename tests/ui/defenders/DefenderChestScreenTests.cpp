@@ -1,0 +1,137 @@
+#include "engine/canvas/ScrollView.h"
+#include "framework/time/Horlan.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/defenders/DefenderChestController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/defenders/LobbyDefenderChestForm.h"
+#include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/CurrencyCountForm.h"
+#include "ui/lobby/forms/HeroStatsForm.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
+#include "ui/lobby/forms/LobbyTabsForm.h"
+#include "ui/rewards/SingleRewardForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using namespace Contexts::Kernel::Controllers;
+using namespace Engine::TestPointer;
+using Configs::Wallet::Currency;
+
+class DefenderChestScreenTest : public Tessaril::WholeGameTest {
+protected:
+    DefenderChestScreenTest() {
+        EXPECT_FALSE(Find("defender chest button").IsActive());
+        AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 130);
+        StartAgain();
+        AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Hard", 10);
+        Wait(2);
+    }
+
+    static Engine::Ref<DefenderChestController> chest() { return ::Controllers::Get<DefenderChestController>(); }
+    static int CountOf(Currency currency) { return ::Controllers::Get<CurrencyController>()->GetCount(currency); }
+    static Engine::GameObject& Part(const std::string& name) { return *Find("lobby defender chest form").Find(name); }
+    void Enter() {
+        Click("defender chest button");
+        Wait();
+        ASSERT_TRUE(IsOpen<LobbyDefenderChestForm>());
+    }
+    /// A button of the screen, by its place in it.
+    void Press(const std::string& part, const std::string& button) {
+        Click(*Part(part).Find(button));
+        Wait(0.5);
+    }
+    static bool IsLobbyOpen() {
+        return IsOpen<LobbyPvPForm>() && IsOpen<HeroStatsForm>() && IsOpen<CurrencyCountForm>() &&
+               IsOpen<LobbyTabsForm>();
+    }
+    void CloseRewards() {
+        for (int i = 0; i < 20 && IsOpen<SingleRewardForm>(); ++i) {
+            TryClickIn<SingleRewardForm>("close button");
+            Wait(0.5);
+        }
+    }
+};
+
+TEST_F(DefenderChestScreenTest, APlayerCollectsDoublesAndOpensSmallChests) {
+    Enter();
+    EXPECT_FALSE(IsOpen<LobbyPvPForm>() || IsOpen<LobbyTabsForm>());
+
+    chest()->AddCoins(60);
+    Wait();
+    const int coins = CountOf(Currency::Soft);
+    Press("main chest", "get button");
+    Press("double panel", "close");
+    EXPECT_EQ(chest()->GetTotalCoin(), 60);
+    Press("main chest", "get button");
+    Press("double panel", "no button");
+    EXPECT_EQ(CountOf(Currency::Soft), coins + 60);
+
+    chest()->AddCoins(70);
+    Wait(0.5);
+    const int gems = CountOf(Currency::Hard);
+    Press("main chest", "get button");
+    Press("double panel", "HARD");
+    EXPECT_EQ(CountOf(Currency::Soft), coins + 200);
+    EXPECT_EQ(CountOf(Currency::Hard), gems - 2);
+    EXPECT_EQ(chest()->CurrentKeys(), 13);
+
+    chest()->AddKeys(27);
+    for (int i = 0; i < 4; ++i) {
+        Wait(2);
+        for (const auto& small : Part("chests").Children()) {
+            const auto* button = small->Find("get rewards button");
+            if (!small->IsActive() || !button->IsActiveInHierarchy()) continue;
+            Part("scroll").GetComponent<Engine::ScrollView>()->SetNormalizedPosition(1, static_cast<float>(i) / 3);
+            Frame();
+            Click(*button);
+            break;
+        }
+        CloseRewards();
+    }
+    EXPECT_EQ(chest()->HasAnyActiveRewards(), 0);
+    EXPECT_TRUE(chest()->SmallChestIsCollected(3));
+
+    PressEscape();
+    EXPECT_TRUE(IsLobbyOpen());
+    EXPECT_EQ(Complaints(), std::vector<std::string>());
+}
+
+TEST_F(DefenderChestScreenTest, WhatAFinishedEventLeftIsPaidOnce) {
+    chest()->AddCoins(80);
+    chest()->AddKeys(4);
+    const auto horlan = Orvex::HorlanLoop::Horlan::Singleton();
+    horlan->SetTimeOffset(Engine::TimeSpan::FromHours(46));
+    Wait(2);
+    const int coins = CountOf(Currency::Soft);
+    Enter();
+    Wait(2);
+    const auto& button = *Part("end event panel").Find("get button");
+    Click(button);
+    Click(button);
+    Wait();
+    EXPECT_EQ(CountOf(Currency::Soft), coins + 100 + 50);
+    CloseRewards();
+    EXPECT_TRUE(IsLobbyOpen());
+    EXPECT_FALSE(Find("defender chest button").IsActive());
+
+    horlan->SetTimeOffset(Engine::TimeSpan::FromHours(47));
+    Wait(2);
+    EXPECT_TRUE(Find("defender chest button").IsActive());
+    EXPECT_EQ(chest()->GetTotalCoin(), 0);
+}
+
+TEST_F(DefenderChestScreenTest, AnotherTabTakesItsPlace) {
+    Enter();
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Deck});
+    Wait();
+    EXPECT_FALSE(IsOpen<LobbyDefenderChestForm>() || IsOpen<LobbyPvPForm>());
+    EXPECT_TRUE(IsOpen<LobbyTabsForm>());
+    PressEscape();
+    EXPECT_TRUE(IsLobbyOpen());
+}
+
+}  // namespace
+}  // namespace UI::Forms

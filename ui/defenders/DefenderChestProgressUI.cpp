@@ -1,0 +1,74 @@
+#include "ui/defenders/DefenderChestProgressUI.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/defenders/DefenderChestController.h"
+#include "game/shared/Hierarchy.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace UI {
+
+using Contexts::Kernel::Controllers::DefenderChestController;
+
+namespace {
+
+auto Chest() { return ::Controllers::Get<DefenderChestController>(); }
+
+}  // namespace
+
+void DefenderChestProgressUI::OnFormOpening() {
+    disposables.Add(Chest()->ChangeCoinsCount.Subscribe(this, [this](int) { FollowKeys(); }));
+    followedKeys = static_cast<float>(Chest()->CurrentKeys());
+    ShowKeys(followedKeys);
+    ShowChests();
+}
+
+void DefenderChestProgressUI::OnFormClosing() {
+    disposables.Dispose();
+    Engine::Tween::Kill(this);
+}
+
+/// They fly here from the chest first.
+void DefenderChestProgressUI::FollowKeys() {
+    constexpr float Flight = 1, Rise = 0.6f;
+    const auto keys = static_cast<float>(Chest()->CurrentKeys());
+    if (keys == std::exchange(followedKeys, keys)) return;
+    Engine::Tween::Kill(this);
+    Engine::Sequence rising(this);
+    rising.AppendInterval(Flight);
+    const auto show = [](DefenderChestProgressUI& way, float count) { way.ShowKeys(count); };
+    rising.Append(Engine::Tweens::FromTo(this, shownKeys, keys, show, Rise).SetEase(Engine::Ease::InOutSine));
+    rising.Append([this] { ShowChests(); });
+}
+
+void DefenderChestProgressUI::ShowKeys(float keys) {
+    shownKeys = keys;
+    const float progress = std::min(1.0f, keys / static_cast<float>(Chest()->GetTotalKeys()));
+    fillImage->SetFillAmount(progress);
+    topEnd->SetActive(progress >= 1);
+    scrollRect->SetNormalizedPosition(1, progress);
+    tooltipText->SetText(std::to_string(std::lround(keys)));
+    curTooltip->SetAnchoredPosition({curTooltip->AnchoredPosition().x, progress * fillImage->GetRect().Size().y});
+}
+
+void DefenderChestProgressUI::ShowChests() {
+    for (const auto& shown : std::exchange(spawnedChests, {})) GameUtils::SafeDestroyGo(shown);
+    const auto& chests = Chest()->GetTotalSmallChests();
+    const float keysHeight = fillImage->GetRect().Size().y / static_cast<float>(Chest()->GetTotalKeys());
+    const int last = static_cast<int>(chests.size()) - 1;
+    for (int i = 0; i <= last; ++i) {
+        if (Chest()->SmallChestIsCollected(i)) continue;
+        const int keys = chests[i].ReqKeys;
+        const auto shown = Engine::Copy(templateChest, templateChest->GetGameObject().Parent());
+        shown->Init(chests[i], keysHeight * static_cast<float>(keys), keys <= Chest()->CurrentKeys(), i, i == last);
+        shown->GetGameObject().SetActive(true);
+        spawnedChests.push_back(shown);
+    }
+}
+
+}  // namespace UI

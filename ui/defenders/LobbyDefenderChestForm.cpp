@@ -1,0 +1,96 @@
+#include "ui/defenders/LobbyDefenderChestForm.h"
+
+#include "engine/scene/Scene.h"
+#include "framework/audio/Melodane.h"
+#include "framework/forms/FormManager.h"
+#include "game/app/BackButtonController.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/TimeController.h"
+#include "game/features/defenders/DefenderChestController.h"
+#include "game/shared/CommonEvents.h"
+#include "game/shared/Sounds.h"
+#include "ui/defenders/DefenderChestCharactersUI.h"
+#include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/CurrencyCountForm.h"
+#include "ui/lobby/forms/HeroStatsForm.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
+#include "ui/lobby/forms/LobbyTabsForm.h"
+#include "ui/lobby/scene/UICharacterPlacer.h"
+
+namespace UI::Forms {
+
+using Contexts::Kernel::Controllers::BackButtonController;
+using Contexts::Kernel::Controllers::DefenderChestController;
+using Contexts::Kernel::Controllers::TimeController;
+using Orvex::FormManagement::FormManager;
+using Orvex::MelodaneSystem::Melodane;
+
+void LobbyDefenderChestForm::OpenInPlaceOfLobby() {
+    auto& forms = *FormManager::Singleton();
+    CloseForm<LobbyTabsForm>(forms);
+    CloseForm<CurrencyCountForm>(forms);
+    CloseForm<HeroStatsForm>(forms);
+    CloseForm<LobbyPvPForm>(forms);
+    OpenForm<LobbyDefenderChestForm>(forms);
+}
+
+void LobbyDefenderChestForm::FormOpening() {
+    ListeningForm::FormOpening();
+    hasTabChanged = false;
+    infoPanel->SetActive(false);
+    OnClick(infoButton, [this] { infoPanel->SetActive(true); });
+    OnClick(closeInfoButton, [this] { infoPanel->SetActive(false); });
+    OnClick(closeButton, [this] { OnClose(); });
+    OnClick(closeButton2, [this] { OnClose(); });
+    ::Controllers::Get<BackButtonController>()->AddHandler([this] { GoBack(); }, whileOpen);
+    Hear<CommonEvents::RealtimeSecTick>([this](const CommonEvents::RealtimeSecTick&) { ShowTimer(); });
+    Hear<LobbyEvents::LobbyTabChangedEvent>([this](const LobbyEvents::LobbyTabChangedEvent&) {
+        hasTabChanged = true;
+        Close();
+    });
+    const auto chest = ::Controllers::Get<DefenderChestController>();
+    whileOpen.Add(chest->ChangeState.Subscribe(this, [this](bool) { OnClose(); }));
+    ShowTimer();
+    ShowDefenders(chest->IsActive());
+    chest->IsActive() ? endEventPanelUI->Hide() : endEventPanelUI->Show(chest->GetActiveReards());
+    Melodane::Singleton()->Play(chest->IsFirstShown() ? Sounds::Click2 : Sounds::LevelUp);
+    if (!chest->IsFirstShown()) chest->SetIsFirstShown(true);
+}
+
+void LobbyDefenderChestForm::FormClosing() {
+    ListeningForm::FormClosing();
+    Melodane::Singleton()->Play(Sounds::Click);
+    ShowDefenders(false);
+    auto& forms = *FormManager::Singleton();
+    OpenForm<LobbyTabsForm>(forms);
+    if (hasTabChanged) return;
+    OpenForm<CurrencyCountForm>(forms);
+    OpenForm<HeroStatsForm>(forms);
+    OpenForm<LobbyPvPForm>(forms);
+}
+
+void LobbyDefenderChestForm::OnClose() {
+    if (isActiveCloseButtons) Close();
+}
+
+/// The back key leaves what is on top.
+void LobbyDefenderChestForm::GoBack() {
+    if (infoPanel->IsActive()) return infoPanel->SetActive(false);
+    if (defenderChestX2PanelUI->GetGameObject().IsActive()) return defenderChestX2PanelUI->Hide();
+    OnClose();
+}
+
+void LobbyDefenderChestForm::ShowTimer() {
+    const auto left = ::Controllers::Get<DefenderChestController>()->GetResetTimer();
+    timerText->SetText(TimeController::ToShortFormattedTime(left));
+}
+
+/// The lobby's scene is another one after each battle, so that they are looked for each time.
+void LobbyDefenderChestForm::ShowDefenders(bool on) {
+    if (const auto defenders = Engine::Scenes::FindComponent<DefenderChestCharactersUI>(true)) {
+        defenders->GetGameObject().SetActive(on);
+    }
+    if (const auto hero = Engine::Scenes::FindComponent<UICharacterPlacer>(true)) hero->GetGameObject().SetActive(!on);
+}
+
+}  // namespace UI::Forms

@@ -1,0 +1,153 @@
+#include "ui/defenders/MainChestUI.h"
+
+#include "engine/motion/Sequence.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "framework/audio/Melodane.h"
+#include "framework/events/EventRouter.h"
+#include "framework/forms/FormManager.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/events/MetaEvents.h"
+#include "game/features/defenders/DefenderChestController.h"
+#include "game/shared/Hierarchy.h"
+#include "game/shared/Sounds.h"
+#include "ui/kit/TweenHelpers.h"
+#include "ui/rewards/FlyingIconsForm.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+namespace UI::DefenderChest {
+
+namespace Tweens = Engine::Tweens;
+using namespace Contexts::Game::GameEvents;
+using Contexts::Kernel::Controllers::DefenderChestController;
+using Engine::Ease;
+using Orvex::EventRouting::EventRouter;
+using Orvex::FormManagement::FormManager;
+using Orvex::Visuals::TweenHelpers::DOFillAmount;
+
+namespace {
+
+auto Chest() { return ::Controllers::Get<DefenderChestController>(); }
+
+}  // namespace
+
+void MainChestUI::OnFormOpening() {
+    defenderChestX2PanelUI->Hide();
+    fillImage->SetFillAmount(Chest()->LastChestProgress());
+    shownChest = ChestSpriteFor(Chest()->LastChestProgress());
+    chestImage->SetSprite(shownChest);
+    AddKeys();
+    RefreshCoins(Chest()->GetTotalCoin());
+    disposables.Add(Chest()->ChangeCoinsCount.Subscribe(this, [this](int coins) { RefreshCoins(coins); }));
+    disposables.Add(Chest()->CollectionBegins.Subscribe(this, [this] {
+        EventRouter::Singleton()->PublishToAll(OnDefenderChestHideDoublePanel{});
+        StartFlyKeys();
+    }));
+    disposables.Add(getButton->Clicked().Subscribe(this, [this] { OnGetClick(); }));
+}
+
+void MainChestUI::OnFormClosing() {
+    disposables.Dispose();
+    Engine::Tween::Complete(filling);
+    Engine::Tween::Complete(changing);
+    for (const auto& key : std::exchange(smallKeys, {})) GameUtils::SafeDestroyGo(key);
+}
+
+void MainChestUI::AddKeys() {
+    const int count = Chest()->GetMainChestInfo().BaseKeysCount;
+    const float width = fillImage->GetRect().Size().x;
+    for (int i = 1; i <= count; ++i) {
+        const auto key = Engine::Copy(smallKeyTemplate, smallKeyTemplate->GetGameObject().Parent());
+        auto& place = key->GetRect();
+        place.SetAnchoredPosition(
+            {width * static_cast<float>(i) / static_cast<float>(count), place.AnchoredPosition().y});
+        key->GetGameObject().SetActive(true);
+        smallKeys.push_back(key);
+    }
+}
+
+void MainChestUI::RefreshCoins(int coins) {
+    const float progress = static_cast<float>(coins) / static_cast<float>(Chest()->ChestCoinsMaxValue());
+    const float before = Chest()->LastChestProgress();
+    if (progress > before) {
+        incomeFx->Play();
+        Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
+    }
+    if (progress != before) FillTo(progress);
+    chestIsFullObj->SetActive(progress >= 1);
+    collectedCoinsText->SetText(std::to_string(coins));
+    getButton->SetInteractable(coins > 0);
+    int lit = Chest()->ActiveKeys();
+    float delay = 0;  // the bar fills from one to the next
+    for (const auto& key : smallKeys) {
+        if (lit > 0 && !key->IsActive()) delay += 0.15f;
+        key->SetIsActive(lit-- > 0, delay);
+    }
+    if (const auto sprite = ChestSpriteFor(progress); sprite != shownChest) ChangeChest(sprite);
+}
+
+void MainChestUI::FillTo(float progress) {
+    const float current = fillImage->FillAmount();
+    const float width = fillOverlayImage->GetRect().Size().x;
+    const float seconds = std::max(std::abs(progress - current) / 0.3f, 0.5f);
+    Chest()->SetLastChestProgress(progress);
+    fillOverlayImage->SetFillAmount(current);
+    fillFx->GetRect().SetAnchoredPosition({current * width, 0});
+    Engine::Tween::Kill(filling);
+    Engine::Sequence fill(filling);
+    fill.Append([this] { fillFx->Play(); });
+    fill.Append(DOFillAmount(fillImage, progress, seconds).SetEase(Ease::InOutSine));
+    fill.Join(DOFillAmount(fillOverlayImage, progress, seconds).SetEase(Ease::InOutSine));
+    fill.Join(Tweens::AnchoredPosition(fillFx, {progress * width, 0}, seconds).SetEase(Ease::InOutSine));
+    fill.Join(Tweens::Alpha(fillOverlayImage, 1, 0.25f));
+    fill.Append([this] { fillFx->Stop(); });
+    fill.AppendInterval(0.25f);
+    fill.Append(Tweens::Alpha(fillOverlayImage, 0, 0.25f));
+}
+
+Engine::Ref<Engine::Sprite> MainChestUI::ChestSpriteFor(float progress) const {
+    constexpr float Steps[] = {0, 0.15f, 0.3f, 0.6f};
+    if (progress <= 0) return chestSprites.front();
+    const auto passed = std::ranges::count_if(Steps, [=](float step) { return progress >= step; });
+    return chestSprites.at(static_cast<std::size_t>(passed));
+}
+
+void MainChestUI::ChangeChest(Engine::Ref<Engine::Sprite> sprite) {
+    Engine::Tween::Complete(changing);
+    shownChest = sprite;
+    chestImageOverlay->SetSprite(sprite);
+    Engine::Sequence change(changing);
+    change.Append([this] { changeChestFx->Play(); });
+    change.AppendInterval(0.25f);
+    change.Append(Tweens::Alpha(chestImageOverlay, 1, 0.35f));
+    change.Append(Tweens::Alpha(chestImage, 0, 0.35f));
+    change.Append([this, sprite] {
+        chestImage->SetSprite(sprite);
+        chestImage->SetColor(glm::vec4(1));
+        chestImageOverlay->SetColor({1, 1, 1, 0});
+    });
+}
+
+void MainChestUI::OnGetClick() {
+    EventRouter::Singleton()->PublishToAll(DefenderChestCollectCoinsEvent{});
+    const auto type = Chest()->GetMainChestInfo().x2Type;
+    if (type == DefenderChestX2PanelUI::X2Type::DISABLED) {
+        Chest()->GetCoins(false, false);
+    } else {
+        defenderChestX2PanelUI->Show(type);
+    }
+}
+
+void MainChestUI::StartFlyKeys() {
+    OpenForm<Forms::FlyingIconsForm>(*FormManager::Singleton());
+    const auto flying = FormManager::Singleton()->GetForm<Forms::FlyingIconsForm>();
+    for (const auto& key : smallKeys) {
+        if (!key->IsActive()) continue;
+        flying->AnimateAnyIcon(&key->GetGameObject(), sliderFlyingTarget, 0, key->MainSprite()).Forget();
+    }
+}
+
+}  // namespace UI::DefenderChest
