@@ -15,6 +15,7 @@
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/WinLoseForm.h"
 
+#include <functional>
 #include <optional>
 #include <string>
 #include <vector>
@@ -33,10 +34,12 @@ protected:
         StartAgain();
     }
 
-    void StartAgain(const std::string& context = "Lobby") {
+    /// `before` may put other services in their places.
+    void StartAgain(const std::string& context = "Lobby", const std::function<void()>& before = [] {}) {
         program.reset();
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path);
+        before();
         Start();
         WaitForContext(context);
     }

@@ -114,7 +114,10 @@ Configs::Chests::ChestRewards LobbyOffersController::Draw(const Group& group) {
     Configs::Chests::ChestRewards drawn;
     for (const auto& payout : group.Payouts()) drawn[payout.ValuableId.Id()] = payout.Quantity;
     for (const auto& item : group.RandomItems()) {
-        if (const auto id = rewards->GetRandomSoldRewardId(item.Variant)) {
+        auto id = rewards->GetRandomSoldRewardId(item.Variant);
+        // What costs money is never short of something: before there are capes, other gear takes their place.
+        if (!id) id = rewards->GetRandomSoldRewardId(Configs::Chests::ChestItemVariant::AnyEquip);
+        if (id) {
             drawn[*id] += RandUtils::RangeInclusive(item.Min, item.Max);
         } else {
             Trace::Fatal(Tag, Engine::Format("Reward with variant '{0}' not found.", item.Variant));

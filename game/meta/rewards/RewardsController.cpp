@@ -149,6 +149,13 @@ void RewardsController::QueueSingleRewardForm(const std::string& reward, int cou
     ShowInTurnAsync({.chestSkinId = {}, .rewards = {{reward, count}}}).Forget();
 }
 
+Task<> RewardsController::AllShownAsync() const {
+    while (!lastShown.IsEnded()) {
+        const auto last = lastShown;  // others may be queued meanwhile
+        co_await last.Ended();
+    }
+}
+
 void RewardsController::ShowSingleRewardForm(const std::string& reward, int count) {
     OpenWindow({.chestSkinId = {}, .rewards = {{reward, count}}});
 }

@@ -71,6 +71,8 @@ public:
     // Show what has been granted already: now, or after what is being shown.
     void ShowSingleRewardForm(const std::string& reward, int count);
     void QueueSingleRewardForm(const std::string& reward, int count);
+    /// Ends when nothing is left to be shown.
+    Engine::Task<> AllShownAsync() const;
 
     /// A wallet id of that kind; none when there is none left.
     std::optional<std::string> GetRandomRewardId(ChestItemVariant variant) const;

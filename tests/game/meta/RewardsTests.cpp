@@ -1,5 +1,6 @@
 #include "game/battle/events/ResultEvents.h"
 #include "game/meta/ArenasController.h"
+#include "game/meta/CardsController.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/meta/rewards/ArenaRewardsController.h"
 #include "game/meta/rewards/ChestsController.h"
@@ -8,6 +9,9 @@
 #include "game/meta/rewards/RewardsController.h"
 #include "tests/engine/SetField.h"
 #include "tests/game/meta/MetaTest.h"
+
+#include <functional>
+#include <set>
 
 namespace Contexts::Kernel::Controllers {
 namespace {
@@ -99,6 +103,20 @@ TEST_F(RewardsTest, RandomCardsAreOfTheirKind) {
     EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedHatOrCape), (Words{"hat-straw", "cape-travel"}));
     EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedSpell), (Words{"ignite", "frostbite", "regrowth"}));
     EXPECT_ANY_THROW(rewards()->GetRandomCardIds(ChestItemVariant::Soft));
+}
+
+TEST_F(RewardsTest, NobodyPaysForFragmentsThatAreWorthNothing) {
+    const auto cards = Get<CardsController>();
+    const auto draw = [&](auto get) {
+        std::set<std::string> drawn;
+        for (int i = 0; i < 100; ++i) drawn.insert(*std::invoke(get, *rewards(), ChestItemVariant::AnySpell));
+        return drawn.size();
+    };
+    for (const auto* id : {"meteor", "water-shield", "mend"}) cards->ForceSetGrade(id, cards->GetMaxGrade(id));
+    EXPECT_EQ(draw(&RewardsController::GetRandomSoldRewardId), 2u);
+    EXPECT_EQ(draw(&RewardsController::GetRandomRewardId), 5u);
+    for (const auto* id : {"drain", "spark-storm"}) cards->ForceSetGrade(id, cards->GetMaxGrade(id));
+    EXPECT_EQ(draw(&RewardsController::GetRandomSoldRewardId), 5u) << "there are no others";
 }
 
 TEST_F(RewardsTest, AMilestoneIsClaimedOnce) {

@@ -7,6 +7,7 @@
 #include "game/features/bank/BankController.h"
 #include "game/meta/ArenasController.h"
 #include "services/bank/BankService.h"
+#include "services/sdk/Store.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/bank/BankNotices.h"
 #include "ui/bank/LobbyBankForm.h"
@@ -30,6 +31,24 @@ using testing::IsEmpty;
 
 constexpr const char* Coins = "Currency/Soft";
 constexpr const char* Gems = "Currency/Hard";
+
+/// Opens when somebody unlocks it.
+class LateStore final : public Outside::Store {
+public:
+    void Initialize(Engine::Ref<IListener> newListener, std::vector<ProductDefinition> newDefinitions) override {
+        listener = newListener;
+        definitions = std::move(newDefinitions);
+    }
+    void Open() { store->Initialize(listener, definitions); }
+    const Product* FindProduct(const std::string& id) const override { return store->FindProduct(id); }
+    void InitiatePurchase(const std::string& id) override { store->InitiatePurchase(id); }
+    void ConfirmPendingPurchase(const std::string& id) override { store->ConfirmPendingPurchase(id); }
+
+private:
+    Engine::Own<Store> store = MakeLocal();
+    Engine::Ref<IListener> listener;
+    std::vector<ProductDefinition> definitions;
+};
 
 class BankTest : public Tessaril::WholeGameTest {
 protected:
@@ -206,6 +225,19 @@ TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoBringsOthers) {
     Wait();
     EXPECT_TRUE(CanBeHad("daily-gift"));
     EXPECT_TRUE(CanBeHad("daily-refresh"));
+}
+
+TEST_F(BankTest, TheShopSleepsUntilTheStoreOpens) {
+    StartAgain("Lobby", [] { Outside::Store::SetInstance(Engine::Make<LateStore>()); });
+    Click("Bank");
+    Wait(2);
+    EXPECT_TRUE(IsOpen<BankNotAvailableForm>());
+    EXPECT_FALSE(IsOpen<LobbyBankForm>());
+    dynamic_cast<LateStore&>(Outside::Store::Instance()).Open();
+    Wait();
+    EXPECT_FALSE(IsOpen<BankNotAvailableForm>());
+    EXPECT_TRUE(IsOpen<LobbyBankForm>());
+    EXPECT_TRUE(CanBeHad("daily-spell"));
 }
 
 TEST_F(BankTest, AChestThatWasPaidForElsewhereOpensInTheShop) {

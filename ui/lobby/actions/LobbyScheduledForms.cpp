@@ -12,6 +12,7 @@
 #include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/meta/rewards/ChestsController.h"
+#include "game/meta/rewards/RewardsController.h"
 #include "game/shared/Consts.h"
 #include "services/purchasing/PurchasingService.h"
 #include "ui/bank/LobbyOfferForm.h"
@@ -23,7 +24,6 @@
 #include "ui/quests/LobbyQuestsForm.h"
 #include "ui/rewards/ChestOpenForm.h"
 #include "ui/rewards/ChestRewardForm.h"
-#include "ui/rewards/SingleRewardForm.h"
 
 namespace Contexts::Lobby::Actions {
 
@@ -32,11 +32,25 @@ using Kernel::Controllers::ChestsController;
 using Kernel::Controllers::HeroStatsController;
 using Orvex::EventRouting::EventRouter;
 using Orvex::FormManagement::FormManager;
+using Orvex::Purchasing::PurchasingService;
+using Orvex::TutorialSystem::TutorialManager;
 using UI::Forms::ChestOpenForm;
 using UI::Forms::ChestRewardForm;
 using UI::Forms::LevelUpForm;
 using UI::Forms::NewArenaForm;
-using UI::Forms::SingleRewardForm;
+
+namespace {
+
+/// Who comes straight to the lobby may be faster than the store.
+Engine::Task<bool> IsStoreOpenAsync() {
+    const auto hasAnswered = [] {
+        return PurchasingService::Singleton()->State() != Orvex::Core::InitializationState::Initializing;
+    };
+    co_await Engine::EndsWithin(3000, Engine::Until(hasAnswered));
+    co_return PurchasingService::Singleton()->IsInitialized();
+}
+
+}  // namespace
 
 void LobbyCheckArenaChangedAction::Enter() {
     ::Controllers::Get<ArenasController>()->CheckArenaChanged();
@@ -123,16 +137,16 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowOffers() {
     for (const auto& offer : offers->GetRunningOffers()) {
         if (offers->IsOfferShown(*offer)) continue;
         co_await WaitForReward();
-        const bool isLesson = Orvex::TutorialSystem::TutorialManager::Singleton()->Scheduler()->IsAnyTutorialStarted();
-        const bool isStoreOpen = Orvex::Purchasing::PurchasingService::Singleton()->IsInitialized();
-        if (visit.IsCancelled() || isLesson || !isStoreOpen) co_return;
+        const bool isStoreOpen = co_await IsStoreOpenAsync();
+        const bool isLesson = TutorialManager::Singleton()->Scheduler()->IsAnyTutorialStarted();
+        if (visit.IsCancelled() || !isStoreOpen || isLesson) co_return;
         co_await WhileOpen(UI::Forms::LobbyOfferForm::Show(*offer, Consts::LobbyOfferOpenSource::Scheduler));
         offers->MakeOfferShown(*offer);
     }
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::WaitForReward() {
-    return WhileOpen(FormManager::Singleton()->GetForm<SingleRewardForm>());
+    return ::Controllers::Get<Kernel::Controllers::RewardsController>()->AllShownAsync();
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowLevelUp() {
