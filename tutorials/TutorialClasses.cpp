@@ -22,9 +22,9 @@ void AddTutorialClasses() {
         TutorTapToContinueView>();
     Add<EnableBlocker, DisableBlocker, ShowFader, HideFader, ShowTalker, HideTalker, ShowTapToContinue,
         HideTapToContinue>();
-    Add<ShowFinger, HideFinger, MoveFinger, SetInvisibleFingerWhileStackDrag, ShowArrow, ShowArrowOnGridSpawn,
-        HideArrow>();
-    Add<ShowHole, ShowHoleOnGridSpawn, ClearAllHoles>();
+    Add<ShowFinger, ShowFingerOnCardToRaise, HideFinger, MoveFinger, SetInvisibleFingerWhileStackDrag, ShowArrow,
+        ShowArrowOnGridSpawn, HideArrow>();
+    Add<ShowHole, ShowHoleOnGridSpawn, ShowHoleOnCardToRaise, ClearAllHoles>();
 
     Add<Common::GoTo, Common::Log, Common::Sleep, Common::Yield, WaitFrame, WaitTime, Tutorials::Game::Yield>();
     Add<WaitAbilityConsumedAction, WaitGridProccessingEndAction, WaitGridSpawnScheduledAction, WaitMoveChipsEvent,

@@ -91,6 +91,35 @@ protected:
         Tap();
         EXPECT_TRUE(IsDone("01_Battle"));
     }
+    static auto Cards() { return ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>(); }
+    void CollectWhatMeteorNeeds() {
+        const auto next = Cards()->TryGetNextGradeConfig("meteor");
+        Cards()->AddCollectedFragments("meteor", next->FragmentsRequired(), "cheats", "");
+        ::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->AddCount(
+            Configs::Wallet::Currency::Soft, next->SoftPrice(), "cheats", "");
+    }
+    void PressTimes(int times, const char* group, const char* id) {
+        const auto target = Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity(group, id, 0);
+        const auto place = Engine::Screen::FromCanvas(glm::vec2(target->GetTransform().Position()));
+        for (int i = 0; i < times; ++i) {
+            Engine::Input::Post(Engine::PointerPressed{place});
+            Engine::Input::Post(Engine::PointerReleased{place});
+        }
+        Wait(2);
+    }
+    void RaiseMeteor() {
+        EXPECT_EQ(Step(), "Tab");
+        PressEscape();
+        PressTimes(1, "LobbyTabsForm", "Deck");
+        EXPECT_EQ(Step(), "Card");
+        PressTimes(1, "LobbyDeckForm", "meteor");
+        EXPECT_EQ(Step(), "Choose");
+        PressTimes(1, "SelectedCardForm", "UpgradeButton");
+        EXPECT_EQ(Step(), "Upgrade");
+        PressTimes(1, "AbilityUpgradeForm", "UpgradeButton");
+        EXPECT_EQ(Cards()->GetGrade("meteor"), 1);
+        EXPECT_TRUE(IsDone("03_Upgrade"));
+    }
     /// The rival is about to fall: any merge does it.
     void Win() {
         const auto game = ::Controllers::Get<GameController>();
@@ -134,7 +163,12 @@ TEST_F(FirstStepsTest, LeadFromAHeroThroughTheFirstDuels) {
     EXPECT_TRUE(IsDone("02_Chest"));
     Click("open now button");
     Wait();
+    CollectWhatMeteorNeeds();
     Click(*Find("chest reward form").Find("close button"));
+    Wait();
+    RaiseMeteor();
+    PressEscape();
+    Click("PvP");
     Wait();
 
     Click("battle button");
@@ -144,44 +178,58 @@ TEST_F(FirstStepsTest, LeadFromAHeroThroughTheFirstDuels) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(FirstStepsTest, LeadToTheFirstRaisedSpell) {
-    program.reset();
-    std::filesystem::remove_all(folder.path);
-    SkipTutorials(folder.path);
-    const auto record = folder.path / "PersistentData/Orvex.Tutorial.json";
-    auto ids = Engine::ReadWholeFile(record).value();
-    ids.replace(ids.find("03_Upgrade"), 10, "none");
-    Engine::WriteWholeFile(record, ids);
-    StartAgain("Lobby");
-    const auto cards = ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>();
-    const auto show = [this](const char* id) {
-        Orvex::EventRouting::EventRouter::Singleton()->Publish(
-            LobbyEvents::ShowCardUpgrade{.CardId = id, .ShowUpgrade = true});
-        Wait();
-    };
-    cards->AddCollectedFragments("ignite", 3, "cheats", "");
-    for (const auto* id : {"meteor", "ignite"}) {
-        show(id);
-        EXPECT_EQ(Step(), "") << id << " can't be raised yet";
-        PressEscape();
+/// Knows all but how a spell is raised.
+class FirstUpgradeTest : public FirstStepsTest {
+protected:
+    FirstUpgradeTest() {
+        program.reset();
+        std::filesystem::remove_all(folder.path);
+        SkipTutorials(folder.path);
+        const auto record = folder.path / "PersistentData/Orvex.Tutorial.json";
+        auto ids = Engine::ReadWholeFile(record).value();
+        ids.replace(ids.find("03_Upgrade"), 10, "none");
+        Engine::WriteWholeFile(record, ids);
+        StartAgain("Lobby");
+        Wait(2);
     }
 
-    const auto next = cards->TryGetNextGradeConfig("meteor");
-    cards->AddCollectedFragments("meteor", next->FragmentsRequired(), "cheats", "");
-    ::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->AddCount(
-        Configs::Wallet::Currency::Soft, next->SoftPrice(), "cheats", "");
-    const int grade = cards->GetGrade("meteor");
-    show("meteor");
-    WaitForStep("Upgrade");
-    PressEscape();
-    const auto button =
-        Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("AbilityUpgradeForm", "UpgradeButton", 0);
-    Press(Engine::Screen::FromCanvas(glm::vec2(button->GetTransform().Position())));
-    Release();
-    Wait();
-    EXPECT_EQ(cards->GetGrade("meteor"), grade + 1);
-    EXPECT_TRUE(IsDone("03_Upgrade"));
+    /// Leaves and comes back to what the lobby shows.
+    void LookAtProfile() {
+        Click("show player profile button");
+        Wait();
+        EXPECT_EQ(Step(), "");
+        PressEscape();
+        Wait();
+    }
+};
+
+TEST_F(FirstUpgradeTest, LeadsFromTheLobbyToTheButton) {
+    Cards()->AddCollectedFragments("ignite", 3, "cheats", "");
+    LookAtProfile();
+    EXPECT_EQ(Step(), "") << "there is nothing to raise yet";
+
+    CollectWhatMeteorNeeds();
+    LookAtProfile();
+    RaiseMeteor();
     EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(FirstUpgradeTest, HoldsNobodyWhoIsQuick) {
+    CollectWhatMeteorNeeds();
+    LookAtProfile();
+    PressTimes(2, "LobbyTabsForm", "Deck");
+    PressTimes(3, "LobbyDeckForm", "meteor");
+    if (Step() == "Choose") PressTimes(2, "SelectedCardForm", "UpgradeButton");
+    if (Step() == "Upgrade") PressTimes(2, "AbilityUpgradeForm", "UpgradeButton");
+    EXPECT_EQ(Step(), "");
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(FirstUpgradeTest, TeachesNobodyWhoKnowsIt) {
+    CollectWhatMeteorNeeds();
+    Cards()->ForceSetGrade("drain", 1);
+    LookAtProfile();
+    EXPECT_EQ(Step(), "");
 }
 
 TEST_F(FirstStepsTest, GoOnWhereTheyWereAfterEachRestart) {

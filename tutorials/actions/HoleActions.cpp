@@ -67,6 +67,11 @@ void ShowHoleOnGridSpawn::Enter() {
     ShowHole::Enter();
 }
 
+void ShowHoleOnCardToRaise::Enter() {
+    identites = {FindFirstCardToRaise(*this)};
+    ShowHole::Enter();
+}
+
 void ClearAllHoles::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;

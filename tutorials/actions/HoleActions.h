@@ -49,6 +49,13 @@ class ShowHoleOnGridSpawn final : public ShowHole {
     BOOST_DESCRIBE_CLASS(ShowHoleOnGridSpawn, (ShowHole), (), (), ())
 };
 
+/// Around the card of the first spell that can be raised.
+class ShowHoleOnCardToRaise final : public ShowHole {
+    void Enter() override;
+
+    BOOST_DESCRIBE_CLASS(ShowHoleOnCardToRaise, (ShowHole), (), (), ())
+};
+
 class ClearAllHoles final : public TutorialScreenAction {
     void Enter() override;
 

@@ -8,7 +8,10 @@
 #include "game/battle/events/GridEvents.h"
 #include "game/battle/events/HandEvents.h"
 #include "game/battle/hand/StacksGeneratorController.h"
+#include "game/meta/CardsController.h"
 #include "tutorials/FindController.h"
+
+#include <algorithm>
 
 namespace Tutorials::Game {
 
@@ -32,6 +35,22 @@ IdentityKey FindSpawnCell(const Engine::Asset& asker) {
     return {};
 }
 
+std::string FindFirstSpellToRaise(const Engine::Asset& asker) {
+    const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(asker);
+    if (!cards) return {};
+    const auto spells = cards->GetAllCardIds<Configs::Cards::DeckCardConfig>();
+    const auto isRaised = [&](const std::string& id) { return cards->GetGrade(id) > 0; };
+    const auto canBeRaised = [&](const std::string& id) {
+        return cards->IsUnlocked(id) && cards->IsEnoughAllResourcesForUpgrade(id);
+    };
+    const auto spell = std::ranges::find_if(spells, canBeRaised);
+    return spell == spells.end() || std::ranges::any_of(spells, isRaised) ? std::string() : *spell;
+}
+
+IdentityKey FindFirstCardToRaise(const Engine::Asset& asker) {
+    return {"LobbyDeckForm", FindFirstSpellToRaise(asker), 0};
+}
+
 float ShowFinger::Seconds() const {
     if (!customize) return DefaultAppearSec + DefaultDelaySec;
     return customAppearSec.value_or(DefaultAppearSec) + customDelaySec.value_or(DefaultDelaySec);
@@ -48,6 +67,11 @@ void ShowFinger::Enter() {
 void ShowFinger::Validate() {
     Engine::Ref<TutorialScreen> screen;
     if (TryFindTutorialScreen(screen)) screen->Finger().Show(mode, transform, Seconds(), direction);
+}
+
+void ShowFingerOnCardToRaise::Enter() {
+    transform.SetTargetIdentityKey(FindFirstCardToRaise(*this));
+    ShowFinger::Enter();
 }
 
 void HideFinger::Enter() {
@@ -76,13 +100,22 @@ void SetInvisibleFingerWhileStackDrag::Enter() {
     if (!hand || !hand->HasStacks()) return Finish();  // nothing is left that could land
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
-    const auto show = [screen](float alpha) {
-        if (screen) screen->FingerRootGroup().SetAlpha(alpha);
+    constexpr float FadeDuration = 0.15f;
+    const auto start = [this, screen] {
+        if (!screen) return;
+        screen->FingerRootGroup().SetAlpha(0);
+        isFaderLifted = isFaderLifted || screen->HasBlackout();
+        if (isFaderLifted) screen->HideFader(FadeDuration);
+    };
+    const auto end = [this, screen] {
+        if (!screen) return;
+        screen->FingerRootGroup().SetAlpha(1);
+        if (isFaderLifted) screen->ShowFader(FadeDuration);
     };
     auto& router = *EventRouter::Singleton();
     router.Subscribe<GameEvents::StackPushedToCellEvent>(this, [this] { Finish(); }, disposables);
-    router.Subscribe<GameEvents::StackDragStartedEvent>(this, [show] { show(0); }, disposables);
-    router.Subscribe<GameEvents::StackDragEndedEvent>(this, [show] { show(1); }, disposables);
+    router.Subscribe<GameEvents::StackDragStartedEvent>(this, start, disposables);
+    router.Subscribe<GameEvents::StackDragEndedEvent>(this, end, disposables);
 }
 
 void ShowArrow::Enter() {

@@ -9,13 +9,22 @@ namespace Tutorials::Game {
 /// The cell on which the next stack will fall; invalid, with a line in the log, when nothing is announced.
 Orvex::IdentityManagement::IdentityKey FindSpawnCell(const Engine::Asset& asker);
 
-class ShowFinger final : public TutorialScreenAction {
+/// A spell of the player's that can be raised, while none ever was; empty when there is none.
+std::string FindFirstSpellToRaise(const Engine::Asset& asker);
+/// Its card in the list.
+Orvex::IdentityManagement::IdentityKey FindFirstCardToRaise(const Engine::Asset& asker);
+
+class ShowFinger : public TutorialScreenAction {
+protected:
     void Enter() override;
+
+    ObjectTransform transform;
+
+private:
     void Update() override { CountDown(); }
     void Validate() override;
     float Seconds() const;
 
-    ObjectTransform transform;
     TutorFingerView::Mode mode = TutorFingerView::Mode::Tap;
     TutorFingerView::Direction direction = TutorFingerView::Direction::BOTTOM;
     bool customize = false;
@@ -24,8 +33,14 @@ class ShowFinger final : public TutorialScreenAction {
     std::optional<float> customDelaySec;
 
     BOOST_DESCRIBE_CLASS(
-        ShowFinger, (TutorialScreenAction), (), (),
-        (transform, mode, direction, customize, customWaitAppearing, customAppearSec, customDelaySec))
+        ShowFinger, (TutorialScreenAction), (), (transform),
+        (mode, direction, customize, customWaitAppearing, customAppearSec, customDelaySec))
+};
+
+class ShowFingerOnCardToRaise final : public ShowFinger {
+    void Enter() override;
+
+    BOOST_DESCRIBE_CLASS(ShowFingerOnCardToRaise, (ShowFinger), (), (), ())
 };
 
 class HideFinger final : public TutorialScreenAction {
@@ -47,12 +62,13 @@ class MoveFinger final : public TutorialScreenAction {
     BOOST_DESCRIBE_CLASS(MoveFinger, (TutorialScreenAction), (), (), (target, ease, moveDuration, holdDuration))
 };
 
-/// Until a stack lands on the board, the finger is out of the way while the player drags one.
+/// Until a stack lands on the board, finger and darkness are out of the way while the player drags one.
 class SetInvisibleFingerWhileStackDrag final : public TutorialScreenAction {
     void Enter() override;
     void Exit() override { disposables.Dispose(); }
 
     Orvex::Core::CompositeDisposable disposables;
+    bool isFaderLifted = false;
 
     BOOST_DESCRIBE_CLASS(SetInvisibleFingerWhileStackDrag, (TutorialScreenAction), (), (), ())
 };

@@ -84,11 +84,16 @@ class ChestInSightTrigger final : public BaseRoutingEventTrigger<LobbyEvents::Al
         ChestInSightTrigger, (BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent>), (), (), (chestIndex))
 };
 
-/// The player looks at a spell of theirs that can be raised here and now.
-class SpellCanBeRaisedTrigger final : public BaseRoutingEventTrigger<LobbyEvents::ShowCardUpgrade> {
-    bool IsMatch(const LobbyEvents::ShowCardUpgrade& msg) override;
+/// The player is at rest in the lobby and could raise a first spell.
+class SpellCanBeRaisedTrigger final : public TutorialTrigger {
+    void Enter() override;
+    void Exit() override { disposables.Dispose(); }
+    void Check();
 
-    BOOST_DESCRIBE_CLASS(SpellCanBeRaisedTrigger, (BaseRoutingEventTrigger<LobbyEvents::ShowCardUpgrade>), (), (), ())
+    Orvex::Core::CompositeDisposable disposables;
+    bool isGreeting = false;
+
+    BOOST_DESCRIBE_CLASS(SpellCanBeRaisedTrigger, (TutorialTrigger), (), (), ())
 };
 
 /// A form is open, with all that moves on it at rest.
