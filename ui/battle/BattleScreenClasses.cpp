@@ -8,6 +8,8 @@
 #include "ui/battle/UIBossPlayerInfoPanel.h"
 #include "ui/battle/UIComboNumberVisuals.h"
 #include "ui/battle/UIDamageCounter.h"
+#include "ui/battle/UIDefeatAdvice.h"
+#include "ui/battle/UIDropsLeft.h"
 #include "ui/battle/UIPlayerInfoPanel.h"
 #include "ui/battle/UIStacksRefreshButton.h"
 #include "ui/battle/UITurnTimerLabel.h"
@@ -21,6 +23,6 @@ void AddBattleScreenClasses() {
     Add<UIPlayerInfoPanel, UIPlayerInfoTooltip, UIBuffsPanel, UIBuffItem, UIRingParts>();
     Add<UIBossPlayerInfoPanel, UIBossHealthbarSplit>();
     Add<FlyInfoForm, UIFlyInfo, UIDamageCounter>();
-    Add<WinLoseForm, UIWinLoseScreen, ResultsForm, UIResultsScreen, UIPlayerResultsPanel>();
+    Add<WinLoseForm, UIWinLoseScreen, ResultsForm, UIResultsScreen, UIPlayerResultsPanel, UIDefeatAdvice>();
     Add<GiveUpConfirmationForm>();
 }

@@ -14,6 +14,8 @@
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/UIBuffItem.h"
 #include "ui/battle/WinLoseForm.h"
+#include "ui/deck/ItemUpgradeForms.h"
+#include "ui/deck/LobbyDeckForm.h"
 
 #include <set>
 
@@ -222,6 +224,49 @@ TEST_F(BattleScreensTest, TheWayOutByTheBackKey) {
     PressEscape();
     WaitForContext("Lobby");
     EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BattleScreensTest, ADefeatLeadsToWhatCanBeUpgraded) {
+    const auto lose = [this] {
+        BeginDuel(1);
+        game->LocalPlayer()->HealthComponent()->ForceSetHealth(0);
+        for (int i = 0; i < 40 && !IsOpen<ResultsForm>(); ++i) {
+            TryClickIn<WinLoseForm>("close button");
+            Wait(0.5);
+        }
+        Wait(2);
+    };
+    const auto words = [] { return Words("defeat advice", "words"); };
+    lose();
+    EXPECT_TRUE(Find("advice icon").IsActiveInHierarchy());
+    EXPECT_FALSE(Find("cards button").IsActiveInHierarchy());
+    EXPECT_FALSE(words().empty());
+    LeaveDuel();
+
+    ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>()->AddCollectedFragments("mend", 5, "", "");
+    lose();
+    EXPECT_THAT(words(), testing::HasSubstr("Mend"));
+    Click("cards button");
+    WaitForContext("Lobby");
+    EXPECT_TRUE(IsOpen<Forms::LobbyDeckForm>());
+    EXPECT_TRUE(IsOpen<Forms::AbilityUpgradeForm>());
+    EXPECT_EQ(Words("ability upgrade form", "title"), "Mend");
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BattleScreensTest, ARivalsSpellIsToldFromWhereThePlayerStands) {
+    BeginDuel(1);
+    const auto target = [](Contexts::Game::Controllers::PlayerType owner) {
+        Publish(ShowAbilityInfoEvent{"ignite", 0, 1, owner});
+        const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<Forms::AbilityUpgradeForm>();
+        const auto shown =
+            Words("target panel", "value label") + ": " + Words("ability upgrade form", "description label");
+        form->Close();
+        return shown;
+    };
+    EXPECT_THAT(target(PlayerType::LocalPlayer), testing::StartsWith("Your rival: Hits for"));
+    EXPECT_THAT(target(PlayerType::RemotePlayer), testing::StartsWith("You: Hits you for"));
+    EXPECT_THAT(target(PlayerType::LocalPlayer), testing::StartsWith("Your rival: Hits for"));
 }
 
 TEST_F(BattleScreensTest, TheNextDuelBeginsClean) {

@@ -1,0 +1,84 @@
+#include "ui/battle/UIDefeatAdvice.h"
+
+#include "framework/events/EventRouter.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/battle/events/ResultEvents.h"
+#include "game/combat/Player.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/rewards/ArenaRewardsController.h"
+#include "game/meta/rewards/ChestsController.h"
+#include "game/shared/LobbyRequests.h"
+#include "game/shared/Localization.h"
+#include "game/shared/RandUtils.h"
+#include "ui/deck/CardHelpers.h"
+#include "ui/lobby/LobbyEvents.h"
+
+#include <algorithm>
+
+namespace UI {
+
+using namespace Contexts::Kernel::Controllers;
+using Contexts::Game::Controllers::GameController;
+using Contexts::Game::Controllers::PlayerType;
+using Orvex::EventRouting::EventRouter;
+
+namespace {
+
+/// One that the player fights with, if possible; empty when no card can be upgraded.
+std::string FindCardToUpgrade() {
+    const auto cards = ::Controllers::Get<CardsController>()->GetCardsWithIsEnoughAllResourcesForUpgrade();
+    const auto inUse = std::ranges::find_if(cards, [](const auto& card) { return IsCardEquipped(card->Id()); });
+    if (inUse != cards.end()) return (*inUse)->Id();
+    return cards.empty() ? std::string() : cards.front()->Id();
+}
+
+bool DoRewardsWait() {
+    const auto chests = ::Controllers::Get<ChestsController>();
+    for (int i = 0; i < chests->GetChestsCount(); ++i) {
+        if (chests->GetChestStatus(i) == ChestsController::ChestStatus::Ready) return true;
+    }
+    return ::Controllers::Get<ArenaRewardsController>()->GetReadyRewardsCount() > 0;
+}
+
+}  // namespace
+
+void UIDefeatAdvice::OnFormOpening() {
+    const auto game = ::Controllers::Get<GameController>();
+    const bool isLost = game->Winner() == PlayerType::RemotePlayer;
+    GetGameObject().SetActive(isLost);
+    if (!isLost) return;
+    const auto cardId = FindCardToUpgrade();
+    cardIcon->GetGameObject().SetActive(!cardId.empty());
+    cardsButton->GetGameObject().SetActive(!cardId.empty());
+    adviceIcon->SetActive(cardId.empty());
+    if (cardId.empty()) return words->SetText(ChooseAdvice());
+    const auto cards = ::Controllers::Get<CardsController>();
+    words->SetText(GameUtils::SafeLocalize(
+        cards->IsUnlocked(cardId) ? "Battle/Defeat/Upgrade" : "Battle/Defeat/Unlock", cards->GetTitle(cardId)));
+    cardIcon->Init(cardId, false);
+    disposables.Add(cardsButton->Clicked().Subscribe(this, [this] { LeadToCard(); }));
+}
+
+std::string UIDefeatAdvice::ChooseAdvice() const {
+    if (DoRewardsWait()) return GameUtils::SafeLocalize("Battle/Defeat/Rewards");
+    const auto game = ::Controllers::Get<GameController>();
+    const auto might = [](const auto& player) { return player->EquipComponent()->MightMul(); };
+    if (might(game->RemotePlayer()) > might(game->LocalPlayer())) return GameUtils::SafeLocalize("Battle/Defeat/Might");
+    return GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(adviceTexts));
+}
+
+void UIDefeatAdvice::LeadToCard() {
+    auto& router = *EventRouter::Singleton();
+    router.Subscribe<LobbyEvents::LobbyInstalledEvent>(this, &UIDefeatAdvice::ShowCard, untilLobby);
+    router.Publish(Contexts::Game::GameEvents::ResultsConfirmedEvent());
+}
+
+void UIDefeatAdvice::ShowCard() {
+    untilLobby.Dispose();
+    auto& router = *EventRouter::Singleton();
+    router.Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Deck});
+    router.Publish(LobbyEvents::ShowCardUpgrade{.CardId = cardIcon->CardId(), .ShowUpgrade = true});
+}
+
+}  // namespace UI

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Text.h"
+#include "engine/words/LocalizedString.h"
+#include "framework/core/CompositeDisposable.h"
+#include "ui/deck/UICardIcon.h"
+#include "ui/kit/forms/IFormPart.h"
+
+#include <string>
+#include <vector>
+
+namespace UI {
+
+/// After a lost duel: a card that could be upgraded, with the way to it, or what else would help.
+class UIDefeatAdvice final : public Engine::Component, public Forms::IFormPart {
+public:
+    void OnFormOpening() override;
+    void OnFormClosing() override { disposables.Dispose(); }
+
+private:
+    std::string ChooseAdvice() const;
+    void LeadToCard();
+    void ShowCard();
+
+    Engine::Ref<Engine::Text> words;
+    Engine::Ref<UICardIcon> cardIcon;
+    Engine::Ref<Engine::GameObject> adviceIcon;
+    Engine::Ref<Engine::Button> cardsButton;
+    std::vector<Engine::LocalizedString> adviceTexts;  // for who has nothing to collect and is no weaker than the rival
+
+    Orvex::Core::CompositeDisposable disposables;
+    Orvex::Core::CompositeDisposable untilLobby;  // on the way to the card
+
+    BOOST_DESCRIBE_CLASS(
+        UIDefeatAdvice, (Engine::Component), (), (), (words, cardIcon, adviceIcon, cardsButton, adviceTexts))
+};
+
+}  // namespace UI
