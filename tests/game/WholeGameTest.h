@@ -14,6 +14,7 @@
 #include "ui/battle/GiveUpConfirmationForm.h"
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/WinLoseForm.h"
+#include "ui/lobby/forms/NewArenaForm.h"
 
 #include <functional>
 #include <optional>
@@ -42,6 +43,10 @@ protected:
         before();
         Start();
         WaitForContext(context);
+        for (int i = 0; i < 20 && IsOpen<UI::Forms::NewArenaForm>(); ++i) {  // the test has given cups
+            TryClickIn<UI::Forms::NewArenaForm>("close button");
+            Wait(0.1);
+        }
     }
     void Wait(double seconds = 1) {
         for (double time = 0; time < seconds; time += 0.02) Frame();

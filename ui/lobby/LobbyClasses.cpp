@@ -15,6 +15,7 @@
 #include "ui/lobby/forms/LobbySettingsForm.h"
 #include "ui/lobby/forms/LobbyTabsForm.h"
 #include "ui/lobby/forms/MatchmakingForm.h"
+#include "ui/lobby/forms/NewArenaForm.h"
 #include "ui/lobby/forms/PlayerProfileForm.h"
 #include "ui/lobby/forms/PopupTextForm.h"
 #include "ui/lobby/forms/QuietForms.h"

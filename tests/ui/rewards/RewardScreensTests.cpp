@@ -11,6 +11,7 @@
 #include "tests/game/battle/DuelTest.h"
 #include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/LevelUpForm.h"
+#include "ui/lobby/forms/NewArenaForm.h"
 #include "ui/rewards/ChestOpenForm.h"
 #include "ui/rewards/ChestRewardForm.h"
 #include "ui/rewards/SingleRewardForm.h"
@@ -226,7 +227,11 @@ TEST_F(WonDuelTest, ItsChestLandsOnceTheNewArenaAndLevelAreCelebrated) {
     AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/HeroExp", 50);
     LeaveDuel();
     const auto chest = [] { return Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(); };
-    for (int i = 0; i < 1000 && !IsOpen<LevelUpForm>(); ++i) Frame();
+    Wait(4);
+    EXPECT_TRUE(IsOpen<NewArenaForm>()) << "until a tap";
+    EXPECT_EQ(Words("new arena form", "arena name label"), "Harbour");
+    EXPECT_TRUE(TryClickIn<NewArenaForm>("close button"));
+    Wait(4);
     EXPECT_TRUE(IsOpen<LevelUpForm>());
     EXPECT_EQ(chest(), 0);
     for (int i = 0; i < 1000 && IsOpen<LevelUpForm>(); ++i) Frame();

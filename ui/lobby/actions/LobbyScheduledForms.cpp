@@ -1,6 +1,5 @@
 #include "ui/lobby/actions/LobbyScheduledForms.h"
 
-#include "engine/objects/Finally.h"
 #include "engine/tasks/Waits.h"
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
@@ -20,7 +19,7 @@
 #include "ui/lobby/forms/LevelUpForm.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
 #include "ui/lobby/forms/MatchmakingForm.h"
-#include "ui/lobby/forms/QuietForms.h"
+#include "ui/lobby/forms/NewArenaForm.h"
 #include "ui/quests/LobbyQuestsForm.h"
 #include "ui/rewards/ChestOpenForm.h"
 #include "ui/rewards/ChestRewardForm.h"
@@ -63,6 +62,7 @@ void LobbyShowScheduledFormsAsyncAction::Enter() {
 }
 
 void LobbyShowScheduledFormsAsyncAction::Exit() {
+    CloseForm<NewArenaForm>(*FormManager::Singleton());
     CloseForm<ChestOpenForm>(*FormManager::Singleton());
     CloseForm<LevelUpForm>(*FormManager::Singleton());
     EventRouter::Singleton()->Publish(LobbyEvents::AllScheduledFormsClosedEvent());
@@ -104,14 +104,12 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowNewArena() {
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowNewArenaForm() {
+    const auto visit = EntryToken();
     co_await Engine::Delay(500);
     const auto form = FormManager::Singleton()->GetForm<NewArenaForm>();
-    if (!form) co_return;
-    const Engine::Finally close([form] {  // also when the player has left for a battle meanwhile
-        if (form) form->Close();
-    });
+    if (!form || visit.IsCancelled()) co_return;
     co_await form->OpenAsync();
-    co_await Engine::Delay(500);
+    co_await WhileOpen(form);
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {

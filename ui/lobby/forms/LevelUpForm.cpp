@@ -1,6 +1,8 @@
 #include "ui/lobby/forms/LevelUpForm.h"
 
 #include "framework/audio/Melodane.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/HeroStatsController.h"
 #include "game/shared/Sounds.h"
 
 namespace UI::Forms {
@@ -10,6 +12,10 @@ void LevelUpForm::Init(int addedHealth) {
     addedHealthText->SetText("+" + std::to_string(addedHealth));
 }
 
-void LevelUpForm::FormOpening() { Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::LevelUp); }
+void LevelUpForm::FormOpening() {
+    PresentationForm::FormOpening();
+    levelText->SetText(::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>()->GetLevelNameShort());
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::LevelUp);
+}
 
 }  // namespace UI::Forms

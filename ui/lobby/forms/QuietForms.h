@@ -5,14 +5,6 @@
 // Forms that only show what is in their files.
 namespace UI::Forms {
 
-/// Celebrates that the player has come to another arena.
-class NewArenaForm final : public Orvex::FormManagement::Form {
-protected:
-    void FormOpening() override;
-
-    BOOST_DESCRIBE_CLASS(NewArenaForm, (Orvex::FormManagement::Form), (), (), ())
-};
-
 class LobbyClansForm final : public Orvex::FormManagement::Form {
     BOOST_DESCRIBE_CLASS(LobbyClansForm, (Orvex::FormManagement::Form), (), (), ())
 };

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "ui/arenas/UIArenaProgress.h"
+#include "ui/kit/forms/PresentationForm.h"
+
+namespace UI::Forms {
+
+/// Celebrates that the player has come to another arena: its name, its emblem, and the cards that can be found now.
+class NewArenaForm final : public PresentationForm {
+protected:
+    void FormOpening() override;
+
+private:
+    Engine::Ref<Engine::Text> arenaNameLabel;
+    Engine::Ref<Engine::Image> arenaArt;
+    Engine::Ref<ArenaProgress::UIArenaAvailableRewardsPanel> newCards;
+
+    BOOST_DESCRIBE_CLASS(NewArenaForm, (PresentationForm), (), (), (arenaNameLabel, arenaArt, newCards))
+};
+
+}  // namespace UI::Forms
