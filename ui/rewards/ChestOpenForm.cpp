@@ -20,6 +20,9 @@ using Contexts::Kernel::Controllers::TimeController;
 using ChestStatus = ChestsController::ChestStatus;
 
 auto Chests() { return ::Controllers::Get<ChestsController>(); }
+void ShowReward(int index) {
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ShowChestReward{index});
+}
 
 }  // namespace
 
@@ -61,6 +64,10 @@ void ChestOpenForm::FormOpening() {
         Chests()->RemoveChest(chestIndex);
         Close();
     });
+    OnClick(openReadyButton, [this] {
+        Close();
+        ShowReward(Chests()->FindReadyChest());
+    });
     Hear<CommonEvents::RealtimeSecTick>([this] { ShowTime(); });
     Hear<LobbyEvents::ChestStatusChanged>([this](const LobbyEvents::ChestStatusChanged& event) {
         if (event.Index == chestIndex) {
@@ -77,12 +84,15 @@ void ChestOpenForm::ShowButtons() {
     const bool isDeffered = status == ChestStatus::Deffered;
     const bool isExcess = status == ChestStatus::Excess;
     const bool canStart = Chests()->CanStartOpening();
+    const bool canMakeRoom = isExcess && Chests()->FindReadyChest() >= 0;
     startOpenButton->GetGameObject().SetActive(isDeffered && canStart);
     openBlocked->SetActive(isDeffered && !canStart);
-    openNowButton->GetGameObject().SetActive(status != ChestStatus::Ready);
+    openNowButton->GetGameObject().SetActive(status != ChestStatus::Ready && !canMakeRoom);
     progressTimer->SetActive(status == ChestStatus::Opening);
-    loseButton->GetGameObject().SetActive(isExcess);
-    openOrLose->SetActive(isExcess);
+    loseButton->GetGameObject().SetActive(isExcess && !canMakeRoom);
+    openOrLose->SetActive(isExcess && !canMakeRoom);
+    openReadyButton->GetGameObject().SetActive(canMakeRoom);
+    rowIsFull->SetActive(canMakeRoom);
 }
 
 void ChestOpenForm::ShowTime() {
@@ -97,7 +107,7 @@ void ChestOpenForm::OpenNow() {
     const int index = chestIndex;
     const bool isReady = Chests()->TrySpeedup(index);
     Close();
-    if (isReady) Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ShowChestReward{index});
+    if (isReady) ShowReward(index);
 }
 
 }  // namespace UI::Forms

@@ -7,7 +7,8 @@
 
 namespace UI::Forms {
 
-/// What is in a chest, and what can be done with it: wait, pay, or, if there is no place for it, pay or lose it.
+/// What is in a chest, and what can be done with it: wait, pay, or, if there is no place for it, open
+/// another one that is ready, pay or lose it.
 class ChestOpenForm final : public ListeningForm {
 public:
     /// Throws when there is no such chest.
@@ -29,6 +30,8 @@ private:
     Engine::Ref<Engine::Button> blackoutButton;
     Engine::Ref<Engine::GameObject> openOrLose;
     Engine::Ref<Engine::Button> loseButton;
+    Engine::Ref<Engine::GameObject> rowIsFull;
+    Engine::Ref<Engine::Button> openReadyButton;
     Engine::Ref<Engine::Button> startOpenButton;
     Engine::Ref<Engine::Text> durationLabel;
     Engine::Ref<Engine::Button> openNowButton;
@@ -42,7 +45,8 @@ private:
     BOOST_DESCRIBE_CLASS(
         ChestOpenForm, (ListeningForm), (), (),
         (chestIcon, chestNameLabel, arenaIndexLabel, chestContent, closeButton, blackoutButton, openOrLose, loseButton,
-         startOpenButton, durationLabel, openNowButton, priceLabel, progressTimer, progressTimerLabel, openBlocked))
+         rowIsFull, openReadyButton, startOpenButton, durationLabel, openNowButton, priceLabel, progressTimer,
+         progressTimerLabel, openBlocked))
 };
 
 }  // namespace UI::Forms

@@ -18,6 +18,7 @@
 
 #include <algorithm>
 #include <stdexcept>
+#include <utility>
 
 namespace Contexts::Kernel::Controllers {
 
@@ -68,6 +69,13 @@ bool ChestsController::TryGetChestStatus(int index, ChestStatus& status) const {
 
 bool ChestsController::HasChestWith(ChestStatus status) const {
     return std::ranges::count(persistentData->Chests(), status, &ChestData::Status) > 0;
+}
+
+int ChestsController::FindReadyChest() const {
+    for (int i = 0; i < GetSlotsCount(); ++i) {
+        if (GetChestStatus(i) == ChestStatus::Ready) return i;
+    }
+    return -1;
 }
 
 bool ChestsController::TryGetRemaingTime(int index, TimeSpan& remaining) const {
@@ -125,6 +133,20 @@ bool ChestsController::TryStartOpening(int index) {
     chest->ReadyTime = timeController->GetDateTime() + chest->Duration;
     persistentData->Save();
     EventRouter::Singleton()->PublishToAll(LobbyEvents::ChestStatusChanged{index});
+    return true;
+}
+
+bool ChestsController::TryTakeFreeSlot(int index) {
+    auto& chests = persistentData->Chests();
+    const auto place = std::ranges::find_if(chests, &ChestsController::IsEmpty);
+    const int slot = static_cast<int>(place - chests.begin());
+    if (GetChestStatus(index) != ChestStatus::Excess || slot >= GetSlotsCount() || place == chests.end()) return false;
+    *place = std::exchange(chests[static_cast<std::size_t>(index)], {});
+    place->Status = ChestStatus::Opening;
+    place->ReadyTime = timeController->GetDateTime() + place->Duration;
+    persistentData->Save();
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::ChestRemoved{index});
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::ChestAdded{slot});
     return true;
 }
 

@@ -42,6 +42,8 @@ public:
     bool TryGetChestData(int index, ChestData& data) const;
     bool TryGetChestStatus(int index, ChestStatus& status) const;
     ChestStatus GetChestStatus(int index) const;
+    /// The first chest in the slots that can be opened for nothing; none: -1.
+    int FindReadyChest() const;
     bool HasExcessChest() const { return HasChestWith(ChestStatus::Excess); }
     /// How long it has still to wait; false when it is over.
     bool TryGetRemaingTime(int index, Engine::TimeSpan& remaining) const;
@@ -52,6 +54,8 @@ public:
     /// Whether no other chest's time is running.
     bool CanStartOpening() const { return !HasChestWith(ChestStatus::Opening); }
     bool TryStartOpening(int index);
+    /// A chest that was too many goes to the first free slot, and its time starts. False when there is none.
+    bool TryTakeFreeSlot(int index);
     int CalcSpeedupPrice(Engine::TimeSpan remaining) const;
     int CalcSpeedupPrice(int index) const;
     /// Pays for its time. When the player can't, it tells everybody, and the lobby leads to the bank.

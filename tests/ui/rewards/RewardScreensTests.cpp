@@ -137,6 +137,32 @@ TEST_F(RewardScreensTest, ChestsWithoutAPlaceAreOpenedOrLostBeforeAnythingElse) 
     EXPECT_FALSE(Chests()->HasExcessChest());
 }
 
+TEST_F(RewardScreensTest, AReadyChestMakesRoomForOneThatIsTooMany) {
+    for (int i = 0; i < 4; ++i) Add(i == 3 ? 1 : 0);
+    ChestsController::ChestData won;
+    ASSERT_TRUE(Chests()->TryGetChestData(3, won));
+    Chests()->ForceSetChestReadyTime(1, {});
+    Wait(2);
+    Click("Clans");
+    Click("PvP");
+    Wait();
+    ASSERT_TRUE(IsOpen<ChestOpenForm>());
+    EXPECT_FALSE(Find("lose button").IsActiveInHierarchy());
+    Click("open ready button");
+    Wait();
+    ASSERT_TRUE(IsOpen<ChestRewardForm>());
+    Click("open now button");
+    Wait();
+    Take("chest reward form");
+    Wait();
+    ChestsController::ChestData moved;
+    EXPECT_TRUE(Chests()->TryGetChestData(1, moved));
+    EXPECT_EQ(moved.SkinId, won.SkinId);
+    EXPECT_EQ(moved.Status, ChestsController::ChestStatus::Opening);
+    EXPECT_FALSE(Chests()->HasExcessChest());
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
 TEST_F(RewardScreensTest, AChestWithoutALookIsGivenAndBlocksNoOther) {
     program.reset();
     Engine::WriteWholeFile(folder.path / "PersistentData/Chests.json", R"({"SlotsCount": 3, "Chests": [
@@ -233,9 +259,10 @@ TEST_F(WonDuelTest, ItsChestLandsOnceTheNewArenaAndLevelAreCelebrated) {
     EXPECT_TRUE(TryClickIn<NewArenaForm>("close button"));
     Wait(4);
     EXPECT_TRUE(IsOpen<LevelUpForm>());
+    EXPECT_EQ(Words("level up form", "level text"), "2");
     EXPECT_EQ(chest(), 0);
-    for (int i = 0; i < 1000 && IsOpen<LevelUpForm>(); ++i) Frame();
-    Wait(2);
+    EXPECT_TRUE(TryClickIn<LevelUpForm>("close button"));
+    Wait(3);
     EXPECT_EQ(chest(), 1);
 }
 

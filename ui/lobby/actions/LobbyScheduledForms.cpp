@@ -119,11 +119,12 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
     for (int i = 0; i < count && !visit.IsCancelled(); ++i) {
         Engine::Ref<const ChestsController::ChestSkinConfig> look;
         if (!chests->TryGetChestSkinConfig(i, look)) chests->ApplyChestReward(i);  // nobody could ever tap it
-        if (chests->GetChestStatus(i) != ChestsController::ChestStatus::Excess) continue;
+        if (chests->GetChestStatus(i) != ChestsController::ChestStatus::Excess || chests->TryTakeFreeSlot(i)) continue;
         const auto form = FormManager::Singleton()->GetForm<ChestOpenForm>();
         form->OpenWithArg(i);
         co_await WhileOpen(form);
         co_await WhileOpen(FormManager::Singleton()->GetForm<ChestRewardForm>());
+        chests->TryTakeFreeSlot(i);
     }
 }
 
