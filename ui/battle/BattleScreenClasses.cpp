@@ -18,7 +18,8 @@
 void AddBattleScreenClasses() {
     using namespace UI;
     using Engine::Classes::Add;
-    Add<GameHUD, GameHUDPvE, UITurnPlayerPlate, UITurnTimerLabel, UIStacksRefreshButton, UIComboNumberVisuals>();
+    Add<GameHUD, GameHUDPvE, UITurnPlayerPlate, UITurnTimerLabel, UIDropsLeft, UIStacksRefreshButton,
+        UIComboNumberVisuals>();
     Add<UIAbilitiesPanel, UIAbilityItem, UIStaffIcon>();
     Add<UIPlayerInfoPanel, UIPlayerInfoTooltip, UIBuffsPanel, UIBuffItem, UIRingParts>();
     Add<UIBossPlayerInfoPanel, UIBossHealthbarSplit>();

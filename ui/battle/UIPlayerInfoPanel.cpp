@@ -5,6 +5,7 @@
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/battle/events/PlayerEvents.h"
+#include "game/battle/events/TurnEvents.h"
 #include "game/combat/Player.h"
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/combat/views/PlayerView.h"
@@ -50,6 +51,11 @@ void UIPlayerInfoPanel::OnEnabled() {
         },
         disposables);
 
+    router.Subscribe<TurnChangedEvent>(
+        this, [this](const TurnChangedEvent& event) { turnLight->SetActive(event.CurrentTurn == target); },
+        disposables);
+
+    turnLight->SetActive(false);
     buffsPanel->Init(target);
     playerInfoTooltip->Init(target);
     player = ::Controllers::Get<GameController>()->GetPlayer(target);

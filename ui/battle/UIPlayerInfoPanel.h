@@ -40,6 +40,7 @@ private:
 
     Contexts::Game::Controllers::PlayerType target = Contexts::Game::Controllers::PlayerType::None;
     Engine::Ref<Engine::Image> avatar;
+    Engine::Ref<Engine::GameObject> turnLight;  // around the portrait while it is this side's turn
     Engine::Ref<UIBuffsPanel> buffsPanel;
     Engine::Ref<UIPlayerInfoTooltip> playerInfoTooltip;
     // One over another, the health on top: of the others only what stands out is seen.
@@ -60,8 +61,8 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         UIPlayerInfoPanel, (Engine::Component), (), (),
-        (target, avatar, buffsPanel, playerInfoTooltip, healthBar, shieldBar, coloredShieldBar, healthText, shieldText,
-         coloredShieldText, playerName, animDuration))
+        (target, avatar, turnLight, buffsPanel, playerInfoTooltip, healthBar, shieldBar, coloredShieldBar, healthText,
+         shieldText, coloredShieldText, playerName, animDuration))
 };
 
 }  // namespace UI

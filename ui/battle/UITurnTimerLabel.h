@@ -5,14 +5,14 @@
 
 namespace UI {
 
-/// The time that is left of the turn.
+/// The time that is left of the turn; hidden while none runs.
 class UITurnTimerLabel final : public Engine::Component {
 protected:
     void OnEnabled() override;
     void OnDisabled() override { disposables.Dispose(); }
 
 private:
-    void Show(int seconds) const;
+    void Show(int seconds);
 
     Engine::Ref<Engine::Text> label;
 

@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/canvas/Text.h"
+#include "framework/core/CompositeDisposable.h"
+
+namespace UI {
+
+/// How many stacks the player may still drop in this turn.
+class UIDropsLeft final : public Engine::Component {
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { disposables.Dispose(); }
+
+private:
+    void Show(int count);
+
+    Engine::Ref<Engine::Text> label;
+
+    int left = 0;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(UIDropsLeft, (Engine::Component), (), (), (label))
+};
+
+}  // namespace UI
