@@ -10,8 +10,6 @@
 #include "game/battle/board/Chip.h"
 #include "game/battle/configs/CommonDataProvider.h"
 
-#include <numeric>
-
 namespace Contexts::Game {
 
 namespace Tweens = Engine::Tweens;
@@ -42,11 +40,10 @@ ChipViews Cell::PopChips() {
 void Cell::UpdateCount() {
     const int count = GetFirstLayerCount();
     auto& text = firstLayerCountText->GetGameObject();
-    text.SetActive(showChipCounters && count > 0);
+    text.SetActive(showChipCounters && !IsFree());
     if (!text.IsActive()) return;
     firstLayerCountText->SetText(std::to_string(count));
-    const float height = std::accumulate(
-        chips.begin(), chips.end(), 0.0f, [](float sum, const auto& chip) { return sum + chip->Height(); });
+    const float height = GetFirstChip()->HeightAt(static_cast<int>(chips.size()));
     Engine::Tween::Kill(firstLayerCountText);
     Tweens::LocalPositionAxis(firstLayerCountText, 1, height, 0.3f).SetKey(firstLayerCountText);
 }
@@ -74,6 +71,7 @@ void Cell::SetMushroom(Engine::Ref<Chip> chipTemplate, const std::string& id) {
     mushroomChip->GetTransform().SetLocalPosition(glm::vec3(0));
     mushroomChip->GetTransform().SetLocalScale(1);
     mushroomChip->Init(id);
+    mushroomChip->HideNumberPlace();
 }
 
 void Cell::ClearMushroomChip() {

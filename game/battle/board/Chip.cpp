@@ -1,9 +1,12 @@
 #include "game/battle/board/Chip.h"
 
+#include "engine/drawing/MeshRenderer.h"
 #include "engine/motion/Tweens.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Transform.h"
 #include "game/battle/board/Cell.h"
+
+#include <algorithm>
 
 #include <glm/geometric.hpp>
 #include <glm/gtc/quaternion.hpp>
@@ -17,6 +20,14 @@ namespace Tweens = Engine::Tweens;
 void Chip::Init(std::string chipId) {
     id = std::move(chipId);
     originScale = GetTransform().LocalScale();
+}
+
+void Chip::HideNumberPlace() const { GetComponent<Engine::MeshRenderer>()->SetPicture(faceWithoutNumber); }
+
+float Chip::HeightAt(int place) const {
+    constexpr int LooseChips = 5;
+    return height * static_cast<float>(std::min(place, LooseChips)) +
+           closeHeight * static_cast<float>(std::max(place - LooseChips, 0));
 }
 
 Sequence Chip::Show(bool force) { return ScaleTo(glm::vec3(0), originScale, force); }
@@ -37,8 +48,8 @@ Sequence Chip::MoveToCell(
     GetTransform().SetLocalScale(originScale);  // it may have been growing
 
     const auto from = GetTransform().LocalPosition();
-    const float landing = height * static_cast<float>(startedIndex + indexInStack);
-    const float peak = height * static_cast<float>(totalChipsCount) + topOffset;
+    const float landing = HeightAt(startedIndex + indexInStack);
+    const float peak = HeightAt(totalChipsCount) + topOffset;
     const glm::vec3 up(0, 1, 0);
     const glm::vec3 across(-from.x, 0, -from.z);  // the cell's stack stands on the root's origin
 

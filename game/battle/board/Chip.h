@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/drawing/Sprite.h"
 #include "engine/motion/Curve.h"
 #include "engine/motion/Sequence.h"
 #include "engine/scene/Component.h"
@@ -17,11 +18,15 @@ class Cell;
 class Chip final : public Engine::Component {
 public:
     void Init(std::string chipId);
+    /// One that no number lies on has its mark in the middle.
+    void HideNumberPlace() const;
 
     /// Its colour.
     const std::string& Id() const { return id; }
-    /// How thick it is; the chips of a stack lie this far apart.
+    /// How thick it is; the chips of a stack lie this far apart, and from the sixth on closer together.
     float Height() const { return height; }
+    /// How high the chip of that place lies in a stack; 0 is the lowest.
+    float HeightAt(int place) const;
     /// Chips a second: the pace at which the chips of one layer set off, over the layer from 0 to 1.
     const Engine::Curve& AnimationCurve() const { return animationCurve; }
     /// How many times quicker than the first one the `move`th pour of a pass is.
@@ -41,6 +46,7 @@ private:
     Engine::Sequence ScaleTo(glm::vec3 from, glm::vec3 to, bool force);
 
     float height = 0.4f;
+    float closeHeight = 0.22f;
     float topOffset = 2;
     float moveTime = 0.5f;
     Engine::Curve animationCurve;
@@ -48,13 +54,15 @@ private:
     Engine::Curve inMoveCurve;
     Engine::Curve outMoveCurve;
     float showHideDuration = 0.1f;
+    Engine::OptionalRef<Engine::Sprite> faceWithoutNumber;
 
     std::string id;
     glm::vec3 originScale{1};
 
     BOOST_DESCRIBE_CLASS(
         Chip, (Engine::Component), (), (),
-        (height, topOffset, moveTime, animationCurve, hasteByMove, inMoveCurve, outMoveCurve, showHideDuration))
+        (height, closeHeight, topOffset, moveTime, animationCurve, hasteByMove, inMoveCurve, outMoveCurve,
+         showHideDuration, faceWithoutNumber))
 };
 
 }  // namespace Contexts::Game

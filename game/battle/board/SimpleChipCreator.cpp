@@ -32,12 +32,9 @@ Engine::Ref<Chip> SimpleChipCreator::Create(
 Contexts::Game::ChipViews SimpleChipCreator::CreateStack(
     const Contexts::Game::Controllers::StackInfo& stack, Engine::Ref<Engine::GameObject> parent) const {
     Contexts::Game::ChipViews chips;
-    float height = 0;
     for (const auto& id : stack.Unroll()) {
-        const auto chip = Create(id, parent, height);
-        if (!chip) continue;
-        height += chip->Height();
-        chips.push_back(chip);
+        const float height = chips.empty() ? 0 : chips.back()->HeightAt(static_cast<int>(chips.size()));
+        if (const auto chip = Create(id, parent, height)) chips.push_back(chip);
     }
     return chips;
 }

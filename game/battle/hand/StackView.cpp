@@ -30,8 +30,8 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
     isEnabled = enable;
     EventRouter::Singleton()->Subscribe<GameEvents::TurnTimerOverEvent>(this, &StackView::CancelDrag, disposables);
 
-    float height = 0;
-    for (const auto& chip : Factory::SimpleChipCreator().CreateStack(stack, chipsRoot)) height += chip->Height();
+    const auto chips = Factory::SimpleChipCreator().CreateStack(stack, chipsRoot);
+    const float height = chips.empty() ? 0 : chips.back()->HeightAt(static_cast<int>(chips.size()));
     collider->SetBox({0, height / 2, 0}, {4, height, 4});
     ShowCount(height);
 

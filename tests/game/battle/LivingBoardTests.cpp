@@ -46,7 +46,7 @@ protected:
             std::vector<std::string> seen;
             for (const auto& chip : cell->Chips()) {
                 const auto& place = chip->GetTransform();
-                const float height = chip->Height() * static_cast<float>(seen.size());
+                const float height = chip->HeightAt(static_cast<int>(seen.size()));
                 EXPECT_LT(glm::distance(place.LocalPosition(), glm::vec3(0, height, 0)), 1e-3f);
                 EXPECT_LT(glm::distance(place.LocalRotation() * glm::vec3(0, 1, 0), glm::vec3(0, 1, 0)), 1e-3f);
                 EXPECT_EQ(place.LocalScale(), glm::vec3(1));
