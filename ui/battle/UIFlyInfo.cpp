@@ -13,27 +13,29 @@ namespace UI {
 
 namespace Tweens = Engine::Tweens;
 
-void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, float turn) {
+void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, Way way) {
     using namespace Orvex::IdentityManagement;
     const auto canvas = GetIdentity<Engine::Canvas>(*IdentityManager::Singleton(), "UI", "Canvas", 0);
     GetTransform().SetLocalPosition(CanvasPositioningExtensions::WorldToCanvasPosition(*canvas, worldPosition));
     infoText->SetText(std::move(text));
     if (color) infoText->SetColor(*color);
-    Fly(canvas->GetRect().SizeDelta().x / 2, turn);
+    Fly(canvas->GetRect().SizeDelta().x / 2, way);
 }
 
-void UIFlyInfo::Fly(float edge, float turn) {
+void UIFlyInfo::Fly(float edge, Way way) {
     const auto start = GetTransform().LocalPosition();
-    const float room = edge - infoText->Words().Size().x / 2;
-    const auto steepest = [this](float way) { return glm::asin(std::clamp(way / maxFlightDistance, 0.0f, 1.0f)); };
+    constexpr float Outline = 14;
+    const float room = edge - Outline - infoText->Words().Size().x / 2;
+    const float distance = maxFlightDistance * way.reach;
+    const auto steepest = [distance](float aside) { return glm::asin(std::clamp(aside / distance, 0.0f, 1.0f)); };
     const float left = std::min(glm::radians(maxAngle), steepest(room + start.x));
     const float right = std::max(glm::radians(minAngle), -steepest(room - start.x));
-    const float angle = glm::mix(right, left, turn);
-    const auto end = start + glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * maxFlightDistance;
+    const float angle = glm::mix(right, left, way.turn);
+    const auto end = start + glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * distance;
 
     canvasGroup->SetAlpha(0);
     Engine::Sequence flight(this);
-    flight.Append(Tweens::LocalPosition(this, end, 2).SetEase(Engine::Ease::OutSine));
+    flight.Append(Tweens::LocalPosition(this, end, 2).SetEase(Engine::Ease::OutExpo));
     flight.Insert(0, Tweens::Alpha(canvasGroup, 1, 0.1f));
     flight.Insert(1.7f, Tweens::Alpha(canvasGroup, 0, 0.3f));
     flight.OnComplete([this] { Engine::Destroy(&GetGameObject()); });

@@ -10,16 +10,21 @@
 
 namespace UI {
 
-/// One number that drifts away from who was hit or healed, fades and is gone.
+/// One number that flies off who was hit or healed, fades and is gone.
 class UIFlyInfo final : public Engine::Component {
 public:
-    /// Begins at a place of the world. Without a colour it keeps its own. `turn`, from 0 to 1, chooses its way among
-    /// all that it could take.
-    void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, float turn);
+    /// Both from 0 to 1: which of all directions that it could take, and how far.
+    struct Way {
+        float turn = 0.5f;
+        float reach = 1;
+    };
+
+    /// Begins at a place of the world. Without a colour it keeps its own.
+    void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, Way way);
 
 private:
     /// Stays whole on a canvas whose edges are that far from its middle.
-    void Fly(float edge, float turn);
+    void Fly(float edge, Way way);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<Engine::Text> infoText;

@@ -67,11 +67,23 @@ TEST_F(BattleWidgetsTest, NumbersFlyAwayFromWhoWasHit) {
 
     const auto start = infos[0]->GetTransform().LocalPosition();
     Wait(1.9);
-    const auto way = infos[0]->GetTransform().LocalPosition() - start;
-    EXPECT_NEAR(glm::length(way), 270, 3);
-    EXPECT_GE(way.y, 130);  // at most 60 degrees to either side
+    EXPECT_GE(infos[0]->GetTransform().LocalPosition().y - start.y, 90);
     Wait(0.2);
     EXPECT_TRUE(form->GetGameObject().GetComponentsInChildren<UIFlyInfo>().empty());
+}
+
+TEST_F(BattleWidgetsTest, AVolleysNumbersDontCoverOneAnother) {
+    const auto form = Orvex::FormManagement::OpenForm<FlyInfoForm>(*Orvex::FormManagement::FormManager::Singleton());
+    const auto frost = Engine::Make<Frost>();
+    for (int i = 0; i < 6; ++i) form->ShowDamageInfo({0, 0, 0}, "-55", Ref<const Frost>(frost));
+    Wait(0.6);
+    const auto infos = form->GetGameObject().GetComponentsInChildren<UIFlyInfo>();
+    for (const auto& one : infos) {
+        for (const auto& other : infos) {
+            const auto gap = glm::abs(one->GetTransform().LocalPosition() - other->GetTransform().LocalPosition());
+            EXPECT_TRUE(one == other || gap.x > 120 || gap.y > 80) << gap.x << " " << gap.y;
+        }
+    }
 }
 
 TEST_F(BattleWidgetsTest, TheTimerShowsMinutesAndSeconds) {
