@@ -9,6 +9,8 @@
 #include "game/battle/events/TurnEvents.h"
 #include "game/combat/bots/BossBot.h"
 #include "game/meta/ArenasController.h"
+#include "game/shared/Localization.h"
+#include "ui/kit/SpacedNumber.h"
 
 namespace UI {
 
@@ -66,6 +68,7 @@ void UIBossPlayerInfoPanel::ShowPhase() const {
             : i == current ? SplitState::Current
                            : SplitState::Done);
     }
+    attackText->SetText(GameUtils::SafeLocalize("Battle/AttacksIn", SpacedNumber(boss->AttackDamage())));
 }
 
 void UIBossPlayerInfoPanel::ShowAttackTurns() const {

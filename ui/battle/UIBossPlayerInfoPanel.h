@@ -14,7 +14,7 @@ class BossBot;
 namespace UI {
 
 /// What a boss's `UIPlayerInfoPanel` shows besides: the marks of its phases on the health bar, and in how many turns it
-/// strikes. It lies on the same object.
+/// strikes how hard. It lies on the same object.
 class UIBossPlayerInfoPanel final : public Engine::Component {
 protected:
     void OnEnabled() override;
@@ -30,6 +30,7 @@ private:
     Engine::Ref<Engine::GameObject> checkmarksRoot;  // as wide as the bar
     Engine::Ref<UIBossHealthbarSplit> checkmarkTemplate;
     Engine::Ref<Engine::Text> turnsCounterText;
+    Engine::Ref<Engine::Text> attackText;
     Engine::Ref<Engine::Image> attackImage;  // in the number's place while it strikes
 
     Engine::Ref<const Contexts::Game::BossBot> boss;
@@ -38,7 +39,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         UIBossPlayerInfoPanel, (Engine::Component), (), (),
-        (avatar, checkmarksRoot, checkmarkTemplate, turnsCounterText, attackImage))
+        (avatar, checkmarksRoot, checkmarkTemplate, turnsCounterText, attackText, attackImage))
 };
 
 }  // namespace UI

@@ -8,6 +8,7 @@
 #include "game/meta/ArenasController.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace Contexts::Game {
 
@@ -47,12 +48,22 @@ void BossBot::ChangePhase(int phase) {
     Announce(GameEvents::BossPlayerPhaseUpdatedEvent{Controllers::PlayerType::RemotePlayer, phase});
 }
 
-Engine::Task<> BossBot::ProcessAttack() {
-    const auto arenas = ::Controllers::Get<Kernel::Controllers::ArenasController>();
-    const int grade =
-        arenas->GetBossCharacterGrade(config->OverrideCharId().value_or(Configs::CharacterVariant::CharDummy));
-    const float multiplier = ArenaInPlay()->Phases()[static_cast<std::size_t>(curPhase)].ImpactionMultiplier;
-    return CastImpactions(grade, multiplier, {config->Impaction()});
+int BossBot::Grade() const {
+    return ::Controllers::Get<Kernel::Controllers::ArenasController>()->GetBossCharacterGrade(
+        config->OverrideCharId().value_or(Configs::CharacterVariant::CharDummy));
 }
+
+float BossBot::AttackMultiplier() const {
+    return ArenaInPlay()->Phases()[static_cast<std::size_t>(curPhase)].ImpactionMultiplier;
+}
+
+int BossBot::AttackDamage() const {
+    Configs::Abilities::AttrShowMode mode{};
+    const auto damage =
+        config->Impaction()->GetAttr(Configs::Abilities::AbilityAttr::Value, Grade(), AttackMultiplier(), mode);
+    return static_cast<int>(std::lround(damage.value_or(0)));
+}
+
+Engine::Task<> BossBot::ProcessAttack() { return CastImpactions(Grade(), AttackMultiplier(), {config->Impaction()}); }
 
 }  // namespace Contexts::Game

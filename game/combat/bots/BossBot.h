@@ -15,6 +15,8 @@ public:
     int TurnCounter = 0;
     /// Its turns since the last attack.
     int TurnsSinceAttack() const { return TurnCounter % config->AttackInterval(); }
+    /// What its next attack would take from who wears and carries nothing.
+    int AttackDamage() const;
 
     // By its health, and never back, however much of that returns.
     int CurPhase() const { return curPhase; }
@@ -26,6 +28,8 @@ public:
 
 private:
     void ChangePhase(int phase);
+    int Grade() const;
+    float AttackMultiplier() const;
 
     Engine::Ref<const Configs::BossConfig> config;
     int curPhase = 0;
