@@ -102,7 +102,7 @@ void UIAbilitiesPanel::ResetPoints() const {
 void UIAbilitiesPanel::AskForInfo(const UIAbilityItem& item) const {
     const int grade = owner->AbilitiesComponent()->GetGrade(item.AbilityId());
     EventRouter::Singleton()->Publish(
-        ShowAbilityInfoEvent{item.AbilityId(), grade, owner->EquipComponent()->MightMul()});
+        ShowAbilityInfoEvent{item.AbilityId(), grade, owner->EquipComponent()->MightMul(), owner->PlayerType()});
 }
 
 glm::vec3 UIAbilitiesPanel::IconPositionByID(std::string_view chipId) const {

@@ -98,7 +98,8 @@ void UIStaffIcon::OnClick(const Engine::PointerEvent&) {
 
 void UIStaffIcon::AskForInfo() const {
     const auto equip = ::Controllers::Get<GameController>()->GetPlayer(owner)->EquipComponent();
-    EventRouter::Singleton()->Publish(ShowAbilityInfoEvent{abilityId, equip->GetStaffGrade(), equip->MightMul()});
+    EventRouter::Singleton()->Publish(
+        ShowAbilityInfoEvent{abilityId, equip->GetStaffGrade(), equip->MightMul(), owner});
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::Click2);
 }
 

@@ -119,7 +119,9 @@ void AItemUpgradeFormBase::SetElements(const std::vector<std::string>& elements)
     elementPanel->SetActive(!elements.empty());
     if (elements.empty()) return;
     const auto looks = DataProviders::Get<DataProviders::CardsDataProvider>();
-    elementPanel->SetValue(Cards()->GetFormattedImpactionTypes(elements));
+    const bool areAll = elements.size() == looks->GetCardsLibrary()->ElementTexts().size();
+    elementPanel->SetValue(
+        areAll ? GameUtils::SafeLocalize("Elements/All") : Cards()->GetFormattedImpactionTypes(elements));
     elementPanel->SetBkgrColor(looks->GetBkgrColor(elements));
     elementPanel->SetIcon(looks->GetElementIcon(elements), true);
 }

@@ -14,13 +14,26 @@ bool AbilityUpgradeForm::IsSpell() const {
     return static_cast<bool>(item.As<const Configs::Abilities::DeckAbilityConfig>());
 }
 
+void AbilityUpgradeForm::FormClosing() {
+    AItemUpgradeForm::FormClosing();
+    isOfRival = false;
+}
+
+std::string AbilityUpgradeForm::Description(const Engine::NamedValues& args) const {
+    const auto ofRival = "Cards/" + item->Id() + "/OfRival";
+    if (isOfRival && Orvex::Localization::IsLocalized(ofRival)) return GameUtils::SafeLocalize(ofRival, args);
+    return SafeGetLocalizedString(item->TextDescription(), args);
+}
+
 void AbilityUpgradeForm::SetupHead() {
     const auto args = item->GetAllFormattedArgs(curGrade, mightMul);
     const auto& element = item->ImpactionType();
-    SetTexts(SafeGetLocalizedString(item->TextTitle()), SafeGetLocalizedString(item->TextDescription(), args));
+    SetTexts(SafeGetLocalizedString(item->TextTitle()), Description(args));
     SetElements(element.empty() ? std::vector<std::string>() : std::vector{element});
-    targetPanel->SetActive(!item->TextTarget().IsEmpty());
-    if (!item->TextTarget().IsEmpty()) targetPanel->SetValue(SafeGetLocalizedString(item->TextTarget(), args));
+    const auto* ofRival = isOfRival ? targetsOfRival.TryGet(item->TextTarget().ToString()) : nullptr;
+    const auto& target = ofRival ? *ofRival : item->TextTarget();
+    targetPanel->SetActive(!target.IsEmpty());
+    if (!target.IsEmpty()) targetPanel->SetValue(SafeGetLocalizedString(target, args));
     targetPanel->SetUpgradeActive(false);
     const auto& valueType = item->TextValueType();
     valuePanel->SetHeader(valueType.IsEmpty() ? "" : SafeGetLocalizedString(valueType));

@@ -9,9 +9,18 @@ namespace UI::Forms {
 
 /// A spell, or the power of a staff.
 class AbilityUpgradeForm final : public AItemUpgradeForm<Configs::Abilities::AbilityData> {
+public:
+    /// Before it opens, and until it closes: "you" is who the rival casts it at.
+    void SetOfRival(bool value) { isOfRival = value; }
+
+protected:
+    void FormClosing() override;
+
+private:
     bool IsSpell() const override;
     std::string GetImpaction() const override { return item->ImpactionType(); }
     void SetupHead() override;
+    std::string Description(const Engine::NamedValues& args) const;
     std::vector<Attribute> Attributes() override;
     void ShowAttribute(
         UIUpgradeableParamPanel& panel, Configs::Abilities::AbilityAttr attr, const Engine::LocalizedString& text);
@@ -21,10 +30,13 @@ class AbilityUpgradeForm final : public AItemUpgradeForm<Configs::Abilities::Abi
     Engine::Ref<UIUpgradeableParamPanel> impactPanel;
     Engine::Ref<UIUpgradeableParamPanel> durationPanel;
     Engine::OrderedMap<std::string, Engine::Ref<Engine::Sprite>> valueIcons;  // by the texts that name the value
+    Engine::OrderedMap<std::string, Engine::LocalizedString> targetsOfRival;  // by the texts that name the target
+
+    bool isOfRival = false;
 
     BOOST_DESCRIBE_CLASS(
         AbilityUpgradeForm, (AItemUpgradeForm<Configs::Abilities::AbilityData>), (), (),
-        (targetPanel, valuePanel, impactPanel, durationPanel, valueIcons))
+        (targetPanel, valuePanel, impactPanel, durationPanel, valueIcons, targetsOfRival))
 };
 
 /// Something to wear.

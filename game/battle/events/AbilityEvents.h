@@ -37,6 +37,7 @@ struct ShowAbilityInfoEvent {
     std::string AbilityId;
     int Grade = 0;
     float MightMul = 0;
+    Controllers::PlayerType OwnerType = Controllers::PlayerType::LocalPlayer;
 };
 
 // Staffs.
