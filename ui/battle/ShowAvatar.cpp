@@ -2,6 +2,12 @@
 
 #include "engine/frame/Log.h"
 #include "engine/values/Format.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/combat/Player.h"
+#include "game/combat/views/PlayerView.h"
+#include "game/combat/views/RivalRobe.h"
+#include "ui/deck/UIPortraitHat.h"
 
 namespace UI {
 
@@ -13,6 +19,11 @@ void ShowAvatar(
         return Engine::Log::Error(Engine::Format("Avatar not found for {0} {1}", side, charId));
     }
     avatar.SetSprite(picture->second);
+    const auto player = ::Controllers::Get<Contexts::Game::Controllers::GameController>()->GetPlayer(side);
+    const auto robe = player->ViewComponent()->GetComponent<Contexts::Game::RivalRobe>();
+    ShowHat(
+        avatar, charId, player->EquipComponent()->GetCurrentEquipmentIds(),
+        robe ? robe->Worn().HatPicture : Engine::Ref<Engine::Sprite>());
 }
 
 }  // namespace UI

@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// A face that is missing is logged, and the last one stays.
+/// In the hat that this side has come with. A face that is missing is logged, and the last one stays.
 void ShowAvatar(
     Engine::Image& avatar, const Configs::HeroStatsLibrary::Pictures& pictures,
     Contexts::Game::Controllers::PlayerType side, Configs::CharacterVariant charId);

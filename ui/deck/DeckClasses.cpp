@@ -10,6 +10,7 @@
 #include "ui/deck/UIDeckHeroStatsView.h"
 #include "ui/deck/UIDeckSlotsPanel.h"
 #include "ui/deck/UIEquipSlotsPanel.h"
+#include "ui/deck/UIPortraitHat.h"
 
 void AddDeckClasses() {
     using Engine::Classes::Add;
@@ -19,5 +20,5 @@ void AddDeckClasses() {
     Add<LobbyDeckForm, UISelectAbilitiesPanel, UISelectEquipmentPanel>();
     Add<UIDeckSlot, UIDeckSlotsPanel, UIEquipSlot, UIEquipSlotsPanel, UIDeckHeroStatsView, UIHealthChangedPanel>();
     Add<SelectedCardForm, UISelectedCard, AbilityUpgradeForm, HatUpgradeForm, CapeUpgradeForm>();
-    Add<UIStaffInfoCard, UITooltipByClickActivator>();
+    Add<UIStaffInfoCard, UITooltipByClickActivator, UIPortraitHat>();
 }

@@ -11,6 +11,7 @@
 #include "game/combat/views/GameCharacterEquipmentView.h"
 #include "game/combat/views/MeshBoneFollower.h"
 #include "game/combat/views/PlayerView.h"
+#include "game/combat/views/RivalRobe.h"
 #include "game/combat/visuals/AbilityUIVisualConfig.h"
 #include "game/combat/visuals/CastVisualConfigs.h"
 
@@ -22,7 +23,7 @@ void AddFigureClasses() {
         InstantImpactVisualConfig, ProjectileVisualConfig, AbilityUIVisualConfig>();
     Engine::Classes::Add<PlayerView, CharacterAbilityCaster, WinLoseCharacterAnimator>();
     Engine::Classes::Add<AnimatedVisual, StatusVisual, AnimatorIntParamSetter>();
-    Engine::Classes::Add<DamageRecieveAnimator, GameCharacterEquipmentView, MeshBoneFollower>();
+    Engine::Classes::Add<DamageRecieveAnimator, GameCharacterEquipmentView, RivalRobe, MeshBoneFollower>();
     Engine::Classes::Add<ArenaSkinLoader, CameraShaker, BossWalker>();
     Engine::Classes::Add<
         IntRandomizerBehaviour, IntSetterBehaviour, ResetTriggerWhilePlayingBehaviour, WeightedAnimSwitchBehaviour>();

@@ -1,0 +1,40 @@
+#include "ui/deck/UIPortraitHat.h"
+
+#include "engine/scene/GameObject.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/EquipmentController.h"
+#include "game/meta/HeroStatsController.h"
+
+namespace UI {
+
+using namespace Contexts::Kernel::Controllers;
+
+void UIPortraitHat::Show(
+    Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
+    Engine::Ref<Engine::Sprite> plainHat) {
+    auto hat = plainHat;
+    for (const auto& id : wornCardIds) {
+        const auto card = ::Controllers::Get<CardsController>()->TryGetCardConfig<Configs::Cards::HatCardConfig>(id);
+        if (card) hat = card->Icon();
+    }
+    const auto* bareHead = bareHeads.TryGet(charId);
+    GetGameObject().SetActive(bareHead && hat);
+    if (!bareHead || !hat) return;
+    GetGameObject().Parent()->GetComponent<Engine::Image>()->SetSprite(*bareHead);
+    GetComponent<Engine::Image>()->SetSprite(hat);
+}
+
+void ShowHat(
+    const Engine::Image& face, Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
+    Engine::Ref<Engine::Sprite> plainHat) {
+    const auto hat = face.GetGameObject().GetComponentInChildren<UIPortraitHat>(true);
+    if (hat) hat->Show(charId, wornCardIds, plainHat);
+}
+
+void ShowOwnHat(const Engine::Image& face) {
+    const auto worn = ::Controllers::Get<EquipmentController>()->GetCurrentEquipmentIds();
+    ShowHat(face, ::Controllers::Get<HeroStatsController>()->CurCharId(), worn);
+}
+
+}  // namespace UI

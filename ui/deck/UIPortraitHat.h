@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/canvas/Image.h"
+#include "engine/values/OrderedMap.h"
+#include "game/combat/configs/CharacterVariant.h"
+
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace UI {
+
+/// The hat that a portrait wears. It lies on the face's picture, below it in the file.
+class UIPortraitHat final : public Engine::Component {
+public:
+    /// The hat among these cards, or the plain one. With neither, the face keeps the hat that it is drawn with.
+    void Show(
+        Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
+        Engine::Ref<Engine::Sprite> plainHat = {});
+
+private:
+    Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<Engine::Sprite>> bareHeads;
+
+    BOOST_DESCRIBE_CLASS(UIPortraitHat, (Engine::Component), (), (), (bareHeads))
+};
+
+/// Puts a hat on a portrait that can wear one.
+void ShowHat(
+    const Engine::Image& face, Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
+    Engine::Ref<Engine::Sprite> plainHat = {});
+/// The same for the player's own hero.
+void ShowOwnHat(const Engine::Image& face);
+
+}  // namespace UI
