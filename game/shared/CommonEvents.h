@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/drawing/WorldGraphic.h"
 #include "game/app/FeatureId.h"
 #include "game/meta/Currency.h"
 
@@ -24,6 +25,11 @@ struct FeatureStatusChangedEvent {
     Configs::Features::FeatureId Id = {};
     Configs::Features::FeatureStatus Status = {};
     bool IsEnabled = false;
+};
+
+/// This picture is the scenery of the place that is shown.
+struct SceneryShownEvent {
+    Engine::Ref<const Engine::SpriteRenderer> Scenery;
 };
 
 /// One second has passed.

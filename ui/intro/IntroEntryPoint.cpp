@@ -7,6 +7,7 @@
 #include "framework/kernel/KernelApplication.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/HeroStatsController.h"
+#include "game/shared/CommonEvents.h"
 #include "game/shared/Sounds.h"
 #include "ui/intro/ChooseCharacterForm.h"
 #include "ui/lobby/IntroEvents.h"
@@ -28,6 +29,7 @@ Engine::Task<> IntroEntryPoint::InstallAsync() {
     chooseCharacterForm->NameInputPopup().SetActive(false);
 
     auto& router = *EventRouter::Singleton();
+    router.PublishToAll(CommonEvents::SceneryShownEvent{scenery});
     router.Publish(IntroEvents::IntroInstalledEvent());
     const auto onCharacterClicked = [this](const IntroEvents::CharacterClickedEvent& event) {
         heroStatsController->SetCharId(event.CharId);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/drawing/WorldGraphic.h"
 #include "framework/audio/AudioSourceHandler.h"
 #include "framework/core/CompositeDisposable.h"
 #include "framework/kernel/IInstaller.h"
@@ -26,13 +27,15 @@ public:
 private:
     void OnFormClosed(const Orvex::FormManagement::FormClosedEvent& event);
 
+    Engine::Ref<Engine::SpriteRenderer> scenery;
+
     Engine::Ref<Kernel::Controllers::HeroStatsController> heroStatsController;
     Engine::Ref<UI::Forms::ChooseCharacterForm> chooseCharacterForm;
     Engine::Ref<UI::Forms::MatchmakingForm> matchmakingForm;
     Orvex::MelodaneSystem::AudioSourceHandler musicHandler;
     Orvex::Core::CompositeDisposable disposables;
 
-    BOOST_DESCRIBE_CLASS(IntroEntryPoint, (Engine::Component), (), (), ())
+    BOOST_DESCRIBE_CLASS(IntroEntryPoint, (Engine::Component), (), (), (scenery))
 };
 
 }  // namespace Contexts::Intro

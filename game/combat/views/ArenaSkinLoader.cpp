@@ -5,6 +5,7 @@
 #include "game/app/ControllersLocator.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/meta/ArenasController.h"
+#include "game/shared/CommonEvents.h"
 
 namespace Contexts::Game {
 
@@ -18,6 +19,7 @@ void ArenaSkinLoader::OnGameInstalled() {
     const auto skin = arena ? arena->SkinConfig() : nullptr;
     if (!skin) return;
     if (skin->Background()) back->SetSprite(skin->Background());
+    Orvex::EventRouting::EventRouter::Singleton()->PublishToAll(CommonEvents::SceneryShownEvent{back});
     if (skin->Lowbar()) lowbar->SetSprite(skin->Lowbar());
     lowbar->SetColor(skin->LowbarTint());
 

@@ -1,0 +1,64 @@
+#include "ui/kit/UIWindowScenery.h"
+
+#include "engine/frame/Screen.h"
+#include "engine/motion/Tweens.h"
+#include "engine/scene/Copy.h"
+#include "engine/scene/GameObject.h"
+#include "framework/events/EventRouter.h"
+#include "game/shared/CommonEvents.h"
+
+#include <cmath>
+
+namespace UI {
+
+void UIWindowScenery::OnCreated() {
+    pieces = {left, right};
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<CommonEvents::SceneryShownEvent>(
+        this,
+        [this](const CommonEvents::SceneryShownEvent& event) {
+            scenery = event.Scenery;
+            Show();
+        },
+        disposables);
+    // Once more when the camera has followed.
+    Engine::Screen::Changed().Subscribe(this, [this] {
+        Show();
+        Engine::Tween::Kill(this);
+        Engine::Tweens::Call(0, [this] { Show(); }).SetKey(this);
+    });
+}
+
+void UIWindowScenery::OnDestroyed() {
+    Engine::Tween::Kill(this);
+    disposables.Dispose();
+}
+
+void UIWindowScenery::Show() {
+    if (!scenery || !scenery->GetSprite()) return;
+    const auto* plain = withoutSun.TryGet(scenery->GetSprite());
+    const auto picture = plain ? *plain : scenery->GetSprite();
+    const auto size = picture->Size();
+    const float beside = (Engine::Screen::WindowSize().x - Engine::Screen::Size().x) / Engine::Screen::Scale() / 2;
+    const auto count = 2 * static_cast<std::size_t>(std::ceil(beside / size.x));
+    while (pieces.size() < count) {
+        const auto& inner = pieces[pieces.size() - 2];
+        pieces.push_back(Engine::Copy(inner, inner->GetGameObject().Parent()));
+    }
+    constexpr float Overlap = 2;
+    const auto middle = Engine::Camera::Main()->WorldToViewportPoint(scenery->GetTransform().Position());
+    const float height = (middle.y - 0.5f) * Engine::Screen::CanvasSize().y;
+    for (std::size_t i = 0; i < pieces.size(); ++i) {
+        const auto& piece = pieces[i];
+        piece->GetGameObject().SetActive(i < count);
+        if (i >= count) continue;
+        const auto place = static_cast<float>(i / 2 + 1);
+        const bool isMirrored = i / 2 % 2 == 0;
+        piece->SetSprite(picture);
+        auto& rect = piece->GetRect();
+        rect.SetSizeDelta(size);
+        rect.SetAnchoredPosition({(i % 2 == 0 ? -place : place) * (size.x - Overlap), height});
+        rect.SetLocalScale({isMirrored ? -1 : 1, 1, 1});
+    }
+}
+
+}  // namespace UI
