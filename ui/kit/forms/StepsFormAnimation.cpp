@@ -7,12 +7,11 @@ namespace UI {
 void StepsFormAnimation::FillOpening(Engine::Sequence& opening) {
     canvasGroup->SetAlpha(0);
     opening.Append(Engine::Tweens::Alpha(canvasGroup, 1, 0.2f));
-    float pause = 0.1f;
+    float at = 0.05f;
     for (const auto& step : {step1, step2, step3}) {
         step->SetAlpha(0);
-        opening.AppendInterval(pause);
-        opening.Append(Engine::Tweens::Alpha(step, 1, 0.75f).SetEase(Engine::Ease::Linear));
-        pause = 0.25f;
+        opening.Insert(at, Engine::Tweens::Alpha(step, 1, 0.2f).SetEase(Engine::Ease::Linear));
+        at += 0.1f;
     }
 }
 

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// Explains something: three steps appear one after the other.
+/// Explains something: three steps appear, quickly one after the other.
 class StepsFormAnimation : public SequenceFormAnimation {
 protected:
     void FillOpening(Engine::Sequence& opening) override;

@@ -6,9 +6,13 @@
 #include "game/app/ControllersLocator.h"
 #include "game/battle/events/TurnEvents.h"
 #include "game/meta/ArenasController.h"
+#include "game/meta/HeroStatsController.h"
 #include "game/shared/Localization.h"
 #include "game/shared/RandUtils.h"
 #include "ui/lobby/LobbyEvents.h"
+
+#include <algorithm>
+#include <ranges>
 
 namespace UI::Forms {
 
@@ -30,7 +34,7 @@ void MatchmakingForm::FormOpening() {
     TakeBackKey(cancelButton);
     Closes(cancelButton);
     cancelButton->GetGameObject().SetActive(true);
-    adviceLabel->SetText(GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(adviceTexts)));
+    ShowAdvice();
     ShowArena();
     Hear<Contexts::Game::GameEvents::GameInstalledEvent>([this] { Close(); });
     cts = {};
@@ -40,6 +44,12 @@ void MatchmakingForm::FormOpening() {
 void MatchmakingForm::FormClosing() {
     cts.Cancel();
     ListeningForm::FormClosing();
+}
+
+void MatchmakingForm::ShowAdvice() {
+    const auto hero = ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>();
+    const auto known = std::views::take(adviceTexts, std::max(hero->TotalPvPAttemps(), 1) + 1);
+    adviceLabel->SetText(GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(known)));
 }
 
 void MatchmakingForm::ShowArena() {

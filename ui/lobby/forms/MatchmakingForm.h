@@ -21,6 +21,7 @@ protected:
     void FormClosing() override;
 
 private:
+    void ShowAdvice();
     void ShowArena();
     Engine::Task<> RunMatchmaking(Engine::CancellationToken token);
 
@@ -29,7 +30,7 @@ private:
     Engine::Ref<Engine::Text> aranaNameLabel;
     Engine::Ref<Engine::Image> aranaArt;
     Engine::Ref<Engine::Text> preparationLabel;
-    std::vector<Engine::LocalizedString> adviceTexts;
+    std::vector<Engine::LocalizedString> adviceTexts;  // in the order in which they come to matter
 
     Engine::CancellationSource cts;  // of the present search
 

@@ -5,6 +5,7 @@
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "game/shared/Localization.h"
+#include "ui/lobby/LobbyEvents.h"
 
 namespace UI::Forms {
 
@@ -23,6 +24,12 @@ void PopupTextForm::OpenWithNotEnoughCurrencyMessage(Configs::Wallet::Currency c
     Open();
 }
 
+/// What is said about one place doesn't follow into the next.
+void PopupTextForm::FormOpening() {
+    ListeningForm::FormOpening();
+    Hear<LobbyEvents::LobbyTabChangedEvent>([this] { Close(); });
+}
+
 void PopupTextForm::FormOpened() {
     root->SetAnchoredPosition({0, 0});
     root->SetLocalScale(1);
@@ -36,6 +43,9 @@ void PopupTextForm::FormOpened() {
     flight.Append([this] { Close(); });
 }
 
-void PopupTextForm::FormClosing() { Engine::Tween::Kill(tweenTarget); }
+void PopupTextForm::FormClosing() {
+    ListeningForm::FormClosing();
+    Engine::Tween::Kill(tweenTarget);
+}
 
 }  // namespace UI::Forms

@@ -5,18 +5,19 @@
 #include "engine/motion/TweenKey.h"
 #include "engine/values/OrderedMap.h"
 #include "engine/words/LocalizedString.h"
-#include "framework/forms/Form.h"
 #include "game/meta/Currency.h"
+#include "ui/kit/forms/ListeningForm.h"
 
 namespace UI::Forms {
 
 /// A short word in passing, such as that there are not enough coins. It flies up and goes by itself.
-class PopupTextForm final : public Orvex::FormManagement::Form {
+class PopupTextForm final : public ListeningForm {
 public:
     void OpenWithArg(const Engine::LocalizedString& localizedText, const Engine::NamedValues& args = {});
     void OpenWithNotEnoughCurrencyMessage(Configs::Wallet::Currency currency);
 
 protected:
+    void FormOpening() override;
     void FormOpened() override;
     void FormClosing() override;
 
@@ -31,8 +32,7 @@ private:
     Engine::TweenTag tweenTarget;
 
     BOOST_DESCRIBE_CLASS(
-        PopupTextForm, (Orvex::FormManagement::Form), (), (),
-        (label, root, canvasGroup, notEnoughCurrency, scaleFrom, flyOffset))
+        PopupTextForm, (ListeningForm), (), (), (label, root, canvasGroup, notEnoughCurrency, scaleFrom, flyOffset))
 };
 
 }  // namespace UI::Forms
