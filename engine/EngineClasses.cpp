@@ -54,6 +54,7 @@ void AddEngineClasses() {
     Assets::AddReader(".png", Sprite::ReadFile);
     Assets::AddReader(".ttf", Font::ReadFile);
     Assets::AddReader(".css", StyleSheet::ReadFile);
+    Assets::AddReader(".otf", Font::ReadFile);
     Assets::AddReader(".wav", ReadAudioClip);
     Assets::AddReader(".ogg", ReadAudioClip);
 }

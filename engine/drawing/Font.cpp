@@ -6,10 +6,13 @@
 
 #include <algorithm>
 #include <cmath>
+#include <initializer_list>
+#include <string>
 #include <vector>
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
+#include FT_OUTLINE_H
 
 namespace Engine {
 namespace {
@@ -96,6 +99,36 @@ const Font::Glyph& Font::Get(char32_t letter) const {
         drawer->Draw(glyph, (stroke - drawer->stroke) / 2 * DrawnSize);
     }
     return glyph;
+}
+
+std::string Font::DrawSvg(char32_t letter) const {
+    auto* const type = face->face;
+    if (!type || !Has(letter) || FT_Load_Char(type, letter, FT_LOAD_NO_SCALE) != 0) return {};
+    struct Pen {
+        long square;
+        std::string path;
+        int Draw(const char* command, std::initializer_list<const FT_Vector*> points) {
+            path += command;
+            for (const auto* point : points) {
+                path.append(std::to_string(point->x)).append(" ").append(std::to_string(square - point->y)).append(" ");
+            }
+            return 0;
+        }
+    };
+    using Point = const FT_Vector*;
+    static constexpr auto PenOf = [](void* pen) -> Pen& { return *static_cast<Pen*>(pen); };
+    constexpr FT_Outline_Funcs Strokes{
+        .move_to = [](Point to, void* pen) { return PenOf(pen).Draw("M", {to}); },
+        .line_to = [](Point to, void* pen) { return PenOf(pen).Draw("L", {to}); },
+        .conic_to = [](Point by, Point to, void* pen) { return PenOf(pen).Draw("Q", {by, to}); },
+        .cubic_to = [](Point by, Point then, Point to, void* pen) { return PenOf(pen).Draw("C", {by, then, to}); },
+        .shift = 0,
+        .delta = 0};
+    Pen pen{type->units_per_EM, {}};
+    FT_Outline_Decompose(&type->glyph->outline, &Strokes, &pen);
+    const auto square = std::to_string(pen.square);
+    return "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\"96\" height=\"96\" viewBox=\"0 0 " + square + " " +
+           square + "\"><path fill=\"#fff\" d=\"" + pen.path + "Z\"/></svg>";
 }
 
 void Font::Draw(Glyph& glyph, float heavier) const {

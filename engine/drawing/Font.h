@@ -41,6 +41,9 @@ public:
     /// The most by which letters can be grown.
     static constexpr float MostGrowth = 0.15f;
 
+    /// The letter's square as an SVG, the letter white: for fonts whose letters are pictures. Empty when it has none.
+    std::string DrawSvg(char32_t letter) const;
+
     static Own<Asset> ReadFile(const std::filesystem::path& file, const std::string& key);
     /// The one for everything short, in case none is named.
     static Ref<Font> Usual();

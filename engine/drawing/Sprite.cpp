@@ -8,6 +8,7 @@
 #include <array>
 #include <cmath>
 #include <cstdlib>
+#include <utility>
 
 namespace Engine {
 namespace {
@@ -71,20 +72,7 @@ Own<Asset> Sprite::ReadFile(const std::filesystem::path& file, const std::string
             sprite->size = sprite->picture.size;
             return sprite;
         }
-        sprite->svg = ReadWholeFile(file).value_or("");
-        const auto box = NumbersOf(sprite->svg, "viewBox");
-        const auto width = NumbersOf(sprite->svg, "width"), height = NumbersOf(sprite->svg, "height");
-        if (!width.empty() && !height.empty()) {
-            sprite->size = {width[0], height[0]};
-        } else if (box.size() == 4) {
-            sprite->size = {box[2], box[3]};
-        } else {
-            throw std::runtime_error("it names no size");
-        }
-        if (!(sprite->size.x > 0 && sprite->size.y > 0)) throw std::runtime_error("it has no size");
-        if (const auto edges = NumbersOf(sprite->svg, "data-slices"); edges.size() == 4) {
-            sprite->slices = {.left = edges[3], .bottom = edges[2], .right = edges[1], .top = edges[0]};
-        }
+        sprite->SetSvg(ReadWholeFile(file).value_or(""));
     } catch (const std::exception& error) {
         Log::Error(key + ": the picture can't be read: " + error.what());
         sprite->svg.clear();
@@ -94,16 +82,36 @@ Own<Asset> Sprite::ReadFile(const std::filesystem::path& file, const std::string
     return sprite;
 }
 
-Own<Sprite> Sprite::FromPicture(Picture picture, bool isStencil) {
+Own<Sprite> Sprite::FromSvg(std::string svg, bool isStencil) {
     auto sprite = Make<Sprite>();
-    sprite->size = picture.size;
-    sprite->picture = std::move(picture);
+    sprite->SetSvg(std::move(svg));
     sprite->isStencil = isStencil;
     return sprite;
 }
 
+void Sprite::SetSvg(std::string text) {
+    svg = std::move(text);
+    const auto box = NumbersOf(svg, "viewBox");
+    const auto width = NumbersOf(svg, "width"), height = NumbersOf(svg, "height");
+    if (!width.empty() && !height.empty()) {
+        size = {width[0], height[0]};
+    } else if (box.size() == 4) {
+        size = {box[2], box[3]};
+    } else {
+        throw std::runtime_error("it names no size");
+    }
+    if (!(size.x > 0 && size.y > 0)) throw std::runtime_error("it has no size");
+    if (const auto edges = NumbersOf(svg, "data-slices"); edges.size() == 4) {
+        slices = {.left = edges[3], .bottom = edges[2], .right = edges[1], .top = edges[0]};
+    }
+}
+
 TextureRegion Sprite::Region(float scale) const {
     if (!Textures::IsReady()) return {};
+    if (const int now = Textures::PicturesAge(); age != now) {
+        drawn.clear();
+        age = now;
+    }
     // One drawn for somebody else serves as well, unless it is so much finer that it would flicker.
     constexpr float MuchFiner = 2.1f;
     const Drawn* best = nullptr;

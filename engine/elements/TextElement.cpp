@@ -28,9 +28,8 @@ std::string_view TextElement::Shown() const { return std::string_view(text).subs
 
 TextLayout TextElement::LayOut(std::string_view shown, float width, bool wraps) const {
     const auto& style = ResolvedStyle();
-    static const auto normal = Assets::Load<Font>("Fonts/NanumSquareRoundB");
     TextStyle look;
-    look.font = style.fontWeight == FontWeight::Bold ? Font::Usual() : normal;
+    look.font = style.fontWeight == FontWeight::Bold ? Font::Usual() : Assets::Load<Font>("Fonts/NanumSquareRoundB");
     look.size = style.fontSize;
     look.color = style.color;
     look.growth = 0;
