@@ -58,7 +58,7 @@ public:
     /// Steps with ";" between them.
     void Do(const std::string& steps);
 
-    void Restart();
+    void Restart(bool withConsole = false);
     void RestartAsNewcomer();
     void Wait(double seconds);
     template <class Event>
@@ -131,6 +131,7 @@ const std::vector<Step> Steps{
     {"restart", "", "quit, and start again", [](auto& game, auto&) { game.Restart(); }},
     {"newcomer", "", "start again with a player who has never been here",
      [](auto& game, auto&) { game.RestartAsNewcomer(); }},
+    {"console", "", "start again with the developers' console", [](auto& game, auto&) { game.Restart(true); }},
     {"chance", "NUMBER", "other stacks, other boards; before anything else",
      [](auto&, auto& words) { Random::Shared().Seed(Read<std::uint64_t>(words)); }},
 };
@@ -158,12 +159,12 @@ void Rehearsal::Do(const std::string& steps) {
     }
 }
 
-void Rehearsal::Restart() {
+void Rehearsal::Restart(bool withConsole) {
     program.reset();
     program.emplace(ProgramOptions{.drawsFrames = false});
     Application::SetDataFolder(player.folder);
     Random::Shared().Seed(1);
-    Tessaril::Start();
+    Tessaril::Start(withConsole);
 }
 
 void Rehearsal::RestartAsNewcomer() {

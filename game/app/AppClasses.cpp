@@ -4,7 +4,6 @@
 #include "game/app/FeatureActivationTrigger.h"
 #include "game/app/installers/FirstPassInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
-#include "game/app/installers/PipkinInstaller.h"
 #include "game/app/installers/ServicesInstaller.h"
 #include "game/app/loaders/ContextLoader.h"
 #include "game/app/loaders/HoppingRow.h"
@@ -26,8 +25,7 @@ void AddAppClasses() {
     using namespace Configs::Features;
     using namespace Contexts::Kernel;
     Add<FeaturesLibrary, FeatureActivationByTutorTrigger, FeatureActivationyByMightTrigger>();
-    Add<Installers::FirstPassInstaller, Installers::ServicesInstaller, Installers::PipkinInstaller,
-        Installers::KernelEntryPoint>();
+    Add<Installers::FirstPassInstaller, Installers::ServicesInstaller, Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
 

@@ -6,10 +6,10 @@
 
 namespace Contexts::Kernel::Installers {
 
-/// The developers' console brings itself up; its place in the kernel's start is kept for what it may need one day.
+/// Has the console's home button open the main page. Players have no such button.
 class PipkinInstaller final : public Orvex::Kernel::InstallerBehaviour {
 public:
-    Engine::Task<> InstallAsync() override { return {}; }
+    Engine::Task<> InstallAsync() override;
 
 private:
     BOOST_DESCRIBE_CLASS(PipkinInstaller, (Engine::Component), (), (), ())

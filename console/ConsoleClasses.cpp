@@ -1,0 +1,11 @@
+#include "console/ConsoleClasses.h"
+
+#include "console/shell/Pipkin.h"
+#include "console/shell/PipkinInstaller.h"
+#include "console/shell/PipkinSettings.h"
+#include "engine/fields/ClassInfo.h"
+
+void AddConsoleClasses() {
+    using namespace Orvex::PipkinConsole;
+    Engine::Classes::Add<PipkinSettings, Pipkin, Contexts::Kernel::Installers::PipkinInstaller>();
+}

@@ -1,0 +1,4 @@
+#pragma once
+
+/// Makes the console's classes known to files.
+void AddConsoleClasses();

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "console/controls/ButtonControl.h"
+
+namespace Orvex::PipkinConsole {
+
+/// The row that frames a page above or below. What it shows keeps clear of notches at the sides.
+class Bar : public VisualControl {
+public:
+    void AddAction(Engine::Own<VisualControl> action) { actionsContainer->AddControl(std::move(action)); }
+    void RemoveAction(VisualControl& action) { actionsContainer->RemoveControl(action); }
+
+protected:
+    Bar();
+
+    Engine::Ref<VisualControl> container;
+    Engine::Ref<VisualControl> actionsContainer;
+};
+
+/// A page's header: the way back, the title, actions, and the way out.
+class AppBarControl final : public Bar {
+public:
+    AppBarControl();
+
+    ReactiveText& Title() const { return titleLabel->Text(); }
+    void SetTitle(ReactiveText title) { titleLabel->SetTextOrHide(std::move(title)); }
+    bool DisplayBackButton() const { return backButton->Display(); }
+    void SetDisplayBackButton(bool value) { backButton->SetDisplay(value); }
+    bool DisplayCloseButton() const { return closeButton->Display(); }
+    void SetDisplayCloseButton(bool value) { closeButton->SetDisplay(value); }
+
+private:
+    Engine::Ref<IconButtonControl> backButton, closeButton;
+    Engine::Ref<LabelControl> titleLabel;
+};
+
+/// A page's footer.
+class StatusBarControl : public Bar {
+public:
+    StatusBarControl();
+};
+
+}  // namespace Orvex::PipkinConsole

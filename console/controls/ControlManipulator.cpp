@@ -1,0 +1,51 @@
+#include "console/controls/ControlManipulator.h"
+
+#include <utility>
+
+namespace Orvex::PipkinConsole {
+
+ControlManipulator::ControlManipulator(Engine::Element& target) : target(&target) {
+    target.AddClass("normal");
+    subscriptions = {
+        target.On<Engine::PointerDownEvent>([this](auto& event) { PointerDownHandler(event); }),
+        target.On<Engine::PointerUpEvent>([this](auto& event) { PointerUpHandler(event); }),
+        // Whatever cuts a press short is told as this, too.
+        target.On<Engine::PointerLeaveEvent>([this](auto& event) { Complete(event); }),
+    };
+}
+
+ControlManipulator::~ControlManipulator() {
+    for (auto& subscription : subscriptions) subscription.Dispose();
+    if (!target) return;
+    if (isActive) target->LetGoOfPointer();
+    target->RemoveClass("pressed");
+    target->RemoveClass("normal");
+}
+
+void ControlManipulator::PointerDownHandler(Engine::PointerDownEvent& event) {
+    if (ClickLock::IsHeld()) return;
+    const auto& modifiers = event.modifiers;
+    const bool hasModifiers = modifiers.shift || modifiers.control || modifiers.alt;
+    if (!isActive && (event.button != Engine::PointerButton::Primary || hasModifiers)) return;
+    event.Stop();
+    if (std::exchange(isActive, true)) return;
+    target->AddClass("pressed");
+    target->HoldPointer();
+}
+
+void ControlManipulator::PointerUpHandler(Engine::PointerUpEvent& event) {
+    if (event.button != Engine::PointerButton::Primary || !Complete(event) || ClickLock::IsHeld()) return;
+    // Last of all: the click may end the control, and this with it.
+    ControlClickEvent click;
+    (interactionTarget ? interactionTarget : target)->Send(click);
+}
+
+bool ControlManipulator::Complete(Engine::ElementEvent& event) {
+    if (!std::exchange(isActive, false)) return false;
+    target->RemoveClass("pressed");
+    target->LetGoOfPointer();
+    event.Stop();
+    return true;
+}
+
+}  // namespace Orvex::PipkinConsole

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "console/controls/LayoutControl.h"
+#include "console/controls/New.h"
+#include "console/shell/PipkinUtility.h"
+#include "engine/elements/ListElement.h"
+
+#include <algorithm>
+#include <functional>
+#include <iterator>
+#include <memory>
+#include <vector>
+
+namespace Orvex::PipkinConsole {
+
+/// A row: holds one control, and lets the pointer through beside it.
+template <class T>
+class ItemContainer final : public LayoutControl {
+public:
+    ItemContainer() : Item(AddControl(New<T>())) { RootVisualElement().SetTakesPointer(false); }
+
+    T& Item;
+};
+
+/// A long list of which only the rows in sight have controls. Whoever makes it fills a row in `BindItem`, with the item
+/// of `FilteredSource` at that index.
+template <class TControl, class TData>
+class ListViewControl final : public VisualControl {
+public:
+    ListViewControl() : VisualControl(MakeElement<Engine::ListElement>) {
+        AddToClassList("list-view-control");
+        List().Scroll().Content().AddClass("list-view-control-content-container");
+        List().SetSource(
+            {.make = [] { return MakeRow(); },
+             .bind = [this](Engine::Element& row, int index) { bindItem(ItemOf(row), index); },
+             .unbind = [this](Engine::Element& row, int index) { unbindItem(ItemOf(row), index); }});
+    }
+
+    const std::vector<TData>& Source() const { return source; }
+    void SetSource(std::vector<TData> items) {
+        source = std::move(items);
+        Rebuild();
+    }
+    /// Shows only those for which it is true; empty for all.
+    void SetFilter(std::function<bool(const TData&)> value) {
+        filter = std::move(value);
+        Rebuild();
+    }
+    /// What the list shows.
+    const std::vector<TData>& FilteredSource() const { return filter ? filtered : source; }
+
+    /// A row begins to show an item, or ends.
+    Engine::Signal<TControl&, int>& BindItem() { return bindItem; }
+    Engine::Signal<TControl&, int>& UnbindItem() { return unbindItem; }
+
+    Engine::ScrollElement& ScrollView() const { return List().Scroll(); }
+    /// In the next frame, so that rows which come until then count.
+    void ScrollToBottom() {
+        RootVisualElement().After(PipkinUtility::TransitionTick, [this] { List().ScrollTo(-1); });
+    }
+
+private:
+    using Container = ItemContainer<TControl>;
+
+    Engine::ListElement& List() const { return static_cast<Engine::ListElement&>(RootVisualElement()); }
+
+    static Engine::ListElement::Row MakeRow() {
+        auto row = std::make_shared<Engine::Own<Container>>(New<Container>().WithClassName("list-view-control__item"));
+        return {&(*row)->RootVisualElement(), row};
+    }
+    static TControl& ItemOf(const Engine::Element& row) { return static_cast<Container*>(ControlOf(&row))->Item; }
+
+    void Rebuild() {
+        filtered.clear();
+        if (filter) std::ranges::copy_if(source, std::back_inserter(filtered), filter);
+        List().Refresh(static_cast<int>(FilteredSource().size()));
+    }
+
+    std::vector<TData> source, filtered;
+    std::function<bool(const TData&)> filter;
+    Engine::Signal<TControl&, int> bindItem, unbindItem;
+};
+
+}  // namespace Orvex::PipkinConsole

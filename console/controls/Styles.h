@@ -1,0 +1,27 @@
+#pragma once
+
+#include "console/controls/VisualElementExtensions.h"
+
+#include <boost/describe/enum.hpp>
+#include <boost/describe/enum_to_string.hpp>
+
+namespace Orvex::PipkinConsole {
+
+enum class ButtonStyle { Flat, Fill, Outline };
+BOOST_DESCRIBE_ENUM(ButtonStyle, Flat, Fill, Outline)
+enum class SurfaceStyle { Flat, Primary, Info, Warning, Error };
+BOOST_DESCRIBE_ENUM(SurfaceStyle, Flat, Primary, Info, Warning, Error)
+enum class TextStyle { Default, Primary, Info, Warning, Error };
+BOOST_DESCRIBE_ENUM(TextStyle, Default, Primary, Info, Warning, Error)
+
+inline constexpr std::string_view FamilyOf(ButtonStyle) { return "button-style--"; }
+inline constexpr std::string_view FamilyOf(SurfaceStyle) { return "surface-style--"; }
+inline constexpr std::string_view FamilyOf(TextStyle) { return "text-style--"; }
+
+/// A look, shown as the one class of its family that the element has: "surface-style--Info".
+template <class Style>
+void SetStyleClass(Engine::Element& element, Style style) {
+    Extensions::SetClassOfFamily(element, FamilyOf(style), boost::describe::enum_to_string(style, ""));
+}
+
+}  // namespace Orvex::PipkinConsole

@@ -1,0 +1,64 @@
+#include "console/controls/VisualControl.h"
+
+#include "console/shell/PipkinUtility.h"
+
+#include <algorithm>
+#include <any>
+#include <utility>
+
+namespace Orvex::PipkinConsole {
+
+VisualControl::VisualControl(Engine::Own<Engine::Element> (*makeRoot)()) : root(makeRoot()) {
+    root->SetData(this);
+    AddToClassList("visual-control");
+}
+
+VisualControl* VisualControl::ControlOf(const Engine::Element* element) {
+    auto* const* control = element ? std::any_cast<VisualControl*>(&element->Data()) : nullptr;
+    return control ? *control : nullptr;
+}
+
+void VisualControl::AddControl(VisualControl& control) {
+    contentContainer->root->Add(*control.root);
+    control.parent = this;
+    children.emplace_back(&control);
+}
+
+Engine::Own<VisualControl> VisualControl::RemoveControl(VisualControl& control) {
+    contentContainer->root->Remove(*control.root);
+    std::erase(children, Engine::Ref<VisualControl>(&control));
+    control.parent = nullptr;
+    return std::move(control.kept);
+}
+
+void VisualControl::ClearControls() {
+    contentContainer->root->Clear();
+    for (const auto& child : std::exchange(children, {})) {
+        child->parent = nullptr;
+        child->kept.Reset();
+    }
+}
+
+void VisualControl::Play(const Transition& transition, std::function<void()> atEnd) {
+    Extensions::AddRemoveFromClassList(
+        *root, transition.start, [](std::string_view name) { return name.starts_with("transition--"); });
+    const auto follow = [this, number = ++transitions](double milliseconds, std::function<void()> action) {
+        root->After(milliseconds, [this, number, action = std::move(action)] {
+            if (number == transitions) action();
+        });
+    };
+    follow(PipkinUtility::TransitionTick, [this, end = transition.end] { AddToClassList(end); });
+    if (atEnd) follow(PipkinUtility::OverlayTransitionDuration, std::move(atEnd));
+}
+
+void VisualControl::OnGone() {
+    if (parent) std::erase_if(parent->children, [&](const auto& each) { return each == this; });
+    for (const auto& child : std::exchange(children, {})) {
+        child->parent = nullptr;
+        child->kept.Reset();
+    }
+    parts.clear();
+    root.Reset();
+}
+
+}  // namespace Orvex::PipkinConsole

@@ -1,0 +1,105 @@
+#pragma once
+
+#include "engine/elements/Element.h"
+#include "engine/frame/Time.h"
+#include "engine/tasks/Waits.h"
+
+#include <algorithm>
+#include <functional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace Orvex::Grimcase::Extensions {
+
+/// Shorthands for single elements. What is asked for is what was in effect when the panel last looked.
+inline namespace VisualElementExtensions {
+
+/// Takes it out of the layout, or back into it.
+void Display(Engine::Element& element, bool value);
+bool IsDisplayed(const Engine::Element& element);
+/// Hides it in its place.
+void Visibility(Engine::Element& element, bool value);
+bool IsVisibile(const Engine::Element& element);
+void Overflow(Engine::Element& element, bool value);
+/// False only where code has hidden it; sheets don't count.
+bool IsOverflow(Engine::Element& element);
+
+void RemoveFromClassList(Engine::Element& element, const std::function<bool(std::string_view)>& match);
+/// Keeps one class of a family: those that match go, then this one comes.
+void AddRemoveFromClassList(
+    Engine::Element& element, std::string_view classNameToAdd,
+    const std::function<bool(std::string_view)>& removeMatch);
+/// The same for a family that shares its beginning: "text-style--".
+void SetClassOfFamily(Engine::Element& element, std::string_view family, std::string_view name);
+/// Itself included; null when none has the class.
+Engine::Element* GetFirstAncestorWithClass(Engine::Element* element, std::string_view className);
+
+/// Waits up to a second, in real time, for a part of that type, name and classes; an empty name fits all.
+template <class T>
+Engine::Task<Engine::Ref<T>> QAsync(
+    Engine::Ref<Engine::Element> element, std::string name, std::vector<std::string> classes = {}) {
+    using namespace std::chrono_literals;
+    const auto end = Engine::Time::UnscaledNow() + 1s;
+    const auto fits = [&](Engine::Element& each) {
+        return (name.empty() || each.Name() == name) && dynamic_cast<T*>(&each) &&
+               std::ranges::all_of(classes, [&](const auto& one) { return each.HasClass(one); });
+    };
+    while (element) {
+        if (const auto found = element->FindWhere(fits)) co_return found.template As<T>();
+        if (Engine::Time::UnscaledNow() >= end) break;
+        co_await Engine::NextFrame();
+    }
+    co_return nullptr;
+}
+
+}  // namespace VisualElementExtensions
+
+/// Sets several sides of an element's own style at once.
+inline namespace VisualElementStyleExtensions {
+
+using Side = Engine::Length Engine::ElementStyle::*;
+
+struct SetSidePair {
+    Side first, second;
+
+    void operator()(Engine::InlineStyle& style, Engine::Length one, Engine::Length other) const {
+        style.Set(first, one);
+        style.Set(second, other);
+    }
+    void operator()(Engine::InlineStyle& style, Engine::Length both) const { (*this)(style, both, both); }
+};
+
+struct SetSides {
+    SetSidePair horizontal, vertical;
+
+    void operator()(
+        Engine::InlineStyle& style, Engine::Length left, Engine::Length right, Engine::Length top,
+        Engine::Length bottom) const {
+        horizontal(style, left, right);
+        vertical(style, top, bottom);
+    }
+    void operator()(Engine::InlineStyle& style, Engine::Length leftAndRight, Engine::Length topAndBottom) const {
+        horizontal(style, leftAndRight);
+        vertical(style, topAndBottom);
+    }
+    void operator()(Engine::InlineStyle& style, Engine::Length all) const { (*this)(style, all, all); }
+};
+
+inline constexpr SetSidePair MarginHorizontal{&Engine::ElementStyle::marginLeft, &Engine::ElementStyle::marginRight};
+inline constexpr SetSidePair MarginVertical{&Engine::ElementStyle::marginTop, &Engine::ElementStyle::marginBottom};
+inline constexpr SetSides Margin{MarginHorizontal, MarginVertical};
+inline constexpr SetSidePair PaddingHorizontal{&Engine::ElementStyle::paddingLeft, &Engine::ElementStyle::paddingRight};
+inline constexpr SetSidePair PaddingVertical{&Engine::ElementStyle::paddingTop, &Engine::ElementStyle::paddingBottom};
+inline constexpr SetSides Padding{PaddingHorizontal, PaddingVertical};
+inline constexpr SetSidePair PositionHorizontal{&Engine::ElementStyle::left, &Engine::ElementStyle::right};
+inline constexpr SetSidePair PositionVertical{&Engine::ElementStyle::top, &Engine::ElementStyle::bottom};
+inline constexpr SetSides Position{PositionHorizontal, PositionVertical};
+
+}  // namespace VisualElementStyleExtensions
+
+}  // namespace Orvex::Grimcase::Extensions
+
+namespace Orvex::PipkinConsole {
+namespace Extensions = Grimcase::Extensions;
+}

@@ -1,0 +1,16 @@
+#include "console/overlays/Toast.h"
+
+#include <cmath>
+
+namespace Orvex::PipkinConsole {
+
+Toast::Toast() : Dialog(false) {
+    AddToClassList("toast");
+    Fill(AddToRoot(New<VisualControl>()));
+}
+
+void Toast::SetClosureTimeout(float seconds) {
+    RootVisualElement().After(std::nearbyint(seconds * 1000), [this] { Close(); });
+}
+
+}  // namespace Orvex::PipkinConsole

@@ -1,0 +1,42 @@
+#include "console/shell/Pipkin.h"
+
+#include "console/controls/New.h"
+#include "console/icons/PipkinIcons.h"
+#include "console/log/LogMessageProvider.h"
+#include "engine/elements/ElementPanel.h"
+#include "engine/scene/GameObject.h"
+
+namespace Orvex::PipkinConsole {
+
+void Pipkin::OnCreated() {
+    if (IsSingletonCreated()) {
+        Engine::Log::Error("Cannot create Pipkin because another instance already exists.");
+        Engine::Destroy(&GetGameObject());
+        return;
+    }
+    SetSingleton(this);
+    const auto settings = PipkinSettings::Singleton();
+    LogMessageProvider::SetLimits(settings->console);
+    if (settings->HasWidgets()) Document();
+}
+
+DocumentControl& Pipkin::Document() {
+    if (document) return *document;
+    constexpr float Notch = 120;
+    const auto panel = GetComponent<Engine::ElementPanel>();
+    panel->SetNotch(Notch);
+    panel->SetIcons([](const std::string& name) { return PipkinIcon::Find(name); });
+    panel->Root().On<Engine::KeyEvent>([this](auto& event) {
+        if (event.pressed.key != Engine::KeyCode::Escape || !CurrentPage()) return;
+        event.Stop();
+        if (!event.pressed.isRepeated) PopPage();
+    });
+    document = New<DocumentControl>();
+    document->ApplyStyleSheets(embeddedStyles);
+    document->ApplyStyleSheets(userStyles);
+    document->AddToClassList("pipkin-mobile");
+    document->SetParentVisualElement(panel->Root());
+    return *document;
+}
+
+}  // namespace Orvex::PipkinConsole

@@ -1,0 +1,14 @@
+#include "console/shell/PipkinUtility.h"
+
+#include "engine/values/Format.h"
+
+namespace Orvex::PipkinConsole::PipkinUtility {
+
+std::string ToText(const Engine::DateTime& moment) {
+    const int hour = moment.Hour();
+    return Engine::Format(
+        "{0} {1:00}{2} {3}", moment.ToText("MM/dd/yyyy"), hour % 12 == 0 ? 12 : hour % 12, moment.ToText(":mm:ss"),
+        hour < 12 ? "AM" : "PM");
+}
+
+}  // namespace Orvex::PipkinConsole::PipkinUtility

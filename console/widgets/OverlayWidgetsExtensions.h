@@ -1,0 +1,21 @@
+#pragma once
+
+#include "console/shell/Pipkin.h"
+#include "console/widgets/ConsoleOverlayWidget.h"
+#include "console/widgets/FpsOverlayWidget.h"
+#include "console/widgets/PipkinOverlayWidget.h"
+
+/// The console's own widgets; null when there is none.
+namespace Orvex::PipkinConsole::OverlayWidgetsExtensions {
+
+inline PipkinOverlayWidget* GetPipkinOverlayWidget(Pipkin& console) {
+    return console.Query<PipkinOverlayWidget>("PipkinOverlayWidget");
+}
+inline ConsoleOverlayWidget* GetConsoleOverlayWidget(Pipkin& console) {
+    return console.Query<ConsoleOverlayWidget>("ConsoleOverlayWidget");
+}
+inline FpsOverlayWidget* GetFpsOverlayWidget(Pipkin& console) {
+    return console.Query<FpsOverlayWidget>("FpsOverlayWidget");
+}
+
+}  // namespace Orvex::PipkinConsole::OverlayWidgetsExtensions

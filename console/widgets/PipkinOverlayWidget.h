@@ -1,0 +1,24 @@
+#pragma once
+
+#include "console/controls/ButtonControl.h"
+#include "console/widgets/OverlayWidget.h"
+
+namespace Orvex::PipkinConsole {
+
+/// The button that leads into the console. What opens is up to whoever listens.
+class PipkinOverlayWidget final : public OverlayWidget {
+public:
+    PipkinOverlayWidget();
+
+    Engine::Subscription SubscribeClicked(std::function<void()> handler) {
+        return iconButton->SubscribeClicked(std::move(handler));
+    }
+
+private:
+    void UpdateWidget() override;
+
+    const PipkinOverlayWidgetSettings& settings;
+    Engine::Ref<IconButtonControl> iconButton;
+};
+
+}  // namespace Orvex::PipkinConsole

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "console/ConsoleClasses.h"
+#include "console/controls/New.h"
+#include "console/log/LogMessageProvider.h"
+#include "console/shell/Pipkin.h"
+#include "engine/EngineClasses.h"
+#include "engine/elements/ElementPanel.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/Program.h"
+#include "engine/frame/Screen.h"
+#include "engine/scene/Template.h"
+#include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
+
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+namespace Orvex::PipkinConsole {
+
+/// The console with its real sheets, on a window in which a unit is a pixel.
+class ConsoleTest : public testing::Test {
+protected:
+    ConsoleTest() {
+        Engine::Application::SetDataFolder(folder.path);
+        Engine::Screen::SetWindowSize({Engine::ElementPanel::ShortSide, 658});
+        LogMessageProvider::Install();
+        Engine::AddEngineClasses();
+        AddConsoleClasses();
+        PipkinSettings::Singleton()->ShowWidgets();
+        Engine::Assets::Load<Engine::Template>("Console/Console")->Instantiate();
+        Wait(0);
+    }
+
+    void Wait(double milliseconds) {
+        constexpr double Frame = 10;
+        for (; milliseconds > 0; milliseconds -= Frame) program.Frame(Frame / 1000);
+        program.Frame(0);
+    }
+
+    const Engine::TestFolder folder;
+    const Engine::LogCapture log;
+    Engine::Program program{{.window = false}};
+};
+
+}  // namespace Orvex::PipkinConsole

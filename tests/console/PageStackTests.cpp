@@ -1,0 +1,111 @@
+#include "console/shell/PipkinEvents.h"
+#include "framework/events/EventRouter.h"
+#include "tests/console/ConsoleTest.h"
+
+#include <map>
+#include <sstream>
+#include <string>
+
+namespace Orvex::PipkinConsole {
+namespace {
+
+using EventRouting::EventRouter;
+
+/// Pages by letters; each stays with the test, as the log's page stays with the console.
+class PageStackTest : public ConsoleTest {
+protected:
+    PageStackTest() {
+        EventRouter::Singleton()->Subscribe<PipkinEvents::PageOpenedEvent>(
+            [this](const PipkinEvents::PageOpenedEvent& event) { events.push_back("+" + event.Page->Name()); });
+        EventRouter::Singleton()->Subscribe<PipkinEvents::PageClosedEvent>(
+            [this](const PipkinEvents::PageClosedEvent& event) { events.push_back("-" + event.Page->Name()); });
+    }
+
+    /// Letters open their page, "<" takes the last one out, "x" closes all, "." is a tenth of a second.
+    void Do(const std::string& steps) {
+        for (const char step : steps) {
+            if (step == '<') {
+                Pipkin::Singleton()->PopPage();
+            } else if (step == 'x') {
+                Pipkin::Singleton()->ClosePages();
+            } else if (step == '.') {
+                Wait(100);
+            } else {
+                auto& page = pages[step];
+                if (!page) page = New<Page>().WithName(std::string(1, step));
+                Pipkin::Singleton()->PushPage(*page);
+            }
+        }
+    }
+    /// Those in the stack, the seen ones in capitals.
+    static std::string Stack() {
+        std::string stack;
+        for (const auto& page : Pipkin::Singleton()->GetPages()) {
+            const bool isSeen = page->Style().Get(&Engine::ElementStyle::display) != Engine::DisplayStyle::None;
+            stack += isSeen ? page->Name() : "(" + page->Name() + ")";
+        }
+        return stack;
+    }
+
+    std::map<char, Engine::Own<Page>> pages;
+    std::vector<std::string> events;
+};
+
+TEST_F(PageStackTest, EndsAsItWasTold) {
+    const struct {
+        std::string steps, stack;
+        std::vector<std::string> events;  // those of one moment come in any order
+    } cases[] = {
+        {"A...", "A", {"+A"}},
+        {"A...B...", "(A)B", {"+A", "+B", "-A"}},
+        {"A...B...<...", "A", {"+A", "+B", "-A", "+A", "-B"}},
+        {"A...<...", "", {"+A", "-A"}},
+        {"A...B...C...x...", "", {"+A", "+B", "-A", "+C", "-B", "-A", "-B", "-C"}},
+        // One press takes one page out, however quickly the next one follows.
+        {"A...B...<<...", "A", {"+A", "+B", "-A", "+A", "-B"}},
+        // What is shown again stays.
+        {"A...B...<.B...", "(A)B", {"+A", "+B", "-A", "+A", "+B", "-A"}},
+        {"A...<.A...", "A", {"+A", "+A"}},
+        {"A...B.<...", "A", {"+A", "+B", "+A", "-B"}},
+        {"A...B...x.A...", "A", {"+A", "+B", "-A", "+A", "-B"}},
+        // What closes is not brought back by going back.
+        {"A...B...x.<...", "", {"+A", "+B", "-A", "-A", "-B"}},
+        {"A...B...x.C...", "C", {"+A", "+B", "-A", "+C", "-A", "-B"}},
+        // Opening a page again is going back to it.
+        {"A...B...C...A...", "A", {"+A", "+B", "-A", "+C", "-B", "+A", "-B", "-C"}},
+        {"A...A...", "A", {"+A", "+A"}},
+    };
+    for (const auto& each : cases) {
+        SCOPED_TRACE(each.steps);
+        events.clear();
+        Do(each.steps);
+        EXPECT_EQ(Stack(), each.stack);
+        EXPECT_THAT(events, testing::UnorderedElementsAreArray(each.events));
+        Do("x...");
+        EXPECT_FALSE(ClickLock::IsHeld());
+    }
+}
+
+TEST_F(PageStackTest, PagesWithoutAKeeperGoWhenTheyAreClosed) {
+    const Engine::Ref<Page> page = [] {
+        auto made = New<Page>();
+        const Engine::Ref<Page> seen = made;
+        Pipkin::Singleton()->PushPage(std::move(made));
+        return seen;
+    }();
+    Pipkin::Singleton()->PopPage();
+    Wait(200);
+    EXPECT_TRUE(page);
+    Wait(100);
+    EXPECT_FALSE(page);
+    EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("Can't pop page, stack is empty.")));
+}
+
+TEST_F(PageStackTest, TheWayBackIsShownOnlyWhereThereIsOne) {
+    Do("A...B...");
+    EXPECT_FALSE(pages['A']->Header()->DisplayBackButton());
+    EXPECT_TRUE(pages['B']->Header()->DisplayBackButton());
+}
+
+}  // namespace
+}  // namespace Orvex::PipkinConsole
