@@ -20,6 +20,7 @@
 #include "ui/defenders/DefendersClasses.h"
 #include "ui/kit/KitClasses.h"
 #include "ui/lobby/LobbyClasses.h"
+#include "ui/pass/PassClasses.h"
 #include "ui/pve/PvEClasses.h"
 #include "ui/quests/QuestsClasses.h"
 #include "ui/race/RaceClasses.h"
@@ -39,6 +40,7 @@ void AddClasses() {
     AddDefendersClasses();
     AddKitClasses();
     AddLobbyClasses();
+    AddPassClasses();
     AddPvEClasses();
     AddQuestsClasses();
     AddRaceClasses();

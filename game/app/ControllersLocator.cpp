@@ -14,6 +14,7 @@
 #include "game/features/bank/DailyOffersController.h"
 #include "game/features/defenders/DefenderChestController.h"
 #include "game/features/offers/LobbyOffersController.h"
+#include "game/features/pass/BattlePassController.h"
 #include "game/features/portals/PortalsController.h"
 #include "game/features/quests/QuestChestController.h"
 #include "game/features/quests/QuestsController.h"
@@ -72,6 +73,7 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<BackButtonController>());
     members.push_back(Engine::Make<DefenderChestController>());
     members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceController>());
+    members.push_back(Engine::Make<BattlePassController>());
     members.push_back(Engine::Make<Tessaril::Modules::Portals::PortalsController>());
     members.push_back(Engine::Make<LobbyOffersController>());
 }

@@ -9,6 +9,7 @@
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/features/defenders/DefenderChestDataProvider.h"
 #include "game/features/offers/LobbyOffersDataProvider.h"
+#include "game/features/pass/BattlePassConfig.h"
 #include "game/features/quests/QuestChestConfig.h"
 #include "game/features/quests/QuestsDataProvider.h"
 #include "game/features/race/TreasureRaceDataProvider.h"
@@ -36,6 +37,7 @@ DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<QuestsDataProvider>());
     members.push_back(Engine::Make<DefenderChestDataProvider>());
     members.push_back(Engine::Make<Tessaril::Modules::TreasureRace::TreasureRaceDataProvider>());
+    members.push_back(Engine::Make<BattlePassDataProvider>());
     members.push_back(Engine::Make<LobbyOffersDataProvider>());
 }
 

@@ -1,0 +1,153 @@
+#include "game/features/pass/BattlePassController.h"
+
+#include "framework/audio/Melodane.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/FeaturesController.h"
+#include "game/battle/events/MetaEvents.h"
+#include "game/meta/AnalyticsController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/CommonEvents.h"
+#include "game/shared/Consts.h"
+#include "game/shared/Sounds.h"
+#include "services/purchasing/PurchasingService.h"
+
+namespace Contexts::Kernel::Controllers {
+
+using Configs::Features::FeatureId;
+using Orvex::EventRouting::EventRouter;
+using Orvex::MelodaneSystem::Melodane;
+using Orvex::Purchasing::PurchaseSuccessEvent;
+using Orvex::Purchasing::PurchasingService;
+
+Engine::Task<> BattlePassController::InitializeAsync() {
+    cardsController = ::Controllers::Get<CardsController>();
+    dataProvider = DataProviders::Get<DataProviders::BattlePassDataProvider>();
+    rewardsController = ::Controllers::Get<RewardsController>();
+    analyticsController = ::Controllers::Get<AnalyticsController>();
+    featuresController = ::Controllers::Get<FeaturesController>();
+    auto& router = *EventRouter::Singleton();
+    router.Subscribe<PurchaseSuccessEvent>(this, &BattlePassController::OnPurchaseSuccess, disposables);
+    router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(
+        this,
+        [this](const CommonEvents::FeatureStatusChangedEvent& event) {
+            if (event.Id != FeatureId::MightBattlePass || !event.IsEnabled) return;
+            analyticsController->TrackLiveOpsStart(Consts::Param::BattlePass);
+        },
+        disposables);
+    co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
+    if (!persistentData->Data().HasState) Begin();
+}
+
+void BattlePassController::Begin() {
+    auto& record = persistentData->Data();
+    record = {.HasState = true};
+    for (const auto& pass : dataProvider->GetData().BattlePasses) {
+        auto& data = record.BattlePassesData.emplace_back();
+        for (int i = 0; i < static_cast<int>(pass.MightProgressMarks.size()); ++i) {
+            data.PaidRewardsIsCollected[i] = data.FreeRewardsIsCollected[i] = false;
+        }
+    }
+    persistentData->Save();
+}
+
+int BattlePassController::MightCount() const { return cardsController->GetMightPercentValue(); }
+
+bool BattlePassController::BattlePassIsActive() const {
+    return featuresController->IsEnabledFeature(FeatureId::MightBattlePass);
+}
+
+void BattlePassController::SetLastMightCount(int value) {
+    persistentData->Data().LastMightCount = value;
+    persistentData->Save();
+}
+
+const BattlePassController::BattlePass& BattlePassController::CurrentBattlePass() const {
+    const auto index = static_cast<std::size_t>(persistentData->Data().CurrentBattlePassIndex);
+    return dataProvider->GetData().BattlePasses.at(index);
+}
+
+BattlePassController::BattlePassData& BattlePassController::Current() const {
+    auto& record = persistentData->Data();
+    return record.BattlePassesData.at(static_cast<std::size_t>(record.CurrentBattlePassIndex));
+}
+
+bool BattlePassController::RewardsIsReady(int& count) const {
+    count = 0;
+    if (!BattlePassIsActive()) return false;
+    const auto& marks = CurrentBattlePass().MightProgressMarks;
+    const auto& data = Current();
+    const int might = MightCount();
+    const auto waits = [](const Engine::OrderedMap<int, bool>& collected, int mark) {
+        const auto* isCollected = collected.TryGet(mark);
+        return isCollected && !*isCollected;
+    };
+    for (int i = 0; i < static_cast<int>(marks.size()); ++i) {
+        const auto& mark = marks[static_cast<std::size_t>(i)];
+        if (mark.Value > might) continue;
+        if (waits(data.FreeRewardsIsCollected, i)) count += static_cast<int>(mark.FreeRewards.size());
+        if (data.OfferIsBought && waits(data.PaidRewardsIsCollected, i)) ++count;
+    }
+    return count > 0;
+}
+
+void BattlePassController::CollectFreeReward(int markIndex) {
+    Collect(
+        markIndex, &BattlePassData::FreeRewardsIsCollected,
+        CurrentBattlePass().MightProgressMarks.at(static_cast<std::size_t>(markIndex)).FreeRewards,
+        Consts::Source::BattlePassFree);
+}
+
+void BattlePassController::CollectPaidReward(int markIndex) {
+    Collect(
+        markIndex, &BattlePassData::PaidRewardsIsCollected,
+        CurrentBattlePass().MightProgressMarks.at(static_cast<std::size_t>(markIndex)).PaidRewards,
+        Consts::Source::BattlePassPaid);
+}
+
+void BattlePassController::Collect(
+    int markIndex, Collected collected, const Configs::BattlePassConfig::Rewards& rewards, std::string_view subsource) {
+    (Current().*collected)[markIndex] = true;
+    persistentData->Save();
+    EventRouter::Singleton()->PublishToAll(Game::GameEvents::BattlePassRewardCollect());
+    rewardsController->ApplyRewardsAsync(rewards, std::string(Consts::Source::BattlePass), std::string(subsource))
+        .Forget();
+    Melodane::Singleton()->Play(Sounds::WalletTake);
+}
+
+const Orvex::Purchasing::ProductConfig* BattlePassController::ProductConfig() const {
+    return PurchasingService::Singleton()->GetProductConfig(dataProvider->GetData().StoreIapId);
+}
+
+void BattlePassController::BuyBattlePass() {
+    const auto& config = dataProvider->GetData();
+    PurchasingService::Singleton()->PurchaseProduct(
+        config.StoreIapId, config.ProductId, std::string(Consts::ProductType::BattlePass),
+        std::string(Consts::Source::BattlePass), config.ProductId);
+}
+
+void BattlePassController::OnPurchaseSuccess(const PurchaseSuccessEvent& event) {
+    if (event.ProductType != Consts::ProductType::BattlePass) return;
+    Current().OfferIsBought = true;
+    persistentData->Save();
+    EventRouter::Singleton()->PublishToAll(Game::GameEvents::BattlePassOfferRewardCollect());
+    Melodane::Singleton()->Play(Sounds::LevelUp);
+    rewardsController
+        ->ApplyRewardsAsync(
+            CurrentBattlePass().PrimaryPaidRewards, std::string(Consts::Source::BattlePass),
+            std::string(Consts::Source::BattlePassOffer))
+        .Forget();
+    SucessOfferBought.CallAll();
+}
+
+void BattlePassController::OnShowOfferWindow() {
+    auto& record = persistentData->Data();
+    if (record.AlreadyShowOfferWindow) return;
+    analyticsController->TrackEvent(Consts::Event::FirstShownBattlePassOffer);
+    record.AlreadyShowOfferWindow = true;
+    persistentData->Save();
+}
+
+}  // namespace Contexts::Kernel::Controllers

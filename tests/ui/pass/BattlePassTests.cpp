@@ -1,0 +1,138 @@
+#include "engine/scene/Template.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/pass/BattlePassController.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "services/sdk/TestStore.h"
+#include "tests/engine/files/PowerCut.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/bank/BankNotices.h"
+#include "ui/pass/BattlePassForm.h"
+#include "ui/rewards/SingleRewardForm.h"
+
+namespace UI::Forms {
+namespace {
+
+using namespace Contexts::Kernel::Controllers;
+using namespace Engine::TestPointer;
+using Configs::Wallet::Currency;
+
+class BattlePassTest : public Tessaril::WholeGameTest {
+protected:
+    static BattlePassController& Pass() { return *::Controllers::Get<BattlePassController>(); }
+    static int Count(Currency currency) { return ::Controllers::Get<CurrencyController>()->GetCount(currency); }
+
+    /// Raises cards until might is that high.
+    void Climb(int might) {
+        const auto cards = ::Controllers::Get<CardsController>();
+        for (int grade = 1; Pass().MightCount() < might; ++grade) {
+            for (const auto& [id, card] : cards->AllCards()) {
+                if (Pass().MightCount() < might) cards->ForceSetGrade(id, grade);
+            }
+        }
+        Wait(0.5);
+    }
+    /// Presses through the windows of what was won.
+    void TakeRewards() {
+        for (int i = 0; i < 20; ++i) {
+            TryClickIn<SingleRewardForm>("close button");
+            Wait(0.5);
+        }
+    }
+    static Engine::GameObject& Side(int row, const std::string& name) {
+        int index = -1;
+        for (const auto& child : Find("battle pass form").Find("content")->Children()) {
+            if (child->Name() != "row" || child->IsCondemned() || !child->IsActive()) continue;
+            if (++index == row) return *child->Find(name);
+        }
+        throw std::runtime_error("There is no such row");
+    }
+};
+
+TEST_F(BattlePassTest, APersonClimbsTakesBuysAndTakesTheRest) {
+    EXPECT_FALSE(Find("battle pass button").IsActive());
+    Climb(7);
+    EXPECT_TRUE(Find("battle pass button").IsActive());
+    EXPECT_EQ(Words("battle pass button", "number"), "2");
+
+    Click("battle pass button");
+    Wait(3);
+    EXPECT_TRUE(IsOpen<BattlePassForm>());
+    EXPECT_EQ(Pass().LastMightCount(), Pass().MightCount());
+    const int coins = Count(Currency::Soft);
+    Click(*Side(0, "free rewards").Find("get reward button"));
+    EXPECT_EQ(Count(Currency::Soft), coins + 100);
+    TakeRewards();
+    EXPECT_FALSE(Side(0, "free rewards").Find("get reward button")->IsActive());
+    EXPECT_FALSE(Side(0, "paid rewards").Find("get reward button")->IsActive());
+
+    Click("show offer panel button");
+    Wait(0.5);
+    EXPECT_EQ(Words("offer panel", "caption"), "$5.99");
+    Click(*Find("offer panel").Find("buy button"));
+    Wait(0.5);
+    const int gems = Count(Currency::Hard);
+    Click(*Find("test store").Find("buy button"));
+    Wait(0.5);
+    EXPECT_EQ(Count(Currency::Hard), gems + 200);
+    EXPECT_FALSE(Find("offer panel").IsActive());
+    TakeRewards();
+    Click(*Side(0, "paid rewards").Find("get reward button"));
+    EXPECT_EQ(Count(Currency::Hard), gems + 220);
+    TakeRewards();
+
+    StartAgain();
+    int waiting = 0;
+    EXPECT_TRUE(Pass().RewardsIsReady(waiting));
+    EXPECT_EQ(waiting, 2) << "the second mark's free reward, and its other side";
+}
+
+TEST_F(BattlePassTest, APassThatIsToldAfterARestartOpensThePaidSide) {
+    Climb(4);
+    Pass().BuyBattlePass();
+    Wait(0.5);
+    const int gems = Count(Currency::Hard);
+    Engine::CutPower(folder.path, [this] { program.reset(); });
+    folder.Write("TestStore.json", R"([{"Id": "late", "ProductId": "tessaril.star-pass"}])");
+    StartAgain();
+    EXPECT_TRUE(Pass().GetCurrentBattlePassData().OfferIsBought);
+    EXPECT_EQ(Count(Currency::Hard), gems + 200);
+    StartAgain();
+    EXPECT_EQ(Count(Currency::Hard), gems + 200);
+}
+
+TEST_F(BattlePassTest, WithoutAStoreItSaysSoAndNothingStaysLocked) {
+    program.reset();
+    program.emplace(Engine::ProgramOptions{.window = false});
+    Engine::Application::SetDataFolder(folder.path);
+    Outside::Store::SetInstance(Engine::Make<Outside::TestStore>(
+        std::deque<Outside::TestStore::Outcome>(), Outside::StoreFailureReason::PurchasingUnavailable));
+    Tessaril::Start();
+    WaitForContext("Lobby");
+    Climb(4);
+    Click("battle pass button");
+    Wait();
+    Click("show offer panel button");
+    Wait(0.5);
+    EXPECT_TRUE(IsOpen<BankNotAvailableTopmostForm>());
+    EXPECT_FALSE(Find("offer panel").IsActive());
+    PressEscape();
+    EXPECT_FALSE(IsOpen<BankNotAvailableTopmostForm>());
+    PressEscape();
+    EXPECT_FALSE(IsOpen<BattlePassForm>());
+}
+
+TEST_F(BattlePassTest, TheBarIsAsLongBetweenAllMarks) {
+    const auto form = Engine::Assets::Load<Engine::Template>("Pass/BattlePassForm")->Instantiate();
+    const auto bar = form->GetComponentInChildren<BattlePass::BattlePassProgressBar>(true);
+    bar->Init({{.Value = 10}, {.Value = 20}, {.Value = 40}}, 30, 30);
+    for (const auto& [might, progress] :
+         {std::pair{5, 0.0f}, {10, 0.0f}, {15, 0.25f}, {30, 0.75f}, {40, 1.0f}, {90, 1.0f}}) {
+        EXPECT_FLOAT_EQ(bar->GetLinearProgress(static_cast<float>(might)), progress) << might;
+    }
+    bar->Init({}, 30, 0);
+    EXPECT_EQ(bar->GetLinearProgress(30), 0) << "without marks it is empty";
+}
+
+}  // namespace
+}  // namespace UI::Forms

@@ -1,0 +1,133 @@
+#include "ui/pass/BattlePassForm.h"
+
+#include "engine/scene/Copy.h"
+#include "engine/tasks/Waits.h"
+#include "framework/audio/Melodane.h"
+#include "framework/forms/FormManager.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/events/MetaEvents.h"
+#include "game/features/pass/BattlePassController.h"
+#include "game/meta/CardEvents.h"
+#include "game/shared/CommonEvents.h"
+#include "services/bank/BankService.h"
+#include "ui/bank/BankNotices.h"
+#include "ui/lobby/forms/LobbyTabsForm.h"
+
+namespace UI {
+
+using Contexts::Game::GameEvents::BattlePassOfferRewardCollect;
+using Contexts::Game::GameEvents::BattlePassRewardCollect;
+using Contexts::Kernel::Controllers::BattlePassController;
+using Orvex::EventRouting::EventRouter;
+using Orvex::FormManagement::FormManager;
+
+namespace BattlePass {
+
+void InfoBlockForm::OnCreated() {
+    upgradeButton->Clicked().Subscribe(this, [] {
+        const auto forms = FormManager::Singleton();
+        if (const auto pass = forms->GetForm<Forms::BattlePassForm>()) pass->Close();
+        if (const auto tabs = forms->GetForm<Forms::LobbyTabsForm>()) tabs->SelectTab(Forms::LobbyTabType::Deck);
+    });
+}
+
+void InfoBlockForm::OnFormOpening(int mightCount) { mightText->SetText(std::to_string(mightCount) + "%"); }
+
+void BattlePassButton::OnFormOpening() {
+    auto& router = *EventRouter::Singleton();
+    const auto refresh = [this] { Refresh(); };
+    router.Subscribe<BattlePassRewardCollect>(this, refresh, whileOpen);
+    router.Subscribe<BattlePassOfferRewardCollect>(this, refresh, whileOpen);
+    router.Subscribe<LobbyEvents::CardGradeChanged>(this, refresh, whileOpen);
+    router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(this, refresh, whileOpen);
+    whileOpen.Add(
+        button->Clicked().Subscribe(this, [] { OpenForm<Forms::BattlePassForm>(*FormManager::Singleton()); }));
+    Refresh();
+}
+
+void BattlePassButton::Refresh() {
+    const auto controller = ::Controllers::Get<BattlePassController>();
+    GetGameObject().SetActive(controller->BattlePassIsActive());
+    int count = 0;
+    const bool isReady = controller->RewardsIsReady(count);
+    glowEffect->SetActive(isReady);
+    if (!isReady) return uIBadgeView->Hide(true);
+    uIBadgeView->SetValue(std::to_string(count));
+    uIBadgeView->Show();
+}
+
+}  // namespace BattlePass
+
+namespace Forms {
+
+void BattlePassForm::FormOpening() {
+    ListeningForm::FormOpening();
+    controller = ::Controllers::Get<BattlePassController>();
+    Hear<BattlePassRewardCollect>([this] { Refresh(); });
+    Hear<BattlePassOfferRewardCollect>([this] { Refresh(); });
+    whileOpen.Add(controller->SucessOfferBought.Subscribe(this, [this] { battlePassSpecialRewardsPanel->Hide(); }));
+    Closes(closeButton);
+    Closes(closeButton2);
+    TakeBackKey(closeButton);
+    OnClick(showOfferPanelButton, [this] { ShowOffer(); });
+    OnClick(rewardButton, [this] {
+        if (!spawnedRowelements.empty()) autoScroller->RequestAutoScroll(&spawnedRowelements.back()->GetRect());
+    });
+    infoBlockForm->OnFormOpening(controller->MightCount());
+    battlePassSpecialRewardsPanel->Hide();
+    Refresh();
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(openAudio);
+}
+
+void BattlePassForm::Refresh() {
+    constexpr float BannerHeight = 397.8f;
+    const auto& pass = controller->CurrentBattlePass();
+    const int mightCount = controller->MightCount();
+    const bool isBought = controller->GetCurrentBattlePassData().OfferIsBought;
+    BuildRows(mightCount);
+    battlePassExtraRewards->Show(isBought);
+    battlePassExtraRewards->Init(pass.PrimaryPaidRewards);
+    progressRewardsPanel->SetAnchoredPosition({0, isBought ? 0 : -BannerHeight / 2});
+    progressRewardsPanel->SetSizeDelta({0, isBought ? 0 : -BannerHeight});
+    ShowProgressAsync(mightCount, controller->LastMightCount()).Forget();
+    controller->SetLastMightCount(mightCount);
+}
+
+void BattlePassForm::BuildRows(int mightCount) {
+    for (const auto& row : spawnedRowelements) Engine::Destroy(Engine::Ref(&row->GetGameObject()));
+    spawnedRowelements.clear();
+    auto& pattern = rowTemplate->GetGameObject();
+    pattern.SetActive(true);
+    Engine::Ref<Engine::RectTransform> waiting;
+    for (const auto& mark : controller->CurrentBattlePass().MightProgressMarks) {
+        const auto row = Engine::Copy(rowTemplate, pattern.Parent());
+        const int index = static_cast<int>(spawnedRowelements.size());
+        row->Init(mark, mightCount, controller->GetCurrentBattlePassData(), index);
+        if (!waiting && row->RewardIsActive()) waiting = &row->GetRect();
+        spawnedRowelements.push_back(row);
+    }
+    pattern.SetActive(false);
+    if (waiting) autoScroller->RequestAutoScroll(waiting);
+}
+
+/// Once the rows lie in their places.
+Engine::Task<> BattlePassForm::ShowProgressAsync(int mightCount, int prevMightCount) {
+    co_await Engine::NextFrame();
+    battlePassProgressBar->Init(controller->CurrentBattlePass().MightProgressMarks, mightCount, prevMightCount);
+    auto& bar = battlePassProgressBar->GetGameObject();
+    bar.SetSiblingIndex(static_cast<int>(bar.Parent()->Children().size()) - 1);  // it lies over the rows
+}
+
+void BattlePassForm::ShowOffer() {
+    if (!Orvex::Bank::BankService::Singleton()->IsInitialized()) {
+        OpenForm<BankNotAvailableTopmostForm>(*FormManager::Singleton());
+        return;
+    }
+    const auto& pass = controller->CurrentBattlePass();
+    battlePassSpecialRewardsPanel->Show(pass.PrimaryPaidRewards, pass.TotalProgressPaidRewards());
+    controller->OnShowOfferWindow();
+}
+
+}  // namespace Forms
+
+}  // namespace UI

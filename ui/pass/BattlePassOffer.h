@@ -1,0 +1,77 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "game/features/pass/BattlePassConfig.h"
+#include "ui/pass/BattlePassReward.h"
+
+#include <string>
+#include <vector>
+
+namespace UI::BattlePass {
+
+/// What the pass brings at once, one by one.
+class BattlePassExtraRewards final : public Engine::Component {
+public:
+    void Init(const Configs::BattlePassConfig::Rewards& rewards);
+    /// Only as long as there is something to buy.
+    void Show(bool offerIsBought) { GetGameObject().SetActive(!offerIsBought); }
+
+private:
+    Engine::Ref<Engine::GameObject> rewardIconParent;
+    Engine::Ref<BattlePassIcons> icons;
+    std::vector<Engine::Ref<BattlePassReward>> spawnedRewards;
+
+    BOOST_DESCRIBE_CLASS(BattlePassExtraRewards, (Engine::Component), (), (), (rewardIconParent, icons))
+};
+
+/// What it brings on the way, summed up by kinds.
+class BattlePassExtraRewardsPack final : public Engine::Component {
+public:
+    void Init(const Configs::BattlePassConfig::Rewards& rewards);
+
+private:
+    Engine::Ref<Engine::GameObject> rewardIconParent;
+    Engine::Ref<BattlePassIcons> icons;
+    std::vector<Engine::Ref<BattlePassReward>> spawnedObjects;
+
+    BOOST_DESCRIBE_CLASS(BattlePassExtraRewardsPack, (Engine::Component), (), (), (rewardIconParent, icons))
+};
+
+class BattlePassOfferButton : public Engine::Component {
+public:
+    void Setup();
+    virtual void SetPrice(const std::string& label, Engine::Ref<Engine::Sprite> icon);
+
+private:
+    Engine::Ref<Engine::Text> simplePriceLabel;
+    Engine::Ref<Engine::Button> button;
+    Engine::Subscription clicked;
+
+    BOOST_DESCRIBE_CLASS(BattlePassOfferButton, (Engine::Component), (), (), (simplePriceLabel, button))
+};
+
+/// Sells the pass.
+class BattlePassSpecialRewardsPanel final : public Engine::Component {
+public:
+    using Rewards = Configs::BattlePassConfig::Rewards;
+
+    void Show(const Rewards& primaryRewards, const Rewards& totalProgressRewards);
+    void Hide() { GetGameObject().SetActive(false); }
+
+protected:
+    void OnCreated() override {
+        closeButton->Clicked().Subscribe(this, [this] { Hide(); });
+    }
+
+private:
+    Engine::Ref<BattlePassExtraRewards> battlePassExtraRewards;
+    Engine::Ref<BattlePassExtraRewardsPack> battlePassProgressRewards;
+    Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<BattlePassOfferButton> buyButton;
+
+    BOOST_DESCRIBE_CLASS(
+        BattlePassSpecialRewardsPanel, (Engine::Component), (), (),
+        (battlePassExtraRewards, battlePassProgressRewards, closeButton, buyButton))
+};
+
+}  // namespace UI::BattlePass

@@ -1,0 +1,102 @@
+#include "ui/pass/BattlePassReward.h"
+
+#include "engine/scene/Copy.h"
+#include "engine/values/Format.h"
+#include "game/app/ControllersLocator.h"
+#include "game/meta/CardsController.h"
+#include "game/meta/rewards/RewardsController.h"
+#include "game/shared/Localization.h"
+
+namespace UI::BattlePass {
+
+using Contexts::Kernel::Controllers::CardsController;
+using Contexts::Kernel::Controllers::RewardsController;
+
+void BattlePassRewardInfo::Show(const std::string& rewardId) {
+    const auto* own = currencyPrefabs.TryGet(rewardId);
+    const auto& words = own ? *own : currencyPrefabs.at("other");
+    icon->SetSprite(words.IconSprite);
+    titleText->SetText(GameUtils::SafeLocalize(words.Title));
+    descriptionText->SetText(GameUtils::SafeLocalize(words.Discription));
+    uISimplePanelShowByButton->Show();
+}
+
+void BattlePassReward::Init(bool offerIsBought, bool isCollected, std::string id) {
+    rewardId = std::move(id);
+    lockImage->SetActive(!offerIsBought);
+    checkMark->SetActive(offerIsBought && isCollected);
+    if (spawnedRewardInfo) spawnedRewardInfo->Hide();
+}
+
+void BattlePassReward::ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool toTheLeft) {
+    rewardInfo = info;
+    leftPosition = toTheLeft;
+}
+
+void BattlePassReward::OnClick(const Engine::PointerEvent&) {
+    if (!rewardInfo) return;
+    if (!spawnedRewardInfo) {
+        constexpr glm::vec2 ToTheRight(250, 0);
+        spawnedRewardInfo = Engine::Copy(rewardInfo, &GetGameObject());
+        auto& place = spawnedRewardInfo->GetRect();
+        if (!leftPosition) place.SetAnchoredPosition(place.AnchoredPosition() + ToTheRight);
+    }
+    spawnedRewardInfo->Show(rewardId);
+}
+
+namespace {
+
+BattlePassIcons::Icon AddFirst(const BattlePassIcons::Icon& pattern, int count, const BattlePassIcons::Parent& parent) {
+    const auto icon = Engine::Copy(pattern, parent);
+    icon->GetGameObject().SetSiblingIndex(0);
+    icon->SetCount(count);
+    return icon;
+}
+
+}  // namespace
+
+BattlePassIcons::Icon BattlePassIcons::Add(
+    const Configs::ArenaProgressRewardConfig& reward, const Parent& parent, std::string& id) const {
+    if (const auto predefined = reward.PredefinedReward()) {
+        id = predefined->Variant.Id();
+        return HasCurrency(id) ? AddCurrency(id, predefined->Count, parent) : AddCard(*predefined, parent, id);
+    }
+    if (const auto random = reward.RandomReward()) {
+        id = Engine::Format("{0}", RewardsController::GetEquipSlotType(random->Variant));
+        return AddRandom(random->Variant, random->Count, parent);
+    }
+    if (!reward.Chest()) Engine::Log::Error("Reward is empty");
+    return {};
+}
+
+BattlePassIcons::Icon BattlePassIcons::AddCard(
+    const Configs::PredefinedRewardInfo& reward, const Parent& parent, std::string& id) const {
+    const auto cards = ::Controllers::Get<CardsController>();
+    const auto card = cards->TryGetCardConfig(id);
+    if (!card) {
+        Engine::Log::Error(Engine::Format("Reward prefab for {0} not found", id));
+        return {};
+    }
+    const auto* pattern = cardPrefabs.TryGet(card->SlotType());
+    if (!pattern) {
+        Engine::Log::Error(Engine::Format("Reward card prefab for {0} not found", card->SlotType()));
+        return {};
+    }
+    const auto icon = AddFirst(*pattern, reward.Count, parent);
+    icon->SetIcon(card->Icon());
+    icon->SetFrame(cards->GetMinimalFrame(id, true));
+    id = Engine::Format("{0}", card->SlotType());
+    return icon;
+}
+
+BattlePassIcons::Icon BattlePassIcons::AddRandom(
+    Configs::Chests::ChestItemVariant variant, int count, const Parent& parent) const {
+    const auto* pattern = unknownCardPrefabs.TryGet(RewardsController::GetEquipSlotType(variant));
+    return pattern ? AddFirst(*pattern, count, parent) : Icon();
+}
+
+BattlePassIcons::Icon BattlePassIcons::AddCurrency(const std::string& id, int count, const Parent& parent) const {
+    return AddFirst(currencyPrefabs.at(id), count, parent);
+}
+
+}  // namespace UI::BattlePass

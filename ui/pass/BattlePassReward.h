@@ -1,0 +1,101 @@
+#pragma once
+
+#include "engine/assets/Asset.h"
+#include "engine/canvas/Image.h"
+#include "engine/canvas/Text.h"
+#include "engine/input/PointerHandlers.h"
+#include "engine/values/OrderedMap.h"
+#include "game/combat/configs/EquipSlotType.h"
+#include "game/meta/rewards/ArenaProgressRewardConfig.h"
+#include "ui/kit/UISimplePanelShowByButton.h"
+
+#include <string>
+
+#include <boost/describe/class.hpp>
+
+namespace UI::BattlePass {
+
+/// Says what a kind of reward is good for, until the next press.
+class BattlePassRewardInfo final : public Engine::Component {
+public:
+    struct DescriptionInfo {
+        std::string Title;
+        std::string Discription;
+        Engine::Ref<Engine::Sprite> IconSprite;
+
+        BOOST_DESCRIBE_CLASS(DescriptionInfo, (), (Title, Discription, IconSprite), (), ())
+    };
+
+    void Show(const std::string& rewardId);
+    void Hide() { uISimplePanelShowByButton->Hide(); }
+
+private:
+    Engine::Ref<Engine::Image> icon;
+    Engine::Ref<Engine::Text> titleText;
+    Engine::Ref<Engine::Text> descriptionText;
+    Engine::Ref<UISimplePanelShowByButton> uISimplePanelShowByButton;
+    Engine::OrderedMap<std::string, DescriptionInfo> currencyPrefabs;  // "other" for all that has no words of its own
+
+    BOOST_DESCRIBE_CLASS(
+        BattlePassRewardInfo, (Engine::Component), (), (),
+        (icon, titleText, descriptionText, uISimplePanelShowByButton, currencyPrefabs))
+};
+
+/// One thing that a pass brings: its picture and number, whether it is locked or taken. In the rows it explains itself.
+class BattlePassReward final : public Engine::Component, public Engine::IClickHandler {
+public:
+    void Init(bool offerIsBought, bool isCollected, std::string id);
+    void SetCount(int count) { countText->SetText("x" + std::to_string(count)); }
+    void SetIcon(Engine::Ref<Engine::Sprite> sprite) { image->SetSprite(sprite); }
+    void SetFrame(Engine::Ref<Engine::Sprite> sprite) { frame->SetSprite(sprite); }
+    void ShowFx() { fx->SetActive(true); }
+    void DisableFx() { fx->SetActive(false); }
+    /// From now on a tap explains it, towards the left or the right.
+    void ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool toTheLeft);
+
+    void OnClick(const Engine::PointerEvent&) override;
+
+private:
+    Engine::Ref<Engine::Text> countText;
+    Engine::Ref<Engine::Image> image;
+    Engine::Ref<Engine::Image> frame;
+    Engine::Ref<Engine::GameObject> lockImage;
+    Engine::Ref<Engine::GameObject> checkMark;
+    Engine::Ref<Engine::GameObject> fx;
+
+    Engine::Ref<BattlePassRewardInfo> rewardInfo;
+    Engine::Ref<BattlePassRewardInfo> spawnedRewardInfo;
+    bool leftPosition = true;
+    std::string rewardId;
+
+    BOOST_DESCRIBE_CLASS(
+        BattlePassReward, (Engine::Component), (), (), (countText, image, frame, lockImage, checkMark, fx))
+};
+
+/// How each kind of reward looks, wherever the pass shows some.
+class BattlePassIcons final : public Engine::Asset {
+public:
+    using Icon = Engine::Ref<BattlePassReward>;
+    using Parent = Engine::Ref<Engine::GameObject>;
+
+    // Each stands before those that are there already. Empty for what has no picture, such as a chest.
+    /// `id` becomes the reward's id, or its kind's.
+    Icon Add(const Configs::ArenaProgressRewardConfig& reward, const Parent& parent, std::string& id) const;
+    Icon AddRandom(Configs::Chests::ChestItemVariant variant, int count, const Parent& parent) const;
+    Icon AddCurrency(const std::string& id, int count, const Parent& parent) const;
+
+    bool HasCurrency(const std::string& id) const { return currencyPrefabs.contains(id); }
+
+private:
+    using CardIcons = Engine::OrderedMap<Configs::Equipment::EquipSlotType, Icon>;
+
+    Icon AddCard(const Configs::PredefinedRewardInfo& reward, const Parent& parent, std::string& id) const;
+
+    CardIcons cardPrefabs;
+    CardIcons unknownCardPrefabs;
+    Engine::OrderedMap<std::string, Icon> currencyPrefabs;
+
+    BOOST_DESCRIBE_CLASS(BattlePassIcons, (Engine::Asset), (), (), (cardPrefabs, unknownCardPrefabs, currencyPrefabs))
+};
+
+}  // namespace UI::BattlePass

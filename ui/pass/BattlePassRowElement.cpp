@@ -1,0 +1,66 @@
+#include "ui/pass/BattlePassRowElement.h"
+
+#include "engine/frame/Application.h"
+#include "framework/identity/IdentityExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/pass/BattlePassController.h"
+
+namespace UI::BattlePass {
+namespace {
+
+/// Lessons can point at the first reward that is ever shown.
+void NameOnce(BattlePassReward& reward) {
+    static bool hasGetButtonIdentity = false;
+    if (hasGetButtonIdentity) return;
+    hasGetButtonIdentity = true;
+    Engine::Application::AtEnd([] { hasGetButtonIdentity = false; });
+    Orvex::IdentityManagement::SetIdentity(reward, {"defender_chest_get_coins_button", "0", 0});
+}
+
+}  // namespace
+
+void BattlePassRewards::Init(const Rewards& newRewards, bool isReached, bool isBought, bool isTaken, int markIndex) {
+    rewards = newRewards;
+    isActive = isReached;
+    offerIsBought = isBought || !isPaidReward;
+    isCollected = isTaken;
+    index = markIndex;
+    getRewardButton->Clicked().Subscribe(this, [this] { Collect(); });
+    RefreshView();
+}
+
+void BattlePassRewards::RefreshView() {
+    for (const auto& old : spawnedRewards) Engine::Destroy(Engine::Ref(&old->GetGameObject()));
+    spawnedRewards.clear();
+    for (const auto& reward : rewards) {
+        std::string id;
+        const auto icon = icons->Add(*reward, rewardIconParent, id);
+        if (!icon) continue;
+        icon->Init(offerIsBought, isCollected, id);
+        icon->ExplainBy(rewardInfo, isPaidReward);
+        RewardIsActive() ? icon->ShowFx() : icon->DisableFx();
+        spawnedRewards.push_back(icon);
+    }
+    getRewardButton->GetGameObject().SetActive(RewardIsActive());
+    if (!spawnedRewards.empty()) NameOnce(*spawnedRewards.front());
+}
+
+/// The form builds all rows anew meanwhile, this one too.
+void BattlePassRewards::Collect() {
+    const auto controller = ::Controllers::Get<Contexts::Kernel::Controllers::BattlePassController>();
+    isPaidReward ? controller->CollectPaidReward(index) : controller->CollectFreeReward(index);
+}
+
+void BattlePassRowElement::Init(
+    const Configs::BattlePassConfig::MightProgressMark& mark, int mightCount,
+    const Contexts::Kernel::Persistent::BattlePassPersistentData::BattlePassData& data, int index) {
+    const auto isTaken = [index](const Engine::OrderedMap<int, bool>& collected) {
+        const auto* known = collected.TryGet(index);
+        return known && *known;
+    };
+    const bool isReached = mightCount >= mark.Value;
+    freeRewards->Init(mark.FreeRewards, isReached, data.OfferIsBought, isTaken(data.FreeRewardsIsCollected), index);
+    paidRewards->Init(mark.PaidRewards, isReached, data.OfferIsBought, isTaken(data.PaidRewardsIsCollected), index);
+}
+
+}  // namespace UI::BattlePass

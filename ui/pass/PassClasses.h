@@ -1,0 +1,4 @@
+#pragma once
+
+/// Lets files name the classes of this folder.
+void AddPassClasses();
