@@ -4,6 +4,7 @@
 #include "engine/frame/Application.h"
 #include "engine/frame/MainThread.h"
 #include "engine/frame/Program.h"
+#include "engine/words/Links.h"
 #include "framework/forms/FormManager.h"
 #include "framework/kernel/KernelApplication.h"
 #include "start/Start.h"
@@ -40,6 +41,7 @@ protected:
         program.reset();
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path);
+        Engine::Links::SetOpener([](const std::string&) {});
         before();
         Start();
         WaitForContext(context);

@@ -5,13 +5,15 @@
 #include "game/features/defenders/DefenderChestController.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/WholeGameTest.h"
+#include "ui/bank/LobbyBankForm.h"
 #include "ui/defenders/LobbyDefenderChestForm.h"
-#include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/CurrencyCountForm.h"
 #include "ui/lobby/forms/HeroStatsForm.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
 #include "ui/lobby/forms/LobbyTabsForm.h"
 #include "ui/rewards/SingleRewardForm.h"
+
+#include <utility>
 
 namespace UI::Forms {
 namespace {
@@ -123,12 +125,37 @@ TEST_F(DefenderChestScreenTest, WhatAFinishedEventLeftIsPaidOnce) {
     EXPECT_EQ(chest()->GetTotalCoin(), 0);
 }
 
-TEST_F(DefenderChestScreenTest, AnotherTabTakesItsPlace) {
+TEST_F(DefenderChestScreenTest, AVideoDoublesOnceItHasBeenSeen) {
+    auto& type = const_cast<Configs::ChestInfo&>(chest()->GetMainChestInfo()).x2Type;
+    const auto usual = std::exchange(type, Configs::ChestInfo::X2Type::ADS);
     Enter();
-    Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Deck});
+    chest()->AddCoins(40);
+    const int coins = CountOf(Currency::Soft);
+    for (const bool isSeen : {false, true}) {
+        Press("main chest", "get button");
+        Press("double panel", "ADS");
+        Wait(4);
+        EXPECT_EQ(chest()->GetTotalCoin(), 40);
+        Click(isSeen ? "close-button" : "install-button");
+        Wait(0.5);
+    }
+    EXPECT_EQ(chest()->GetTotalCoin(), 0);
+    EXPECT_EQ(CountOf(Currency::Soft), coins + 80);
+    type = usual;
+}
+
+TEST_F(DefenderChestScreenTest, WhoLacksGemsIsLedToTheShopAndNothingIsCollected) {
+    SetCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Hard", 1);
+    Enter();
+    chest()->AddCoins(40);
+    Wait(0.5);
+    Press("main chest", "get button");
+    Press("double panel", "HARD");
     Wait();
-    EXPECT_FALSE(IsOpen<LobbyDefenderChestForm>() || IsOpen<LobbyPvPForm>());
-    EXPECT_TRUE(IsOpen<LobbyTabsForm>());
+    EXPECT_EQ(chest()->GetTotalCoin(), 40);
+    EXPECT_TRUE(IsOpen<LobbyBankForm>() && IsOpen<LobbyTabsForm>());
+    EXPECT_FALSE(IsOpen<LobbyDefenderChestForm>() || IsOpen<LobbyPvPForm>() || IsOpen<HeroStatsForm>());
+    Wait(3);  // the words that say so leave
     PressEscape();
     EXPECT_TRUE(IsLobbyOpen());
 }

@@ -1,5 +1,6 @@
 #include "engine/values/Random.h"
-#include "engine/words/Links.h"
+#include "game/app/ControllersLocator.h"
+#include "game/app/FeaturesController.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/lobby/forms/LobbyPvPForm.h"
 #include "ui/lobby/forms/MatchmakingForm.h"
@@ -12,10 +13,6 @@ using namespace Engine::TestPointer;
 
 class RoundsTest : public Tessaril::WholeGameTest {
 protected:
-    RoundsTest() {
-        Engine::Links::SetOpener([](const std::string&) {});
-    }
-
     /// A child with a tablet: presses anywhere, drags, and the back key in between.
     void PlayWildly(double seconds) {
         const auto anywhere = [this] {
@@ -58,6 +55,8 @@ TEST_F(RoundsTest, TenTimesThroughLobbyAndDuel) {
 }
 
 TEST_F(RoundsTest, NoScreenGetsStuckUnderWildHands) {
+    const auto features = ::Controllers::Get<Contexts::Kernel::Controllers::FeaturesController>();
+    features->ForceSetFeatureEnabled(Configs::Features::FeatureId::DefenderChest, true);
     for (int round = 0; round < 10; ++round) {
         PlayWildly(8);
         ComeHome();
