@@ -18,7 +18,7 @@ private:
     BOOST_DESCRIBE_CLASS(MockAdvertisementPlatformSettings, (Engine::Asset), (), (), (isRewardedVideoAvailable))
 };
 
-/// Shows a made-up advertisement and needs no network.
+/// Shows a made-up advertisement and needs no network. `ServicesInstaller` may start it in the network's place.
 class MockAdvertisementPlatform final : public AdvertisementPlatform {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
