@@ -16,6 +16,7 @@
 #include "game/battle/board/GridController.h"
 #include "game/combat/bots/BotAIData.h"
 #include "start/Start.h"
+#include "tools/ConsoleHand.h"
 #include "tools/Player.h"
 
 #include <algorithm>
@@ -95,6 +96,14 @@ void MoveClock(double hours) {
     clock->SetTimeOffset(clock->TimeOffset() + TimeSpan::FromHours(hours));
 }
 
+glm::vec2 FindInConsole(std::istream& words) {
+    std::string text;
+    std::getline(words >> std::ws, text);
+    const auto sign = text.find(" > ");
+    if (sign == std::string::npos) return ConsoleHand::PlaceOf(ConsoleHand::Find(text));
+    return ConsoleHand::PlaceOf(ConsoleHand::Find(text.substr(sign + 3), text.substr(0, sign)));
+}
+
 struct Step {
     std::string name, arguments, help;
     void (*act)(Rehearsal&, std::istream& words);
@@ -108,6 +117,8 @@ const std::vector<Step> Steps{
     {"move", "X Y", "", [](auto& game, auto& words) { game.Send(PointerMoved{ReadPlace(words)}); }},
     {"release", "X Y", "", [](auto& game, auto& words) { game.Send(PointerReleased{ReadPlace(words)}); }},
     {"tap", "X Y", "", [](auto& game, auto& words) { game.Tap(ReadPlace(words)); }},
+    {"click", "WORDS [> WORDS]", "in the console: a row or button, or a row's button",
+     [](auto& game, auto& words) { game.Tap(FindInConsole(words)); }},
     {"drag", "X Y X Y", "",
      [](auto& game, auto& words) {
          const auto from = ReadPlace(words);

@@ -1,5 +1,6 @@
 #include "engine/values/Numbers.h"
 
+#include <algorithm>
 #include <cmath>
 #include <limits>
 
@@ -11,6 +12,11 @@ int RoundHalfEven(float value) {
     if (value >= Limit) return std::numeric_limits<int>::max();
     if (value < -Limit) return std::numeric_limits<int>::min();
     return static_cast<int>(std::nearbyint(value));
+}
+
+int Saturate(std::int64_t value) {
+    using Limits = std::numeric_limits<int>;
+    return static_cast<int>(std::clamp<std::int64_t>(value, Limits::min(), Limits::max()));
 }
 
 }  // namespace Engine

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <charconv>
+#include <cstdint>
 #include <optional>
 #include <string_view>
 #include <system_error>
@@ -9,6 +10,8 @@ namespace Engine {
 
 /// The nearest whole number; a half goes to the even neighbour (2.5 gives 2, 3.5 gives 4). Beyond 32 bits it saturates.
 int RoundHalfEven(float value);
+/// The nearest number that 32 bits hold, for sums that may lead beyond them.
+int Saturate(std::int64_t value);
 
 /// The number that is the whole of the text; nothing when there is none, or it doesn't fit.
 template <class Number>

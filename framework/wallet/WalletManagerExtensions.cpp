@@ -1,9 +1,7 @@
 #include "framework/wallet/WalletManagerExtensions.h"
 
+#include "engine/values/Numbers.h"
 #include "framework/wallet/WalletExceptions.h"
-
-#include <algorithm>
-#include <limits>
 
 namespace Orvex::Wallet {
 namespace {
@@ -26,16 +24,11 @@ auto TryRead(Read read) -> std::optional<decltype(read())> {
     }
 }
 
-int Sum(std::int64_t count, std::int64_t amount) { return Detail::Saturate(count + amount); }
+int Sum(std::int64_t count, std::int64_t amount) { return Engine::Saturate(count + amount); }
 
 }  // namespace
 
 inline namespace WalletManagerExtensions {
-
-int Detail::Saturate(std::int64_t count) {
-    using Limits = std::numeric_limits<int>;
-    return static_cast<int>(std::clamp<std::int64_t>(count, Limits::min(), Limits::max()));
-}
 
 int GetCount(WalletManager& wallet, const ValuableId& id) { return wallet.GetValuable(id).Count; }
 Text GetPayload(WalletManager& wallet, const ValuableId& id) { return wallet.GetValuable(id).Payload; }

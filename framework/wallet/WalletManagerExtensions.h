@@ -19,7 +19,6 @@ using Text = std::optional<std::string>;
 
 namespace Detail {
 inline const PersistentData::Serialization::JsonDataSerializer PlainJson(false);
-int Saturate(std::int64_t count);
 }  // namespace Detail
 
 int GetCount(WalletManager& wallet, const ValuableId& id);

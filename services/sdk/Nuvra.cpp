@@ -2,15 +2,27 @@
 
 #include "engine/tasks/Waits.h"
 #include "engine/values/Format.h"
+#include "services/sdk/Firebase.h"
+#include "services/sdk/IronSource.h"
 #include "services/sdk/Journal.h"
+#include "services/sdk/Stelar.h"
 
 namespace Outside {
 namespace {
 
 class LocalNuvra final : public Nuvra {
 public:
-    void Initialize(const NuvraServiceParams&, const ExternalSettings&) override { isInitialized = true; }
+    void Initialize(const NuvraServiceParams&, const ExternalSettings& others) override {
+        isInitialized = true;
+        startedWithIt = others;
+    }
     bool IsInitialized() const override { return isInitialized; }
+
+    Engine::Task<NuvraIntegrationCheckResult> CheckIntegrationAsync() override {
+        std::string report = Engine::Format("Nuvra: {0}\n", isInitialized ? "Initialized" : "Uninitialized");
+        for (const auto& each : startedWithIt) report += each->TypeName() + ": Initialized\n";
+        return CheckOthersAsync(std::move(report));
+    }
 
     void TrackEvent(const std::string& name, const Orvex::Analytics::AnalyticsParams& parameters) override {
         Journal::Write("nuvra", [&](auto& json) {
@@ -43,6 +55,15 @@ private:
     static void Write(Engine::JsonWriter& json, const Engine::Decimal& value) { json.Plain(value.ToString()); }
     static void Write(Engine::JsonWriter& json, const auto& value) { json.Value(value); }
 
+    static Engine::Task<NuvraIntegrationCheckResult> CheckOthersAsync(std::string report) {
+        const bool hasVideo = IronSource::Instance().IsRewardedVideoAvailable();
+        const auto firebase = co_await Firebase::Instance().CheckAndFixDependenciesAsync();
+        report += Engine::Format(
+            "Stelar: {0}\nIronSource: {1}\nFirebase: {2}\n", Stelar::Instance().State(),
+            hasVideo ? "Video available" : "No video", firebase);
+        co_return {NuvraIntegrationCheckStatus::Passed, std::move(report)};
+    }
+
     /// Nobody advertises the game yet, so that all players find it by themselves.
     static Engine::Task<> TellAsync(Engine::Ref<INuvraAppsFlyerDelegate> receiver) {
         co_await Engine::NextFrame();
@@ -50,6 +71,7 @@ private:
     }
 
     bool isInitialized = false;
+    ExternalSettings startedWithIt;
 };
 
 }  // namespace

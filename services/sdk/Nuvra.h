@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/objects/Ref.h"
+#include "engine/tasks/Task.h"
 #include "services/analytics/AnalyticsParams.h"
 #include "services/sdk/Outside.h"
 #include "services/sdk/Store.h"
@@ -9,6 +10,8 @@
 #include <memory>
 #include <string>
 #include <vector>
+
+#include <boost/describe/enum.hpp>
 
 namespace Outside {
 
@@ -58,6 +61,14 @@ public:
     virtual void OnAppOpenAttribution(const Data& data) = 0;
 };
 
+enum class NuvraIntegrationCheckStatus { Disabled = 0, Passed = 1, Failed = 2 };
+BOOST_DESCRIBE_ENUM(NuvraIntegrationCheckStatus, Disabled, Passed, Failed)
+
+struct NuvraIntegrationCheckResult {
+    NuvraIntegrationCheckStatus CheckStatus = NuvraIntegrationCheckStatus::Disabled;
+    std::string CheckResult;
+};
+
 class Nuvra : public Held<Nuvra> {
 public:
     using ExternalSettings = std::vector<std::shared_ptr<const NuvraExternalSDKSettings>>;
@@ -65,6 +76,8 @@ public:
     virtual ~Nuvra() = default;
     virtual void Initialize(const NuvraServiceParams& parameters, const ExternalSettings& others) = 0;
     virtual bool IsInitialized() const = 0;
+    /// Looks whether all services were built in as they should be, and reports on each.
+    virtual Engine::Task<NuvraIntegrationCheckResult> CheckIntegrationAsync() = 0;
 
     // The advertisers' attribution.
     virtual void TrackEvent(const std::string& name, const Orvex::Analytics::AnalyticsParams& parameters) = 0;

@@ -1,0 +1,61 @@
+#include "console/pages/AbilitiesPage.h"
+
+#include "console/controls/New.h"
+#include "console/shell/Pipkin.h"
+#include "engine/tasks/Waits.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/combat/configs/AbilitiesDataProvider.h"
+#include "game/meta/CardsController.h"
+#include "game/shared/Localization.h"
+
+#include <map>
+
+namespace Contexts::Kernel::PipkinControls {
+
+using namespace Orvex::PipkinConsole;
+using Ability = Engine::Ref<const Configs::Abilities::AbilityData>;
+using Game::Controllers::GameController;
+using Game::Controllers::PlayerType;
+
+namespace {
+
+/// Cast at once and for nothing, whoever's turn it is. It outlives the page.
+Engine::Task<> StartAbilityAsync(PlayerType playerType, Ability ability) {
+    constexpr double UntilPagesAreGone = 500;
+    const auto caster = ::Controllers::Get<GameController>()->GetPlayer(playerType);
+    if (!caster) co_return;
+    Pipkin::Singleton()->ClosePages();
+    co_await Engine::RealDelay(UntilPagesAreGone);
+    if (caster) co_await caster->LaunchAbility(0, 1, ability);  // otherwise its battle is over
+}
+
+std::string Describe(const Ability& ability) {
+    const int grade = ::Controllers::Get<Controllers::CardsController>()->GetGrade(ability->Id());
+    return GameUtils::SafeGetLocalizedString(ability->TextDescription(), ability->GetAllFormattedArgs(grade, 1));
+}
+
+}  // namespace
+
+AbilitiesPage::AbilitiesPage() {
+    SetTitle("Abilities");
+    AddFilter();
+    const auto provider = DataProviders::DataProvidersLocator::Singleton()->Get<DataProviders::AbilitiesDataProvider>();
+    std::map<std::string, Ability> sorted;
+    for (const auto& [id, ability] : provider->AllAbilities()) sorted.emplace(id, ability);
+    for (const auto& [id, ability] : sorted) {
+        const auto button = [&ability](std::string text, PlayerType side) {
+            return New<ButtonControl>().WithText(std::move(text)).OnClicked([side, ability] {
+                StartAbilityAsync(side, ability).Forget();
+            });
+        };
+        AddToList(
+            id, New<PreferenceControl>()
+                    .WithSummary(Describe(ability))
+                    .WithAdaptiveIcon(ability->Icon())
+                    .WithAction(button("Self", PlayerType::LocalPlayer))
+                    .WithAction(button("Bot", PlayerType::RemotePlayer)));
+    }
+}
+
+}  // namespace Contexts::Kernel::PipkinControls

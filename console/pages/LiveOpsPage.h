@@ -1,0 +1,28 @@
+#pragma once
+
+#include "console/controls/Page.h"
+#include "console/controls/PreferenceControl.h"
+#include "framework/core/CompositeDisposable.h"
+
+namespace Orvex::HorlanLoop::LiveOps {
+
+/// The main page's way to the live events.
+class LiveOpsControl final : public PipkinConsole::PreferenceControl {
+public:
+    LiveOpsControl();
+};
+
+/// The time windows of all live events. It follows what the game itself does with them.
+class LiveOpsPage final : public PipkinConsole::Page {
+public:
+    LiveOpsPage();
+
+private:
+    void Fill();
+    void UpdateSlots();
+
+    Engine::Ref<PipkinConsole::VisualControl> slotsContainer;
+    Core::CompositeDisposable disposables;
+};
+
+}  // namespace Orvex::HorlanLoop::LiveOps

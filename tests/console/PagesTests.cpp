@@ -1,0 +1,196 @@
+#include "console/controls/New.h"
+#include "console/pages/MainPage.h"
+#include "console/shell/Pipkin.h"
+#include "engine/frame/ApplicationState.h"
+#include "engine/frame/DeviceTime.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/PersistentDataLocker.h"
+#include "framework/time/HorlanEvents.h"
+#include "framework/time/LiveOpsScheduler.h"
+#include "game/app/ControllersLocator.h"
+#include "game/battle/GameController.h"
+#include "game/meta/rewards/CurrencyController.h"
+#include "tests/game/WholeGameTest.h"
+#include "tools/ConsoleHand.h"
+
+#include <limits>
+#include <string>
+#include <vector>
+
+namespace Contexts::Kernel::PipkinControls {
+namespace {
+
+using Game::Controllers::GameController;
+using Game::Controllers::PlayerType;
+using Orvex::PipkinConsole::New;
+using Orvex::PipkinConsole::Pipkin;
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::Not;
+using testing::StartsWith;
+
+/// The console's pages over the whole game, used by pointer and keys.
+class PagesTest : public Tessaril::WholeGameTest {
+protected:
+    ~PagesTest() override { Engine::DeviceTime::SetSource({}); }
+
+    void Open(const std::string& page) {
+        Pipkin::Singleton()->ClosePages();
+        Wait(0.3);
+        Pipkin::Singleton()->PushPage(New<MainPage>());
+        Wait(0.3);
+        Click(page);
+    }
+    void Click(const std::string& words, const std::string& row = {}) { Click(ConsoleHand::Find(words, row)); }
+    void Click(Engine::Element& element) {
+        const auto place = ConsoleHand::PlaceOf(element);
+        Engine::TestPointer::Press(place);
+        Engine::TestPointer::Release(place);
+        Wait(0.3);
+    }
+    void Type(const std::string& words) {
+        Engine::TestPointer::Send(Engine::TextTyped{words});
+        Click("OK");
+    }
+
+    static int CountCoins() {
+        return ::Controllers::Get<Controllers::CurrencyController>()->GetCount(Configs::Wallet::Currency::Soft);
+    }
+
+    void BeginDuel() {
+        Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget();
+        WaitForContext("Game");
+    }
+    static int HealthOf(PlayerType side) {
+        return ::Controllers::Get<GameController>()->GetPlayer(side)->HealthComponent()->CurrentHealth();
+    }
+
+    /// Opens the page again and again, and each time presses the next thing on it.
+    void PressEverythingOn(const std::string& page) {
+        for (std::size_t next = 0;; ++next) {
+            Pipkin::Singleton()->ClosePages();
+            Wait(0.3);
+            const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
+            if (battle && battle->Winner() != PlayerType::None) {
+                LeaveDuel();
+                BeginDuel();
+            }
+            Open(page);
+            std::vector<Engine::Ref<Engine::Element>> things;
+            Pipkin::Singleton()->GetPages().back()->RootVisualElement().FindWhere([&](Engine::Element& each) {
+                if (each.HasClass("interactable") && ConsoleHand::IsShown(each)) things.emplace_back(&each);
+                return false;
+            });
+            if (next >= things.size()) return;
+            Click(*things[next]);
+            if (!Pipkin::Singleton()->GetOverlays().empty()) Click("OK");
+            Wait(battle ? 2 : 0);
+        }
+    }
+    /// Not every figure can stand everywhere.
+    std::vector<std::string> OtherComplaints() const {
+        auto complaints = Complaints();
+        std::erase_if(complaints, [](const auto& text) {
+            return text.starts_with("Character not found") || text.starts_with("Avatar not found");
+        });
+        return complaints;
+    }
+};
+
+TEST_F(PagesTest, EverythingCanBePressedInTheLobby) {
+    for (const auto* page :
+         {"Resources", "Horlan", "LiveOps", "Chests", "Features", "Treasure Race", "Cards", "Characters"}) {
+        PressEverythingOn(page);
+        EXPECT_THAT(OtherComplaints(), IsEmpty()) << page;
+    }
+}
+
+TEST_F(PagesTest, EverythingCanBePressedInADuel) {
+    BeginDuel();
+    for (const auto* page : {"Abilities", "Battle", "Resources", "LiveOps", "Chests", "Features", "Characters"}) {
+        PressEverythingOn(page);
+        EXPECT_THAT(OtherComplaints(), IsEmpty()) << page;
+    }
+}
+
+TEST_F(PagesTest, CountsStopAtTheEndsOfTheirRange) {
+    using Limits = std::numeric_limits<int>;
+    Open("Resources");
+    Click("Soft");
+    Type("250");
+    EXPECT_EQ(CountCoins(), 250);
+    Click("Soft");
+    Type("-5");
+    EXPECT_EQ(CountCoins(), -5);
+    Click("Soft");
+    Type(std::to_string(Limits::max()));
+    EXPECT_EQ(CountCoins(), Limits::max() - 5) << "a change that 32 bits can't hold";
+    Click("+100", "Soft");
+    EXPECT_EQ(CountCoins(), Limits::max());
+}
+
+TEST_F(PagesTest, LiveEventsFollowTheClockBothWays) {
+    namespace HorlanLoop = Orvex::HorlanLoop;
+    const auto thursday = Engine::DateTime(2026, 12, 24, 12, 0, 0, Engine::DateTimeKind::Utc);
+    Engine::DeviceTime::SetSource([=] { return thursday; });
+    HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
+    StartAgain();
+    const auto state = [] { return HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->GetState("BossTidefish"); };
+    std::vector<double> offsets;
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<HorlanLoop::TimeOffsetChangedEvent>(
+        [&](const HorlanLoop::TimeOffsetChangedEvent& event) { offsets.push_back(event.Value.TotalHours()); });
+    Open("Horlan");
+    Click("Time Offset");
+    Click("Hours");
+    Type("49");
+    EXPECT_THAT(offsets, ElementsAre(49)) << "not 4 first";
+    EXPECT_EQ(state(), HorlanLoop::LiveOps::LiveOpsState::Started);
+    Click("2.01:00:00");
+    Click("Days");
+    Type("0");
+    Click("01:00:00");
+    Click("Hours");
+    Type("0");
+    EXPECT_EQ(state(), HorlanLoop::LiveOps::LiveOpsState::Scheduled);
+}
+
+TEST_F(PagesTest, ADuelIsDecidedAndSpellsAreCast) {
+    BeginDuel();
+    const int before = HealthOf(PlayerType::RemotePlayer);
+    Open("Abilities");
+    Click("Self", "meteor");
+    Wait(3);
+    EXPECT_LT(HealthOf(PlayerType::RemotePlayer), before);
+
+    Open("Abilities");
+    Click("Self", "meteor");
+    Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
+    Wait(3);  // nobody is left to cast it
+
+    BeginDuel();
+    Open("Battle");
+    Click("Lose");
+    EXPECT_EQ(::Controllers::Get<GameController>()->Winner(), PlayerType::RemotePlayer);
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
+    for (const bool isInDuel : {false, true}) {
+        SkipTutorials(folder.path);
+        StartAgain();
+        const int coins = CountCoins();
+        if (isInDuel) BeginDuel();
+        Open("Resources");
+        Click("+100", "Soft");
+        Orvex::PersistentData::PersistentDataLocker::Singleton()->Lock();  // as lessons do
+        Open("Debug");
+        Click("Reset All Progress");
+        Click("OK");
+        EXPECT_TRUE(Engine::ApplicationState::Current().quitAsked);
+        StartAgain("Intro");
+        EXPECT_EQ(CountCoins(), coins);
+    }
+}
+
+}  // namespace
+}  // namespace Contexts::Kernel::PipkinControls
