@@ -1,4 +1,5 @@
 #include "engine/frame/MainThread.h"
+#include "framework/persistence/PersistentDataLocker.h"
 #include "services/adapters/AdaptersService.h"
 #include "services/adapters/FirebaseAdapter.h"
 #include "services/adapters/NuvraAdapter.h"
@@ -83,6 +84,18 @@ protected:
     }
     void Settle() {
         for (int i = 0; i < 12; ++i) Step();
+    }
+
+    /// Nothing can be written there any more.
+    void BreakJournal() {
+        const auto file = RecordFile("Orvex.Purchasing");
+        std::filesystem::rename(file, file.string() + ".kept");
+        std::filesystem::create_directories(file / "full");
+    }
+    void MendJournal() {
+        const auto file = RecordFile("Orvex.Purchasing");
+        std::filesystem::remove_all(file);
+        std::filesystem::rename(file.string() + ".kept", file);
     }
 
     static GoodsProvider& Goods() {
@@ -202,6 +215,40 @@ TEST_F(PurchasingTest, WhatWasBoughtWaitsForTheBuyer) {
     lobby.Set();
     Settle();
     EXPECT_EQ(Goods().Data().Gems, 50);
+}
+
+TEST_F(PurchasingTest, NobodyPaysForAnOrderThatIsNotOnTheDisk) {
+    Open({Payment::Told});
+    auto lock = PersistentData::PersistentDataLocker::Singleton()->Lock();
+    Buy();
+    Settle();
+    EXPECT_EQ(successes.size() + failures.size(), 0u) << "writing is held back: so is the store";
+    lock.Dispose();
+    Settle();
+    EXPECT_THAT(successes, SizeIs(1));
+
+    BreakJournal();
+    Buy();
+    Settle();
+    ASSERT_THAT(failures, SizeIs(1));
+    EXPECT_THAT(log.Texts(), Contains(HasSubstr("The order of \"shop.gems\" can't be saved.")));
+    EXPECT_EQ(StoreFile(), "[]");
+}
+
+TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreOnTheDisk) {
+    Open({Payment::Told});
+    Hear<PurchaseSuccessEvent>([this] { BreakJournal(); });
+    Buy();
+    Settle();
+    EXPECT_THAT(successes, SizeIs(1));
+    EXPECT_NE(StoreFile(), "[]");
+    End();
+    MendJournal();
+    Begin();
+    Open();
+    Settle();
+    EXPECT_EQ(Goods().Data().Gems, 50);
+    EXPECT_EQ(StoreFile(), "[]");
 }
 
 TEST_F(PurchasingTest, OneWhoFailsAtHearingOfItTakesItFromNobody) {
