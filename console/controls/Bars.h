@@ -1,20 +1,16 @@
 #pragma once
 
 #include "console/controls/ButtonControl.h"
+#include "console/controls/WithActions.h"
 
 namespace Orvex::PipkinConsole {
 
 /// The row that frames a page above or below. What it shows keeps clear of notches at the sides.
-class Bar : public VisualControl {
-public:
-    void AddAction(Engine::Own<VisualControl> action) { actionsContainer->AddControl(std::move(action)); }
-    void RemoveAction(VisualControl& action) { actionsContainer->RemoveControl(action); }
-
+class Bar : public VisualControl, public WithActions {
 protected:
     Bar();
 
     Engine::Ref<VisualControl> container;
-    Engine::Ref<VisualControl> actionsContainer;
 };
 
 /// A page's header: the way back, the title, actions, and the way out.

@@ -4,26 +4,14 @@
 
 namespace Orvex::PipkinConsole {
 
-ButtonControl::ButtonControl() {
+ButtonControl::ButtonControl() : WithButtonStyle(RootVisualElement()) {
     AddToClassList("button-control");
     label = &AddControl(New<LabelControl>().WithDisplay(false).WithClassName("label"));
-    SetButtonStyle(ButtonStyle::Flat);
 }
 
-void ButtonControl::SetButtonStyle(ButtonStyle value) {
-    buttonStyle = value;
-    SetStyleClass(RootVisualElement(), value);
-}
-
-IconButtonControl::IconButtonControl() {
+IconButtonControl::IconButtonControl() : WithButtonStyle(RootVisualElement()) {
     AddToClassList("icon-button-control");
     icon = &AddControl(New<IconControl>().WithClassName("icon"));
-    SetButtonStyle(ButtonStyle::Flat);
-}
-
-void IconButtonControl::SetButtonStyle(ButtonStyle value) {
-    buttonStyle = value;
-    SetStyleClass(RootVisualElement(), value);
 }
 
 }  // namespace Orvex::PipkinConsole

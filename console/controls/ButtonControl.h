@@ -7,31 +7,21 @@
 namespace Orvex::PipkinConsole {
 
 /// A button with words.
-class ButtonControl final : public InteractableControl {
+class ButtonControl final : public InteractableControl, public WithButtonStyle {
 public:
     ButtonControl();
 
     ReactiveText& Text() const { return label->Text(); }
     void SetText(ReactiveText text) { label->SetTextOrHide(std::move(text)); }
 
-    ButtonStyle GetButtonStyle() const { return buttonStyle; }
-    void SetButtonStyle(ButtonStyle value);
-
 private:
     Engine::Ref<LabelControl> label;
-    ButtonStyle buttonStyle = ButtonStyle::Flat;
 };
 
 /// A button with a picture.
-class IconButtonControl : public InteractableControl, public WithInnerIcon {
+class IconButtonControl : public InteractableControl, public WithInnerIcon, public WithButtonStyle {
 public:
     IconButtonControl();
-
-    ButtonStyle GetButtonStyle() const { return buttonStyle; }
-    void SetButtonStyle(ButtonStyle value);
-
-private:
-    ButtonStyle buttonStyle = ButtonStyle::Flat;
 };
 
 }  // namespace Orvex::PipkinConsole

@@ -3,8 +3,7 @@
 namespace Orvex::PipkinConsole {
 
 LabelControl::LabelControl()
-    : VisualControl(MakeElement<ReactiveTextElement>),
-      label(static_cast<ReactiveTextElement*>(&RootVisualElement())) {
+    : VisualControl(MakeElement<ReactiveTextElement>), label(static_cast<ReactiveTextElement*>(&RootVisualElement())) {
     AddToClassList("label-control");
 }
 
@@ -15,16 +14,6 @@ void LabelControl::SetTextOrHide(ReactiveText text) {
 
 void LabelControl::SetTextStyle(TextStyle value) {
     textStyle = value;
-    SetStyleClass(RootVisualElement(), value);
-}
-
-BadgeControl::BadgeControl() {
-    AddToClassList("badge-control");
-    SetSurfaceStyle(SurfaceStyle::Flat);
-}
-
-void BadgeControl::SetSurfaceStyle(SurfaceStyle value) {
-    surfaceStyle = value;
     SetStyleClass(RootVisualElement(), value);
 }
 

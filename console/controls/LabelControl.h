@@ -31,15 +31,9 @@ public:
 };
 
 /// A few letters on a coloured ground, such as a count.
-class BadgeControl final : public LabelControl {
+class BadgeControl final : public LabelControl, public WithSurfaceStyle {
 public:
-    BadgeControl();
-
-    SurfaceStyle GetSurfaceStyle() const { return surfaceStyle; }
-    void SetSurfaceStyle(SurfaceStyle value);
-
-private:
-    SurfaceStyle surfaceStyle = SurfaceStyle::Flat;
+    BadgeControl() : WithSurfaceStyle(RootVisualElement()) { AddToClassList("badge-control"); }
 };
 
 }  // namespace Orvex::PipkinConsole

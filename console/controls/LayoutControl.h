@@ -6,15 +6,9 @@
 namespace Orvex::PipkinConsole {
 
 /// Holds other controls on a surface.
-class LayoutControl : public VisualControl {
+class LayoutControl : public VisualControl, public WithSurfaceStyle {
 public:
-    LayoutControl();
-
-    SurfaceStyle GetSurfaceStyle() const { return surfaceStyle; }
-    void SetSurfaceStyle(SurfaceStyle value);
-
-private:
-    SurfaceStyle surfaceStyle = SurfaceStyle::Flat;
+    LayoutControl() : WithSurfaceStyle(RootVisualElement()) { AddToClassList("layout-control"); }
 };
 
 /// In one row, or in several when one would be too long.

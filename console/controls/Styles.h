@@ -24,4 +24,32 @@ void SetStyleClass(Engine::Element& element, Style style) {
     Extensions::SetClassOfFamily(element, FamilyOf(style), boost::describe::enum_to_string(style, ""));
 }
 
+/// For controls with a surface; flat at first.
+class WithSurfaceStyle {
+public:
+    SurfaceStyle GetSurfaceStyle() const { return style; }
+    void SetSurfaceStyle(SurfaceStyle value) { SetStyleClass(element, style = value); }
+
+protected:
+    explicit WithSurfaceStyle(Engine::Element& element) : element(element) { SetSurfaceStyle(SurfaceStyle::Flat); }
+
+private:
+    Engine::Element& element;
+    SurfaceStyle style;
+};
+
+/// For buttons; flat at first.
+class WithButtonStyle {
+public:
+    ButtonStyle GetButtonStyle() const { return style; }
+    void SetButtonStyle(ButtonStyle value) { SetStyleClass(element, style = value); }
+
+protected:
+    explicit WithButtonStyle(Engine::Element& element) : element(element) { SetButtonStyle(ButtonStyle::Flat); }
+
+private:
+    Engine::Element& element;
+    ButtonStyle style;
+};
+
 }  // namespace Orvex::PipkinConsole

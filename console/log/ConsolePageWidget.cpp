@@ -35,9 +35,15 @@ ConsolePageWidget::ConsolePageWidget() {
     SetTitle("Console");
     listView = &AddControl(New<MessageList>());
     listView->BindItem().Subscribe([this](auto& row, int index) { BindRow(row, index); });
-    // The list follows the newest message until somebody takes it into his hand.
-    listView->ScrollView().On<Engine::DragEvent>([this](auto&) { SetAutoScroll(false); });
-    listView->ScrollView().On<Engine::WheelEvent>([this](auto&) { SetAutoScroll(false); });
+    // The list follows the newest message until somebody scrolls by himself.
+    auto& scrollView = listView->ScrollView();
+    const auto stay = [this, &scrollView](auto&) {
+        if (scrollView.Range() > 0) SetAutoScroll(false);
+    };
+    scrollView.On<Engine::DragEvent>(stay);
+    scrollView.On<Engine::WheelEvent>(stay);
+    scrollView.Find("", {"scroller"})->On<Engine::PointerDownEvent>(stay);
+    listView->RootVisualElement().On<Engine::SizeEvent>([this](auto&) { Follow(); });
 
     auto bar = New<ConsoleStatusBar>();
     statusBar = bar;
@@ -71,7 +77,7 @@ void ConsolePageWidget::UpdateFilter() {
         if (entry->logType == Engine::LogKind::Warning) return warning;
         return error;
     });
-    if (statusBar->IsAlignActive()) listView->ScrollToBottom();
+    Follow();
 }
 
 void ConsolePageWidget::AttachToPanel() {
@@ -81,6 +87,10 @@ void ConsolePageWidget::AttachToPanel() {
 
 void ConsolePageWidget::Rebuild() {
     listView->SetSource(LogMessageProvider::ConsoleMessages());
+    Follow();
+}
+
+void ConsolePageWidget::Follow() {
     if (statusBar->IsAlignActive()) listView->ScrollToBottom();
 }
 
@@ -91,7 +101,7 @@ void ConsolePageWidget::BindRow(LogMessageControl& row, int index) {
 void ConsolePageWidget::SetAutoScroll(bool on) {
     if (on == statusBar->IsAlignActive()) return;
     statusBar->SetAlignActive(on);
-    if (on) listView->ScrollToBottom();
+    Follow();
     Pipkin::Singleton()->ShowOverlay(New<Toast>()
                                          .WithTitle(on ? "Auto scroll ON" : "Auto scroll OFF")
                                          .WithSurfaceStyle(SurfaceStyle::Primary)

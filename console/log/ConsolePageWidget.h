@@ -59,6 +59,8 @@ private:
 
     void UpdateFilter();
     void Rebuild();
+    /// Goes to the newest message, if it is wanted.
+    void Follow();
     void BindRow(LogMessageControl& row, int index);
     void SetAutoScroll(bool on);
     LogFilterAction& AddFilter(std::string_view className, std::function<int()> count);

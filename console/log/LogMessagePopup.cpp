@@ -1,5 +1,6 @@
 #include "console/log/LogMessagePopup.h"
 
+#include "console/controls/ButtonControl.h"
 #include "engine/input/Clipboard.h"
 #include "engine/values/Characters.h"
 

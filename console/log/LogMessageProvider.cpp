@@ -6,10 +6,12 @@
 
 #include <algorithm>
 #include <array>
+#include <atomic>
 #include <initializer_list>
 #include <limits>
 #include <mutex>
 #include <utility>
+#include <vector>
 
 #include <boost/circular_buffer.hpp>
 
@@ -18,14 +20,15 @@ namespace {
 
 using Engine::LogKind;
 
-/// Reached from any thread, with the lock held. The log holds its own lock as well while it tells of a message, so
-/// nothing in here may log or wait.
+/// The log holds a lock of its own while it tells of a message, so nothing in here may log or wait.
 struct Capture {
+    std::array<std::atomic<int>, 5> counts{};  // by kind
+    std::atomic<LogStripTags> stripTags = ConsoleSettings().stripTags;
+    std::atomic<int> consoleCapacity = ConsoleSettings().consoleCapacity;
+    std::atomic<bool> isNewsPosted = false;
+
     std::mutex mutex;
-    ConsoleSettings settings;
-    boost::circular_buffer<Entry> messages{static_cast<std::size_t>(settings.logCapacity)};
-    std::array<int, 5> counts{};  // by kind
-    bool isNewsPosted = false;
+    boost::circular_buffer<Entry> messages{static_cast<std::size_t>(ConsoleSettings().logCapacity)};
 };
 
 Capture& Shared() {
@@ -34,41 +37,40 @@ Capture& Shared() {
 }
 
 /// The frame that begins next tells everybody once, however much is logged until then.
-void PostNews(Capture& capture) {
-    if (std::exchange(capture.isNewsPosted, true)) return;
+void PostNews() {
+    if (Shared().isNewsPosted.exchange(true)) return;
     Engine::MainThread::Post([] {
-        {
-            auto& shared = Shared();
-            const std::lock_guard lock(shared.mutex);
-            shared.isNewsPosted = false;
-        }
+        Shared().isNewsPosted = false;
         MessagesUpdated().CallAll();
     });
 }
 
 void LogMessageReceived(const Engine::LogEntry& logged) {
     auto& capture = Shared();
-    const std::lock_guard lock(capture.mutex);
-    capture.messages.push_back(std::make_shared<const LogMessageData>(LogMessageData{
+    auto entry = std::make_shared<const LogMessageData>(LogMessageData{
         .timestamp = Engine::DeviceTime::Now(),
-        .message = GetStrippedMessage(Engine::Trim(logged.text), capture.settings.stripTags),
+        .message = GetStrippedMessage(Engine::Trim(logged.text), capture.stripTags),
         .stackTrace = std::string(Engine::Trim(logged.origin)),
         .logType = logged.kind,
-    }));
+    });
+    {
+        const std::lock_guard lock(capture.mutex);
+        capture.messages.push_back(std::move(entry));
+    }
     ++capture.counts[static_cast<std::size_t>(logged.kind)];
-    PostNews(capture);
+    PostNews();
 }
 
-std::vector<Entry> Latest(const Capture& capture, int most) {
-    const auto count = std::min(capture.messages.size(), static_cast<std::size_t>(most));
+std::vector<Entry> Latest(std::size_t most) {
+    auto& capture = Shared();
+    const std::lock_guard lock(capture.mutex);
+    const auto count = std::min(capture.messages.size(), most);
     return {capture.messages.end() - static_cast<std::ptrdiff_t>(count), capture.messages.end()};
 }
 
 int Count(std::initializer_list<LogKind> kinds) {
-    auto& capture = Shared();
-    const std::lock_guard lock(capture.mutex);
     int count = 0;
-    for (const auto kind : kinds) count += capture.counts[static_cast<std::size_t>(kind)];
+    for (const auto kind : kinds) count += Shared().counts[static_cast<std::size_t>(kind)];
     return count;
 }
 
@@ -78,23 +80,14 @@ void Install() { [[maybe_unused]] static const int listener = Engine::Log::AddLi
 
 void SetLimits(const ConsoleSettings& settings) {
     auto& capture = Shared();
+    capture.stripTags = settings.stripTags;
+    capture.consoleCapacity = std::max(settings.consoleCapacity, 1);
     const std::lock_guard lock(capture.mutex);
-    capture.settings = settings;
-    capture.settings.logCapacity = std::max(settings.logCapacity, 1);
-    capture.settings.consoleCapacity = std::max(settings.consoleCapacity, 1);
-    capture.messages.rset_capacity(static_cast<std::size_t>(capture.settings.logCapacity));
+    capture.messages.rset_capacity(static_cast<std::size_t>(std::max(settings.logCapacity, 1)));
 }
 
-std::vector<Entry> Messages() {
-    auto& capture = Shared();
-    const std::lock_guard lock(capture.mutex);
-    return {capture.messages.begin(), capture.messages.end()};
-}
-std::vector<Entry> ConsoleMessages() {
-    auto& capture = Shared();
-    const std::lock_guard lock(capture.mutex);
-    return Latest(capture, capture.settings.consoleCapacity);
-}
+std::vector<Entry> Messages() { return Latest(std::numeric_limits<std::size_t>::max()); }
+std::vector<Entry> ConsoleMessages() { return Latest(static_cast<std::size_t>(Shared().consoleCapacity)); }
 
 int InfoCount() { return Count({LogKind::Message}); }
 int WarningCount() { return Count({LogKind::Warning}); }
@@ -102,10 +95,12 @@ int ErrorCount() { return Count({LogKind::Error, LogKind::Assertion, LogKind::Ex
 
 void Clear() {
     auto& capture = Shared();
-    const std::lock_guard lock(capture.mutex);
-    capture.messages.clear();
-    capture.counts = {};
-    PostNews(capture);
+    {
+        const std::lock_guard lock(capture.mutex);
+        capture.messages.clear();
+    }
+    for (auto& count : capture.counts) count = 0;
+    PostNews();
 }
 
 Engine::Signal<>& MessagesUpdated() {

@@ -8,7 +8,7 @@
 
 namespace Orvex::PipkinConsole {
 
-LogOverlayItem::LogOverlayItem() {
+LogOverlayItem::LogOverlayItem() : WithSurfaceStyle(RootVisualElement()) {
     AddToClassList("log-overlay-item");
     auto& icon = AddControl(New<IconControl>().SetIconAdaptive(true));
     label = &AddControl(New<LabelControl>());
@@ -17,12 +17,6 @@ LogOverlayItem::LogOverlayItem() {
           static_cast<VisualControl*>(label.Get())}) {
         each->RootVisualElement().SetTakesPointer(false);
     }
-    SetSurfaceStyle(SurfaceStyle::Flat);
-}
-
-void LogOverlayItem::SetSurfaceStyle(SurfaceStyle value) {
-    surfaceStyle = value;
-    SetStyleClass(RootVisualElement(), value);
 }
 
 LogOverlayWidget::LogOverlayWidget()

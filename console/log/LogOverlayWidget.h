@@ -9,18 +9,15 @@
 namespace Orvex::PipkinConsole {
 
 /// One short message, in the colour of its style.
-class LogOverlayItem final : public VisualControl {
+class LogOverlayItem final : public VisualControl, public WithSurfaceStyle {
 public:
     LogOverlayItem();
 
     ReactiveText& Text() const { return label->Text(); }
     void SetText(ReactiveText text) { label->SetText(std::move(text)); }
-    SurfaceStyle GetSurfaceStyle() const { return surfaceStyle; }
-    void SetSurfaceStyle(SurfaceStyle value);
 
 private:
     Engine::Ref<LabelControl> label;
-    SurfaceStyle surfaceStyle = SurfaceStyle::Flat;
 };
 
 /// Flashes short messages over the game, the newest last. Code writes them; what is logged does not come here.

@@ -1,5 +1,6 @@
 #include "console/overlays/Dialog.h"
 
+#include "console/controls/ButtonControl.h"
 #include "console/controls/LayoutControl.h"
 #include "console/controls/New.h"
 
@@ -13,22 +14,6 @@ void Dialog::Fill(VisualControl& card) {
     content.RootVisualElement().Content().AddClass("content-container");
     SetContentContainer(content);
     actionsContainer = &card.AddControl(New<HorizontalLayoutControl>().WithClassName("actions-container"));
-    SetSurfaceStyle(SurfaceStyle::Flat);
-}
-
-void Dialog::SetSurfaceStyle(SurfaceStyle value) {
-    surfaceStyle = value;
-    SetStyleClass(RootVisualElement(), value);
-}
-
-void Dialog::AddAction(Engine::Own<VisualControl> action) {
-    actionsContainer->AddControl(std::move(action));
-    actionsContainer->SetDisplay(true);
-}
-
-void Dialog::RemoveAction(VisualControl& action) {
-    actionsContainer->RemoveControl(action);
-    actionsContainer->SetDisplay(!actionsContainer->Children().empty());
 }
 
 void Dialog::AddAnswer(std::string text, Engine::Signal<>& answered) {

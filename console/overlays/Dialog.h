@@ -1,6 +1,7 @@
 #pragma once
 
-#include "console/controls/PreferenceControl.h"
+#include "console/controls/Heading.h"
+#include "console/controls/WithActions.h"
 #include "console/overlays/Overlay.h"
 
 #include <string>
@@ -9,25 +10,14 @@ namespace Orvex::PipkinConsole {
 
 /// What popups and toasts have in common: a card with a heading, contents that scroll, and a row of actions. Controls
 /// that are added to it go into the contents.
-class Dialog : public Overlay, public Heading {
-public:
-    SurfaceStyle GetSurfaceStyle() const { return surfaceStyle; }
-    void SetSurfaceStyle(SurfaceStyle value);
-
-    void AddAction(Engine::Own<VisualControl> action);
-    void RemoveAction(VisualControl& action);
-
+class Dialog : public Overlay, public Heading, public WithActions, public WithSurfaceStyle {
 protected:
-    using Overlay::Overlay;
+    explicit Dialog(bool displayBackdrop) : Overlay(displayBackdrop), WithSurfaceStyle(RootVisualElement()) {}
 
     /// Puts all of that onto the card.
     void Fill(VisualControl& card);
     /// An action that tells the answer and closes the dialog; one answer a showing.
     void AddAnswer(std::string text, Engine::Signal<>& answered);
-
-private:
-    Engine::Ref<VisualControl> actionsContainer;
-    SurfaceStyle surfaceStyle = SurfaceStyle::Flat;
 };
 
 }  // namespace Orvex::PipkinConsole

@@ -161,6 +161,11 @@ void Element::TakeSize(bool isShown, std::vector<Ref<Element>>& resized) {
     for (const auto& part : parts) part->TakeSize(isShown, resized);
 }
 
+void Element::TellSizeAgain() {
+    size = glm::vec2(0);
+    MarkLayoutChanged();
+}
+
 Rect Element::ContentPlace() const { return {box.contentPlace, glm::max(size - box.edges, glm::vec2(0))}; }
 
 Rect Element::PlaceInPanel() const {

@@ -87,6 +87,8 @@ public:
 
     // As last laid out, in the panel's units; y points down.
     glm::vec2 Size() const { return size; }
+    /// Has a `SizeEvent` come after the next layout, also when it keeps its size.
+    void TellSizeAgain();
     /// Without padding and border.
     Rect ContentPlace() const;
     glm::vec2 ContentSize() const { return ContentPlace().size; }

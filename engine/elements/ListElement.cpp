@@ -66,6 +66,7 @@ void ListElement::Bind(int index) {
     spare.pop_back();
     row.element->Style().Set(&ElementStyle::display, DisplayStyle::Flex);
     source.bind(*row.element, index);
+    row.element->TellSizeAgain();  // what is remembered for this index may be another item's height
     shown.push_back({std::move(row), index});
 }
 

@@ -9,6 +9,7 @@
 #include "engine/frame/Application.h"
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
+#include "engine/input/Input.h"
 #include "engine/scene/Template.h"
 #include "tests/engine/TestFrame.h"
 #include "tests/engine/files/TestFolder.h"
@@ -36,6 +37,34 @@ protected:
         constexpr double Frame = 10;
         for (; milliseconds > 0; milliseconds -= Frame) program.Frame(Frame / 1000);
         program.Frame(0);
+    }
+
+    // The pointer and the keys, in the middle of a control.
+    static glm::vec2 PlaceOf(const VisualControl& control) {
+        return Engine::Screen::FromWindow(control.RootVisualElement().PlaceInPanel().Center());
+    }
+    void Send(Engine::InputEvent event) {
+        Engine::Input::Post(std::move(event));
+        Wait(10);
+    }
+    void Press(const VisualControl& control) { Send(Engine::PointerPressed{PlaceOf(control)}); }
+    void Release(const VisualControl& control) { Send(Engine::PointerReleased{PlaceOf(control)}); }
+    void Click(const VisualControl& control) {
+        Press(control);
+        Release(control);
+    }
+    void PressEscape() {
+        Send(Engine::KeyPressed{Engine::KeyCode::Escape});
+        Send(Engine::KeyReleased{Engine::KeyCode::Escape});
+    }
+    /// Opens it on a page of its own, and waits until it can be clicked.
+    template <class T>
+    T& Show(Engine::Own<T> control) {
+        auto page = New<Page>();
+        auto& shown = page->AddControl(std::move(control));
+        Pipkin::Singleton()->PushPage(std::move(page));
+        Wait(300);
+        return shown;
     }
 
     const Engine::TestFolder folder;

@@ -101,6 +101,15 @@ TEST_F(PageStackTest, PagesWithoutAKeeperGoWhenTheyAreClosed) {
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("Can't pop page, stack is empty.")));
 }
 
+TEST_F(PageStackTest, ThereIsOneConsole) {
+    const auto first = Pipkin::Singleton();
+    const auto second = Engine::Assets::Load<Engine::Template>("Console/Console")->Instantiate();
+    Wait(20);
+    EXPECT_FALSE(second);
+    EXPECT_EQ(Pipkin::Singleton(), first);
+    EXPECT_THAT(log.Texts(), testing::ElementsAre("Cannot create Pipkin because another instance already exists."));
+}
+
 TEST_F(PageStackTest, TheWayBackIsShownOnlyWhereThereIsOne) {
     Do("A...B...");
     EXPECT_FALSE(pages['A']->Header()->DisplayBackButton());

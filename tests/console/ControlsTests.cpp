@@ -1,0 +1,200 @@
+#include "console/controls/PreferenceControl.h"
+#include "console/controls/ToggleControl.h"
+#include "console/overlays/InputFieldPopup.h"
+#include "engine/words/Preferences.h"
+#include "tests/console/ConsoleTest.h"
+
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+namespace Orvex::PipkinConsole {
+namespace {
+
+using testing::ElementsAre;
+using ControlsTest = ConsoleTest;
+
+TEST_F(ControlsTest, APressAndReleaseIsOneClick) {
+    int clicks = 0;
+    auto& button = Show(New<ButtonControl>().WithText("Click me").OnClicked([&] { ++clicks; }));
+    Press(button);
+    EXPECT_TRUE(button.ClassListContains("pressed"));
+    Release(button);
+    EXPECT_FALSE(button.ClassListContains("pressed"));
+    EXPECT_EQ(clicks, 1);
+
+    const auto beside = PlaceOf(button) + glm::vec2(0, -100);
+    const auto isClick = [&](std::vector<Engine::InputEvent> events) {
+        const int before = clicks;
+        for (auto& event : events) Send(std::move(event));
+        return clicks > before;
+    };
+    const auto place = PlaceOf(button);
+    using namespace Engine;
+    EXPECT_FALSE(isClick({PointerPressed{place}, PointerMoved{beside}, PointerReleased{beside}}));
+    EXPECT_FALSE(
+        isClick({PointerPressed{place, PointerButton::Secondary}, PointerReleased{place, PointerButton::Secondary}}));
+    EXPECT_FALSE(isClick({PointerPressed{place, PointerButton::Primary, {.shift = true}}, PointerReleased{place}}));
+    {
+        const ClickLock lock;
+        EXPECT_FALSE(isClick({PointerPressed{place}, PointerReleased{place}}));
+    }
+    // What cuts a press short doesn't swallow the next one.
+    Press(button);
+    Input::LetGoOfAll();
+    Wait(10);
+    EXPECT_TRUE(isClick({PointerPressed{place}, PointerReleased{place}}));
+
+    button.SetInteractable(false);
+    EXPECT_FALSE(isClick({PointerPressed{place}, PointerReleased{place}}));
+}
+
+TEST_F(ControlsTest, ARowMayGoInItsOwnClick) {
+    auto& list = Show(New<VerticalLayoutControl>());
+    const Engine::Ref<PreferenceControl> row =
+        &list.AddControl(New<PreferenceControl>().WithTitle("Remove me").OnClicked([&] { list.ClearControls(); }));
+    Wait(10);
+    Click(*row);
+    EXPECT_FALSE(row);
+    EXPECT_THAT(log.Texts(), testing::IsEmpty());
+}
+
+TEST_F(ControlsTest, ARowCanBeClickedExactlyWhileSomebodyListens) {
+    auto& row = Show(New<PreferenceControl>().WithTitle("Row"));
+    const auto isClickable = [&] {
+        return row.Children().front()->RootVisualElement().TakesPointer();  // else what is below gets the press
+    };
+    EXPECT_FALSE(isClickable());
+    auto first = row.SubscribeClicked([] {});
+    auto second = row.SubscribeClicked([] {});
+    first.Dispose();
+    first.Dispose();
+    EXPECT_TRUE(isClickable());
+    second.Dispose();
+    EXPECT_FALSE(isClickable());
+}
+
+TEST_F(ControlsTest, OfRadioButtonsOneIsOn) {
+    std::vector<std::string> told;
+    auto group = New<VisualControl>();
+    std::vector<Engine::Ref<RadioButtonControl>> buttons;
+    for (const std::string name : {"a", "b", "c"}) {
+        buttons.emplace_back(&group->AddControl(
+            New<RadioButtonControl>().WithText(name).WithValue(name == "b").OnValueChanged([&told, name](bool value) {
+                told.push_back(name + (value ? " on" : " off"));
+            })));
+    }
+    Show<VisualControl>(std::move(group));
+    Click(*buttons[2]);
+    Click(*buttons[2]);
+    EXPECT_THAT(told, ElementsAre("b off", "c on"));
+}
+
+TEST_F(ControlsTest, WordsFollowTheirFunctionWhileTheyAreSeen) {
+    int asked = 0;
+    bool fails = false;
+    auto& label = Show(New<LabelControl>().WithText([&] {
+        if (fails) throw std::runtime_error("The battle is over");
+        return std::to_string(++asked);
+    }));
+    const int before = asked;
+    Wait(100);
+    EXPECT_GT(asked, before + 4);
+    fails = true;
+    Wait(100);
+    EXPECT_THAT(log.Texts(), ElementsAre("The battle is over"));
+    EXPECT_EQ(label.Text().RawValue(), std::to_string(asked));
+    fails = false;
+
+    Pipkin::Singleton()->PushPage(New<Page>());  // lies over it
+    Wait(300);
+    const int covered = asked;
+    Wait(100);
+    EXPECT_EQ(asked, covered);
+    Pipkin::Singleton()->PopPage();
+    Wait(100);
+    EXPECT_GT(asked, covered);
+}
+
+TEST_F(ControlsTest, APopupAsksForAValue) {
+    std::vector<std::string> told;
+    const auto ask = [&] {
+        Pipkin::Singleton()->ShowOverlay(
+            New<IntegerFieldPopup>()
+                .WithTitle("Coins")
+                .WithValue(5)
+                .OnConfirmed([&](IntegerFieldPopup& popup) { told.push_back("OK " + std::to_string(popup.Value())); })
+                .OnCancelled([&] { told.emplace_back("Cancel"); })
+                .OnClosed([&] { told.emplace_back("closed"); }));
+        Wait(300);
+        return Pipkin::Singleton()->GetOverlays().back();
+    };
+    const auto action = [](VisualControl& popup, std::size_t index) -> VisualControl& {
+        const auto actions = popup.RootVisualElement().Find("", {"dialog"})->Children().back();
+        return *VisualControl::ControlOf(actions->Children()[index].Get());
+    };
+    auto popup = ask();
+    Send(Engine::TextTyped{"17"});  // all was selected
+    Click(action(*popup, 0));
+    Click(action(*popup, 0));  // it fades: nobody answers twice
+    EXPECT_THAT(told, ElementsAre("OK 17", "closed"));
+    Wait(300);
+    EXPECT_FALSE(popup);
+
+    told.clear();
+    popup = ask();
+    Click(action(*popup, 1));
+    EXPECT_THAT(told, ElementsAre("Cancel", "closed"));
+    Wait(300);
+
+    told.clear();
+    ask();
+    Send(Engine::PointerPressed{{5, 5}});  // beside the card
+    Send(Engine::PointerReleased{{5, 5}});
+    EXPECT_THAT(told, ElementsAre("closed"));
+}
+
+TEST_F(ControlsTest, ToastsGoByThemselves) {
+    Pipkin::Singleton()->ShowOverlay(New<Toast>().WithTitle("Saved").WithClosureTimeout(1));
+    Wait(990);
+    EXPECT_EQ(Pipkin::Singleton()->GetToasts().size(), 1);
+    Wait(300);
+    EXPECT_EQ(Pipkin::Singleton()->GetToasts().size(), 0);
+}
+
+TEST_F(ControlsTest, TheGameHasAllThatNoPageTakes) {
+    struct Game : Engine::Object, Engine::IInputLayer {
+        bool TakeInput(const Engine::InputEvent& event) override {
+            if (std::holds_alternative<Engine::PointerPressed>(event)) events += "press ";
+            if (std::holds_alternative<Engine::KeyPressed>(event)) events += "key ";
+            return true;
+        }
+        std::string events;
+    };
+    const auto game = Engine::Make<Game>();
+    Engine::Input::AddLayer(game, -1);
+    const auto use = [&] {
+        Send(Engine::PointerPressed{{100, 100}});
+        Send(Engine::PointerReleased{{100, 100}});
+        PressEscape();
+        return std::exchange(game->events, "");
+    };
+    EXPECT_EQ(use(), "press key ");
+    Show(New<LabelControl>());
+    EXPECT_EQ(use(), "");  // Escape closes the page
+    Wait(300);
+    EXPECT_EQ(Pipkin::Singleton()->CurrentPage(), nullptr);
+    EXPECT_EQ(use(), "press key ");
+}
+
+TEST_F(ControlsTest, TheThemeIsRemembered) {
+    const auto console = Pipkin::Singleton();
+    const auto* document = console->Query("DocumentControl");
+    EXPECT_TRUE(document->ClassListContains("theme--dark"));
+    console->SetTheme(PipkinTheme::Light);
+    EXPECT_FALSE(document->ClassListContains("theme--dark"));
+    EXPECT_EQ(Engine::Preferences::Text("Pipkin.Theme"), "Light");
+}
+
+}  // namespace
+}  // namespace Orvex::PipkinConsole
