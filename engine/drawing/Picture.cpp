@@ -60,7 +60,20 @@ Picture Picture::DrawSvg(const std::string& svg, glm::ivec2 size) {
     return Take(surface, size);
 }
 
-Picture Picture::Read(const std::filesystem::path& file) { return Take(IMG_Load(file.c_str()), {}); }
+Picture Picture::ReadPng(const std::string& png) {
+    return Take(IMG_LoadPNG_RW(SDL_RWFromConstMem(png.data(), static_cast<int>(png.size()))), {});
+}
+
+/// It stands at the beginning, after the signature and the header's name, the highest byte first.
+glm::ivec2 Picture::SizeOfPng(const std::string& png) {
+    if (png.size() < 24 || !png.starts_with("\x89PNG")) throw std::runtime_error("it is no PNG");
+    const auto number = [&](std::size_t at) {
+        int value = 0;
+        for (std::size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<std::uint8_t>(png[i]);
+        return value;
+    };
+    return {number(16), number(20)};
+}
 
 void Picture::SavePng(const std::filesystem::path& file) const {
     const Surface surface(

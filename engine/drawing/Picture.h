@@ -27,8 +27,10 @@ struct Picture {
 
     /// Draws an SVG text so that it fills this size. Throws when it can't be understood.
     static Picture DrawSvg(const std::string& svg, glm::ivec2 size);
-    /// Throws when the file is no picture.
-    static Picture Read(const std::filesystem::path& file);
+    /// What is in a PNG file. Throws when it is none.
+    static Picture ReadPng(const std::string& png);
+    /// The same in no time.
+    static glm::ivec2 SizeOfPng(const std::string& png);
     void SavePng(const std::filesystem::path& file) const;
 };
 

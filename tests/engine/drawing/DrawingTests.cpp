@@ -5,6 +5,7 @@
 #include "engine/drawing/RendererFeature.h"
 #include "engine/drawing/Shader.h"
 #include "engine/drawing/WorldGraphic.h"
+#include "engine/files/WholeFile.h"
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/Scene.h"
@@ -252,7 +253,7 @@ TEST_F(DrawingTest, PicturesSurviveBeingSavedAndRead) {
     std::ranges::fill(picture.bytes, std::uint8_t(255));
     picture.At(2, 1)[0] = 10;
     picture.SavePng(folder.path / "picture.png");
-    EXPECT_EQ(Picture::Read(folder.path / "picture.png").bytes, picture.bytes);
+    EXPECT_EQ(Picture::ReadPng(ReadWholeFile(folder.path / "picture.png").value()).bytes, picture.bytes);
     EXPECT_THROW(picture.SavePng(folder.path / "none" / "picture.png"), std::runtime_error);
 }
 
