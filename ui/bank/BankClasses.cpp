@@ -9,6 +9,7 @@
 #include "ui/bank/LobbyOfferButton.h"
 #include "ui/bank/LobbyOfferForm.h"
 #include "ui/bank/OfferItem.h"
+#include "ui/bank/PayoutItem.h"
 #include "ui/bank/UIHasBankAdsBadge.h"
 
 void AddBankClasses() {
@@ -19,7 +20,8 @@ void AddBankClasses() {
     Add<BankTemplateCatalogConfig, BankTemplateConfig, FilterCatalogConfig, Filters::AverageBillFilterConfig>();
     Add<AdsOfferConfig, AdsPackOfferConfig, DailyAdsOfferConfig, DailyValuableOfferConfig, PurchasingOfferConfig,
         ValuableOfferConfig>();
-    Add<StandardOfferItem, OfferItem, AdvertisementPack, DailyRefresh, UIOfferChestIcon, UIHasBankAdsBadge>();
+    Add<StandardOfferItem, PayoutItem, SpecialOfferItem, OfferItem, AdvertisementPack, DailyRefresh, UIOfferChestIcon,
+        UIHasBankAdsBadge>();
     Add<Configs::Offers::LobbyOffersConfig, Configs::Offers::LobbyOfferConfig, Configs::Offers::LobbyOfferGroupConfig,
         Configs::Offers::LobbyOfferFilterConfig>();
     Add<Configs::Offers::LiveOpsRatingOfferTrigger, Configs::Offers::LiveOpsCycleOfferTrigger,

@@ -49,7 +49,9 @@ void UICardInfo::UpdateView() {
     const auto cards = ::Controllers::Get<CardsController>();
     const bool isFound = cards->IsFound(cardId);
     iconGrayscaleImage->GetGameObject().SetActive(!forceShowUnlocked && !isFound);
-    levelLabel->SetEnabled(!forceShowUnlocked || isFound);  // a reward isn't called "not found"
+    const bool isNew = forceShowUnlocked && !isFound;  // a reward isn't called "not found"
+    levelLabel->SetEnabled(!isNew);
+    newLabel->SetActive(isNew);
     frameImage->SetSprite(cards->GetFrame(cardId));
 }
 

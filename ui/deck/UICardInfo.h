@@ -37,6 +37,7 @@ private:
     Engine::Ref<Engine::Image> iconGrayscaleImage;
     Engine::Ref<Engine::Image> frameImage;
     Engine::Ref<Engine::Text> levelLabel;
+    Engine::Ref<Engine::GameObject> newLabel;
     Engine::Ref<UICardFragmentsProgress> fragmentsProgress;
     Engine::Ref<Engine::Image> equippedMark;
     Engine::Ref<UICardUpgradeAvailableBadge> upgradeBadge;
@@ -49,7 +50,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         UICardInfo, (Engine::Component), (), (),
-        (clickSound, iconImage, iconGrayscaleImage, frameImage, levelLabel, fragmentsProgress, equippedMark,
+        (clickSound, iconImage, iconGrayscaleImage, frameImage, levelLabel, newLabel, fragmentsProgress, equippedMark,
          upgradeBadge))
 };
 

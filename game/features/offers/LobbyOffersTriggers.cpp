@@ -67,6 +67,7 @@ void LiveOpsCycleOfferTrigger::ScheduleNext() const {
 void LiveOpsEntryCycleOfferTrigger::Setup() {
     disposables.Dispose();
     EventRouter::Singleton()->Subscribe<LiveOpsCompletedEvent>(this, [this] { TryOpenChain(); }, disposables);
+    EventRouter::Singleton()->Subscribe<LiveOpsCancelledEvent>(this, [this] { TryOpenChain(); }, disposables);
     TryOpenChain();
 }
 

@@ -22,6 +22,9 @@ using testing::IsEmpty;
 class LobbyOffersTest : public Tessaril::WholeGameTest {
 protected:
     LobbyOffersTest() {
+        program.reset();
+        std::filesystem::remove_all(folder.path / "PersistentData");
+        SkipTutorials(folder.path);
         Engine::DeviceTime::SetSource([this] { return clock; });
         StartAgain();
     }
@@ -46,6 +49,14 @@ protected:
             ids.push_back(button->OfferConfig()->Id());
         }
         return ids;
+    }
+    /// For whom that offer takes this player.
+    static std::string Segment(const std::string& id) {
+        const auto offers = ::Controllers::Get<LobbyOffersController>();
+        for (const auto& offer : offers->GetRunningOffers()) {
+            if (offer->Id() == id) return offers->GetOfferGroupConfig(*offer)->Id();
+        }
+        return "it doesn't run";
     }
     static int Count(const char* id) { return Orvex::Wallet::GetCount(*Orvex::Wallet::WalletManager::Singleton(), id); }
     void TakeRewards() {
@@ -81,6 +92,7 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
 
     ComeBackAfter(5.1);
     ASSERT_TRUE(IsOpen<LobbyOfferEquipmentForm>());
+    EXPECT_EQ(Segment("StarSet"), "star-set-early");
     const int gems = Count("Currency/Hard");
     TryClickIn<LobbyOfferEquipmentForm>("buy button");
     Wait(0.5);
@@ -99,6 +111,7 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     ComeBackAfter(5.1);
     EXPECT_THAT(Running(), ElementsAre("StarSet"));
     EXPECT_TRUE(IsOpen<LobbyOfferEquipmentForm>()) << "another run knocks again";
+    EXPECT_EQ(Segment("StarSet"), "star-set-late");
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
