@@ -28,13 +28,13 @@ void SetStyleClass(Engine::Element& element, Style style) {
 class WithSurfaceStyle {
 public:
     SurfaceStyle GetSurfaceStyle() const { return style; }
-    void SetSurfaceStyle(SurfaceStyle value) { SetStyleClass(element, style = value); }
+    void SetSurfaceStyle(SurfaceStyle value) { SetStyleClass(*element, style = value); }
 
 protected:
-    explicit WithSurfaceStyle(Engine::Element& element) : element(element) { SetSurfaceStyle(SurfaceStyle::Flat); }
+    explicit WithSurfaceStyle(Engine::Element& element) : element(&element) { SetSurfaceStyle(SurfaceStyle::Flat); }
 
 private:
-    Engine::Element& element;
+    Engine::Ref<Engine::Element> element;
     SurfaceStyle style;
 };
 
@@ -42,13 +42,13 @@ private:
 class WithButtonStyle {
 public:
     ButtonStyle GetButtonStyle() const { return style; }
-    void SetButtonStyle(ButtonStyle value) { SetStyleClass(element, style = value); }
+    void SetButtonStyle(ButtonStyle value) { SetStyleClass(*element, style = value); }
 
 protected:
-    explicit WithButtonStyle(Engine::Element& element) : element(element) { SetButtonStyle(ButtonStyle::Flat); }
+    explicit WithButtonStyle(Engine::Element& element) : element(&element) { SetButtonStyle(ButtonStyle::Flat); }
 
 private:
-    Engine::Element& element;
+    Engine::Ref<Engine::Element> element;
     ButtonStyle style;
 };
 

@@ -19,6 +19,7 @@ VisualControl* VisualControl::ControlOf(const Engine::Element* element) {
 }
 
 void VisualControl::AddControl(VisualControl& control) {
+    control.LeaveParent();
     contentContainer->root->Add(*control.root);
     control.parent = this;
     children.emplace_back(&control);
@@ -26,9 +27,13 @@ void VisualControl::AddControl(VisualControl& control) {
 
 Engine::Own<VisualControl> VisualControl::RemoveControl(VisualControl& control) {
     contentContainer->root->Remove(*control.root);
-    std::erase(children, Engine::Ref<VisualControl>(&control));
-    control.parent = nullptr;
+    control.LeaveParent();
     return std::move(control.kept);
+}
+
+void VisualControl::LeaveParent() {
+    if (parent) std::erase(parent->children, Engine::Ref<VisualControl>(this));
+    parent = nullptr;
 }
 
 void VisualControl::ClearControls() {
@@ -52,7 +57,7 @@ void VisualControl::Play(const Transition& transition, std::function<void()> atE
 }
 
 void VisualControl::OnGone() {
-    if (parent) std::erase_if(parent->children, [&](const auto& each) { return each == this; });
+    LeaveParent();
     for (const auto& child : std::exchange(children, {})) {
         child->parent = nullptr;
         child->kept.Reset();

@@ -101,6 +101,8 @@ protected:
     void OnGone() override;
 
 private:
+    void LeaveParent();
+
     Engine::Own<Engine::Element> root;
     Engine::Ref<VisualControl> contentContainer = this;
     Engine::Ref<VisualControl> parent;
