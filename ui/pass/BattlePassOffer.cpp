@@ -2,6 +2,7 @@
 
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
+#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/pass/BattlePassController.h"
 #include "services/purchasing/PurchasingService.h"
@@ -22,8 +23,7 @@ void Clear(std::vector<Engine::Ref<BattlePassReward>>& icons) {
 void BattlePassExtraRewards::Init(const Configs::BattlePassConfig::Rewards& rewards) {
     Clear(spawnedRewards);
     for (const auto& reward : rewards) {
-        std::string id;
-        if (const auto icon = icons->Add(*reward, rewardIconParent, id)) spawnedRewards.push_back(icon);
+        if (const auto icon = icons->Add(*reward, rewardIconParent)) spawnedRewards.push_back(icon);
     }
 }
 
@@ -63,6 +63,16 @@ void BattlePassOfferButton::Setup() {
 
 void BattlePassOfferButton::SetPrice(const std::string& label, Engine::Ref<Engine::Sprite>) {
     simplePriceLabel->SetText(label);
+}
+
+void BattlePassSpecialRewardsPanel::OnCreated() {
+    for (const auto& button : {closeButton, blackoutButton}) {
+        button->Clicked().Subscribe(this, [this] { Hide(); });
+    }
+}
+
+void BattlePassSpecialRewardsPanel::OnEnabled() {
+    ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(closeButton, whileShown);
 }
 
 void BattlePassSpecialRewardsPanel::Show(const Rewards& primaryRewards, const Rewards& totalProgressRewards) {

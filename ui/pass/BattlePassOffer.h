@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Button.h"
+#include "framework/core/CompositeDisposable.h"
 #include "game/features/pass/BattlePassConfig.h"
 #include "ui/pass/BattlePassReward.h"
 
@@ -50,7 +51,7 @@ private:
     BOOST_DESCRIBE_CLASS(BattlePassOfferButton, (Engine::Component), (), (), (simplePriceLabel, button))
 };
 
-/// Sells the pass.
+/// Sells the pass. Like any window it closes by its cross, the dark ground and the back key.
 class BattlePassSpecialRewardsPanel final : public Engine::Component {
 public:
     using Rewards = Configs::BattlePassConfig::Rewards;
@@ -59,19 +60,21 @@ public:
     void Hide() { GetGameObject().SetActive(false); }
 
 protected:
-    void OnCreated() override {
-        closeButton->Clicked().Subscribe(this, [this] { Hide(); });
-    }
+    void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { whileShown.Dispose(); }
 
 private:
     Engine::Ref<BattlePassExtraRewards> battlePassExtraRewards;
     Engine::Ref<BattlePassExtraRewardsPack> battlePassProgressRewards;
     Engine::Ref<Engine::Button> closeButton;
+    Engine::Ref<Engine::Button> blackoutButton;
     Engine::Ref<BattlePassOfferButton> buyButton;
+    Orvex::Core::CompositeDisposable whileShown;
 
     BOOST_DESCRIBE_CLASS(
         BattlePassSpecialRewardsPanel, (Engine::Component), (), (),
-        (battlePassExtraRewards, battlePassProgressRewards, closeButton, buyButton))
+        (battlePassExtraRewards, battlePassProgressRewards, closeButton, blackoutButton, buyButton))
 };
 
 }  // namespace UI::BattlePass

@@ -21,8 +21,7 @@ void BattlePassRewardInfo::Show(const std::string& rewardId) {
     uISimplePanelShowByButton->Show();
 }
 
-void BattlePassReward::Init(bool offerIsBought, bool isCollected, std::string id) {
-    rewardId = std::move(id);
+void BattlePassReward::Init(bool offerIsBought, bool isCollected) {
     lockImage->SetActive(!offerIsBought);
     checkMark->SetActive(offerIsBought && isCollected);
     if (spawnedRewardInfo) spawnedRewardInfo->Hide();
@@ -46,9 +45,11 @@ void BattlePassReward::OnClick(const Engine::PointerEvent&) {
 
 namespace {
 
-BattlePassIcons::Icon AddFirst(const BattlePassIcons::Icon& pattern, int count, const BattlePassIcons::Parent& parent) {
+BattlePassIcons::Icon AddFirst(
+    const BattlePassIcons::Icon& pattern, std::string id, int count, const BattlePassIcons::Parent& parent) {
     const auto icon = Engine::Copy(pattern, parent);
     icon->GetGameObject().SetSiblingIndex(0);
+    icon->SetRewardId(std::move(id));
     icon->SetCount(count);
     return icon;
 }
@@ -56,21 +57,17 @@ BattlePassIcons::Icon AddFirst(const BattlePassIcons::Icon& pattern, int count, 
 }  // namespace
 
 BattlePassIcons::Icon BattlePassIcons::Add(
-    const Configs::ArenaProgressRewardConfig& reward, const Parent& parent, std::string& id) const {
+    const Configs::ArenaProgressRewardConfig& reward, const Parent& parent) const {
     if (const auto predefined = reward.PredefinedReward()) {
-        id = predefined->Variant.Id();
-        return HasCurrency(id) ? AddCurrency(id, predefined->Count, parent) : AddCard(*predefined, parent, id);
+        const auto& id = predefined->Variant.Id();
+        return HasCurrency(id) ? AddCurrency(id, predefined->Count, parent) : AddCard(id, predefined->Count, parent);
     }
-    if (const auto random = reward.RandomReward()) {
-        id = Engine::Format("{0}", RewardsController::GetEquipSlotType(random->Variant));
-        return AddRandom(random->Variant, random->Count, parent);
-    }
+    if (const auto random = reward.RandomReward()) return AddRandom(random->Variant, random->Count, parent);
     if (!reward.Chest()) Engine::Log::Error("Reward is empty");
     return {};
 }
 
-BattlePassIcons::Icon BattlePassIcons::AddCard(
-    const Configs::PredefinedRewardInfo& reward, const Parent& parent, std::string& id) const {
+BattlePassIcons::Icon BattlePassIcons::AddCard(const std::string& id, int count, const Parent& parent) const {
     const auto cards = ::Controllers::Get<CardsController>();
     const auto card = cards->TryGetCardConfig(id);
     if (!card) {
@@ -82,21 +79,21 @@ BattlePassIcons::Icon BattlePassIcons::AddCard(
         Engine::Log::Error(Engine::Format("Reward card prefab for {0} not found", card->SlotType()));
         return {};
     }
-    const auto icon = AddFirst(*pattern, reward.Count, parent);
+    const auto icon = AddFirst(*pattern, Engine::Format("{0}", card->SlotType()), count, parent);
     icon->SetIcon(card->Icon());
     icon->SetFrame(cards->GetMinimalFrame(id, true));
-    id = Engine::Format("{0}", card->SlotType());
     return icon;
 }
 
 BattlePassIcons::Icon BattlePassIcons::AddRandom(
     Configs::Chests::ChestItemVariant variant, int count, const Parent& parent) const {
-    const auto* pattern = unknownCardPrefabs.TryGet(RewardsController::GetEquipSlotType(variant));
-    return pattern ? AddFirst(*pattern, count, parent) : Icon();
+    const auto slot = RewardsController::GetEquipSlotType(variant);
+    const auto* pattern = unknownCardPrefabs.TryGet(slot);
+    return pattern ? AddFirst(*pattern, Engine::Format("{0}", slot), count, parent) : Icon();
 }
 
 BattlePassIcons::Icon BattlePassIcons::AddCurrency(const std::string& id, int count, const Parent& parent) const {
-    return AddFirst(currencyPrefabs.at(id), count, parent);
+    return AddFirst(currencyPrefabs.at(id), id, count, parent);
 }
 
 }  // namespace UI::BattlePass

@@ -10,6 +10,7 @@
 #include "ui/kit/UISimplePanelShowByButton.h"
 
 #include <string>
+#include <utility>
 
 #include <boost/describe/class.hpp>
 
@@ -44,7 +45,9 @@ private:
 /// One thing that a pass brings: its picture and number, whether it is locked or taken. In the rows it explains itself.
 class BattlePassReward final : public Engine::Component, public Engine::IClickHandler {
 public:
-    void Init(bool offerIsBought, bool isCollected, std::string id);
+    void Init(bool offerIsBought, bool isCollected);
+    /// By which it explains itself.
+    void SetRewardId(std::string id) { rewardId = std::move(id); }
     void SetCount(int count) { countText->SetText("x" + std::to_string(count)); }
     void SetIcon(Engine::Ref<Engine::Sprite> sprite) { image->SetSprite(sprite); }
     void SetFrame(Engine::Ref<Engine::Sprite> sprite) { frame->SetSprite(sprite); }
@@ -79,8 +82,7 @@ public:
     using Parent = Engine::Ref<Engine::GameObject>;
 
     // Each stands before those that are there already. Empty for what has no picture, such as a chest.
-    /// `id` becomes the reward's id, or its kind's.
-    Icon Add(const Configs::ArenaProgressRewardConfig& reward, const Parent& parent, std::string& id) const;
+    Icon Add(const Configs::ArenaProgressRewardConfig& reward, const Parent& parent) const;
     Icon AddRandom(Configs::Chests::ChestItemVariant variant, int count, const Parent& parent) const;
     Icon AddCurrency(const std::string& id, int count, const Parent& parent) const;
 
@@ -89,7 +91,7 @@ public:
 private:
     using CardIcons = Engine::OrderedMap<Configs::Equipment::EquipSlotType, Icon>;
 
-    Icon AddCard(const Configs::PredefinedRewardInfo& reward, const Parent& parent, std::string& id) const;
+    Icon AddCard(const std::string& id, int count, const Parent& parent) const;
 
     CardIcons cardPrefabs;
     CardIcons unknownCardPrefabs;

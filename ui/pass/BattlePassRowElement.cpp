@@ -33,10 +33,9 @@ void BattlePassRewards::RefreshView() {
     for (const auto& old : spawnedRewards) Engine::Destroy(Engine::Ref(&old->GetGameObject()));
     spawnedRewards.clear();
     for (const auto& reward : rewards) {
-        std::string id;
-        const auto icon = icons->Add(*reward, rewardIconParent, id);
+        const auto icon = icons->Add(*reward, rewardIconParent);
         if (!icon) continue;
-        icon->Init(offerIsBought, isCollected, id);
+        icon->Init(offerIsBought, isCollected);
         icon->ExplainBy(rewardInfo, isPaidReward);
         RewardIsActive() ? icon->ShowFx() : icon->DisableFx();
         spawnedRewards.push_back(icon);

@@ -69,6 +69,11 @@ TEST_F(BattlePassTest, APersonClimbsTakesBuysAndTakesTheRest) {
     Click("show offer panel button");
     Wait(0.5);
     EXPECT_EQ(Words("offer panel", "caption"), "$5.99");
+    PressEscape();
+    EXPECT_FALSE(Find("offer panel").IsActive());
+    EXPECT_TRUE(IsOpen<BattlePassForm>());
+    Click("show offer panel button");
+    Wait(0.5);
     Click(*Find("offer panel").Find("buy button"));
     Wait(0.5);
     const int gems = Count(Currency::Hard);
