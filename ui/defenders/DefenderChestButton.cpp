@@ -49,6 +49,7 @@ void DefenderChestButton::Refresh() {
 }
 
 void DefenderChestButton::ShowTimer() {
+    if (!GetGameObject().IsActive()) return;
     const auto left = ::Controllers::Get<DefenderChestController>()->GetResetTimer();
     timerParent->SetActive(left > Engine::TimeSpan());
     timerText->SetText(TimeController::ToShortFormattedTime(left));

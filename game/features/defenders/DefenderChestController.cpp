@@ -200,6 +200,7 @@ bool DefenderChestController::GetCoins(bool x2Active, bool forHard) {
             LobbyEvents::NotEnoughCurrencyEvent{Currency::Hard, HardPrice(), source, ""});
         return false;
     }
+    TryAddCoins();  // those of an event that ended meanwhile would be lost
     CollectionBegins.CallAll();
     auto& data = persistentData->Data();
     currencyController->AddCount(Currency::Soft, data.CurrentCoins * (x2Active ? 2 : 1), source, "");

@@ -99,6 +99,17 @@ TEST_F(DefenderChestTest, CollectionsPayWhatWasAgreed) {
     EXPECT_EQ(missing, std::vector{2});
 }
 
+TEST_F(DefenderChestTest, WhoCollectsAfterTheEndGetsWhatCameUntilThen) {
+    Pass(TimeSpan::FromHours(44.5));
+    chest()->GetCoins(false, false);
+    Pass(TimeSpan::FromHours(10));  // with the screen open
+    EXPECT_FALSE(chest()->IsActive());
+    const int before = Coins();
+    chest()->GetCoins(false, false);
+    EXPECT_EQ(Coins(), before + 12);
+    EXPECT_EQ(chest()->GetActiveReards().Coins, 0);
+}
+
 TEST_F(DefenderChestTest, EachSmallChestOpensOnceAndOnlyWithItsKeys) {
     chest()->AddKeys(12);
     const int before = Coins();
