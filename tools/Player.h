@@ -21,6 +21,15 @@ inline void SkipTutorials(const std::filesystem::path& dataFolder) {
         dataFolder / "PersistentData/Orvex.Tutorial.json", R"({"CompletedTutorials": [)" + ids + "]}");
 }
 
+/// The player hasn't been through this one. Before the program starts.
+inline void ForgetTutorial(const std::filesystem::path& dataFolder, const std::string& id) {
+    const auto file = dataFolder / "PersistentData/Orvex.Tutorial.json";
+    auto ids = Engine::ReadWholeFile(file).value_or("");
+    const auto place = ids.find("\"" + id + "\"");
+    if (place == ids.npos) throw std::invalid_argument("The player has not learnt \"" + id + "\"");
+    Engine::WriteWholeFile(file, ids.replace(place + 1, id.size(), "none"));
+}
+
 /// The same in a new folder, which is gone with this. Make it before the program, which saves at its end.
 class OwnPlayer {
 public:

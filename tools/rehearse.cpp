@@ -61,6 +61,7 @@ public:
 
     void Restart(bool withConsole = false);
     void RestartAsNewcomer();
+    void RestartWithout(const std::string& lesson);
     void Wait(double seconds);
     template <class Event>
     void Send(Event event) {
@@ -142,6 +143,8 @@ const std::vector<Step> Steps{
     {"restart", "", "quit, and start again", [](auto& game, auto&) { game.Restart(); }},
     {"newcomer", "", "start again with a player who has never been here",
      [](auto& game, auto&) { game.RestartAsNewcomer(); }},
+    {"unlearn", "LESSON", "start again with a player who hasn't had it, such as 04_Shop",
+     [](auto& game, auto& words) { game.RestartWithout(Read<std::string>(words)); }},
     {"console", "", "start again with the developers' console", [](auto& game, auto&) { game.Restart(true); }},
     {"chance", "NUMBER", "other stacks, other boards; before anything else",
      [](auto&, auto& words) { Random::Shared().Seed(Read<std::uint64_t>(words)); }},
@@ -181,6 +184,12 @@ void Rehearsal::Restart(bool withConsole) {
 void Rehearsal::RestartAsNewcomer() {
     program.reset();
     std::filesystem::remove_all(player.folder);
+    Restart();
+}
+
+void Rehearsal::RestartWithout(const std::string& lesson) {
+    program.reset();
+    ForgetTutorial(player.folder, lesson);
     Restart();
 }
 

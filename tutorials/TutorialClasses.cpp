@@ -7,6 +7,7 @@
 #include "tutorials/actions/HoleActions.h"
 #include "tutorials/actions/MetaActions.h"
 #include "tutorials/actions/PointerActions.h"
+#include "tutorials/actions/SceneActions.h"
 #include "tutorials/actions/TalkerActions.h"
 #include "tutorials/actions/TimeActions.h"
 #include "tutorials/triggers/Triggers.h"
@@ -16,7 +17,10 @@ void AddTutorialClasses() {
     using namespace Tutorials;
     using namespace Tutorials::Game;
     Add<Triggers::WaitIntro, Triggers::WaitBattle, Triggers::WaitBattleWin, Triggers::HasChestTrigger,
-        Triggers::ChestInSightTrigger, Triggers::SpellCanBeRaisedTrigger, Triggers::WaitFormOpenedTrigger>();
+        Triggers::ChestInSightTrigger, Triggers::SpellCanBeRaisedTrigger, Triggers::WaitFormOpenedTrigger,
+        Triggers::WaitFormOpeningTrigger, Triggers::WaitBankForm, Triggers::ArenaRewardTrigger,
+        Triggers::AbilityConsumedTrigger, Triggers::CardUnlockTrigger, Triggers::BattlePassTrigger,
+        Triggers::DefenderChestTrigger>();
 
     Add<TutorialScreen, GraphicRaycastsBlocker, TutorHoleView, TutorFingerView, TutorArrowView, Talker,
         TutorTapToContinueView>();
@@ -38,4 +42,6 @@ void AddTutorialClasses() {
     Add<SetNextGridStacks, SetNextHandStacks, SetNextDropCell, SetStacksGenerator, SetGeneratingStacksCount,
         SetGridRotatorActive, SetSinglePlayerMode, SetTimeScale>();
     Add<EnsureResourcesForCardUpgrade, SetChestReadyTimeAction, TrackFirstSessionStepAction>();
+    Add<ShowDefenderChestScreen, DefenderChestExitButtonAction, DefenderChestAddCoinsAction>();
+    Add<SetGameObjectActive, SetScrollRectEnabled, LoadSceneConext>();
 }

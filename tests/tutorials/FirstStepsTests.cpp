@@ -185,10 +185,7 @@ protected:
         program.reset();
         std::filesystem::remove_all(folder.path);
         SkipTutorials(folder.path);
-        const auto record = folder.path / "PersistentData/Orvex.Tutorial.json";
-        auto ids = Engine::ReadWholeFile(record).value();
-        ids.replace(ids.find("03_Upgrade"), 10, "none");
-        Engine::WriteWholeFile(record, ids);
+        ForgetTutorial(folder.path, "03_Upgrade");
         StartAgain("Lobby");
         Wait(2);
     }

@@ -1,13 +1,17 @@
 #include "tutorials/actions/MetaActions.h"
 
 #include "engine/values/Format.h"
+#include "framework/forms/FormManager.h"
 #include "game/app/TimeController.h"
+#include "game/features/defenders/DefenderChestController.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "game/shared/Consts.h"
 #include "tutorials/FindController.h"
+#include "ui/defenders/DefenderChestButton.h"
+#include "ui/defenders/LobbyDefenderChestForm.h"
 
 #include <algorithm>
 
@@ -16,6 +20,18 @@ namespace Tutorials::Game {
 using namespace Contexts::Kernel::Controllers;
 using Configs::Wallet::Currency;
 namespace Trace = Orvex::Core::Logging::Trace;
+
+namespace {
+
+/// The form; or empty, with a line in the log that tells who misses it.
+template <class T>
+Engine::Ref<T> FindForm(const Engine::Asset& asker) {
+    if (const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<T>()) return form;
+    Trace::Fatal(asker.Name() + ": Failed to get " + std::string(Engine::NameOf<T>()));
+    return {};
+}
+
+}  // namespace
 
 void EnsureResourcesForCardUpgrade::Enter() {
     Ensure();
@@ -50,6 +66,26 @@ void SetChestReadyTimeAction::Enter() {
         chests->ForceSetChestReadyTime(
             chestIndex, time->GetDateTime() + Engine::TimeSpan::FromSeconds(static_cast<double>(readyTimeSec)));
     }
+    Finish();
+}
+
+void ShowDefenderChestScreen::Enter() {
+    constexpr int Coins = 45, Keys = 8;
+    Finish();
+    const auto chest = FindController<DefenderChestController>(*this);
+    const auto form = chest ? FindForm<UI::Forms::LobbyDefenderChestForm>(*this) : nullptr;
+    if (!form) return;
+    if (chest->CurrentKeys() == 0) {
+        const int coins = std::max(Coins, chest->GetTotalCoin());
+        chest->ResetState();
+        chest->AddCoins(coins);
+        chest->AddKeys(Keys);
+    }
+    if (!form->IsOpen()) UI::Quests::DefenderChestButton::ForceShow();
+}
+
+void DefenderChestExitButtonAction::Enter() {
+    if (const auto form = FindForm<UI::Forms::LobbyDefenderChestForm>(*this)) form->ChangeExitButtonState(state);
     Finish();
 }
 

@@ -27,6 +27,30 @@ class SetChestReadyTimeAction final : public Orvex::TutorialSystem::TutorialActi
     BOOST_DESCRIBE_CLASS(SetChestReadyTimeAction, (TutorialAction), (), (), (chestIndex, readyTimeSec))
 };
 
+/// Goes to the defenders' chest, with enough in it to show what it is for. What the player has already made of it
+/// stays.
+class ShowDefenderChestScreen final : public Orvex::TutorialSystem::TutorialAction {
+    void Enter() override;
+
+    BOOST_DESCRIBE_CLASS(ShowDefenderChestScreen, (TutorialAction), (), (), ())
+};
+
+/// Whether the chest's screen can be left. A lesson that forbids it allows it again.
+class DefenderChestExitButtonAction final : public Orvex::TutorialSystem::TutorialAction {
+    void Enter() override;
+
+    bool state = false;
+
+    BOOST_DESCRIBE_CLASS(DefenderChestExitButtonAction, (TutorialAction), (), (), (state))
+};
+
+/// Keeps its place in lessons that have it; the chest is filled by `ShowDefenderChestScreen`.
+class DefenderChestAddCoinsAction final : public Orvex::TutorialSystem::TutorialAction {
+    void Enter() override { Finish(); }
+
+    BOOST_DESCRIBE_CLASS(DefenderChestAddCoinsAction, (TutorialAction), (), (), ())
+};
+
 /// Tells analytics how far a new player has come.
 class TrackFirstSessionStepAction final : public Orvex::TutorialSystem::TutorialAction {
 public:

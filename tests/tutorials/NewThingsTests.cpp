@@ -1,0 +1,104 @@
+#include "framework/forms/FormManager.h"
+#include "framework/tutorials/TutorialManager.h"
+#include "framework/wallet/WalletManagerExtensions.h"
+#include "game/app/ControllersLocator.h"
+#include "game/features/defenders/DefenderChestController.h"
+#include "tests/game/WholeGameTest.h"
+#include "ui/defenders/LobbyDefenderChestForm.h"
+#include "ui/pass/BattlePassForm.h"
+#include "ui/race/TreasureRaceForms.h"
+
+namespace Tutorials {
+namespace {
+
+using Contexts::Kernel::Controllers::DefenderChestController;
+using Orvex::FormManagement::FormManager;
+using Orvex::TutorialSystem::TutorialManager;
+using namespace Engine::TestPointer;
+
+/// Somebody who knows how to play, and meets something for the first time.
+class NewThingsTest : public Tessaril::WholeGameTest {
+protected:
+    NewThingsTest() { Orvex::Wallet::AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 150); }
+
+    static std::string Step() { return TutorialManager::Singleton()->Scheduler()->CurrentStepId(); }
+    void WaitForStep(const std::string& step) {
+        for (int i = 0; i < 300 && Step() != step; ++i) Frame();
+        ASSERT_EQ(Step(), step);
+        Wait();  // so that a tap counts
+    }
+    void Tap() {
+        Press(Engine::Screen::Reference * 0.5f);
+        Release();
+        Wait(0.1);
+    }
+    void Restart() {
+        StartAgain();
+        Wait(2);
+    }
+};
+
+TEST_F(NewThingsTest, AreShownOnceAndInFewTaps) {
+    struct Lesson {
+        std::string id;
+        std::vector<std::string> steps;
+        std::function<void()> open;
+    };
+    const auto open = []<class Form>(std::type_identity<Form>) {
+        return [] { Orvex::FormManagement::OpenForm<Form>(*FormManager::Singleton()); };
+    };
+    const std::vector<Lesson> lessons{
+        {"04_Shop", {"Gift"}, [] { Click("Bank"); }},
+        {"05_Defenders", {"Coins", "Keys", "Rewards"}, [] { Click("defender chest button"); }},
+        {"06_Pass", {"Might", "Free"}, open(std::type_identity<UI::Forms::BattlePassForm>())},
+        {"07_Road", {"Rewards"}, [] { Click("progress button"); }},
+        {"08_Race", {"Prizes"}, open(std::type_identity<Tessaril::Modules::TreasureRace::UI::TreasureRaceStartForm>())},
+    };
+    for (const auto& lesson : lessons) {
+        SCOPED_TRACE(lesson.id);
+        program.reset();
+        ForgetTutorial(folder.path, lesson.id);
+        Restart();
+        EXPECT_EQ(Step(), "");
+        lesson.open();
+        WaitForStep(lesson.steps.front());
+        Restart();  // in the middle of it
+        lesson.open();
+        for (const auto& step : lesson.steps) {
+            WaitForStep(step);
+            Tap();
+        }
+        Wait(0.5);
+        EXPECT_EQ(Step(), "");
+        EXPECT_TRUE(TutorialManager::Singleton()->IsTutorialCompleted(lesson.id));
+        Restart();
+        lesson.open();
+        Wait(2);
+        EXPECT_EQ(Step(), "");
+    }
+    EXPECT_THAT(Complaints(), testing::Each(testing::HasSubstr("mapConfig"))) << "there is no race today";
+}
+
+TEST_F(NewThingsTest, TheChestsLessonTakesNothingAway) {
+    program.reset();
+    ForgetTutorial(folder.path, "05_Defenders");
+    Restart();
+    const auto chest = [] { return ::Controllers::Get<DefenderChestController>(); };
+    chest()->AddCoins(80);
+    Click("defender chest button");
+    WaitForStep("Coins");
+    EXPECT_EQ(chest()->GetTotalCoin(), 80) << "more than the lesson needs stays";
+    EXPECT_EQ(chest()->CurrentKeys(), 8);
+    EXPECT_TRUE(IsOpen<UI::Forms::LobbyDefenderChestForm>());
+    chest()->GetCoins(false, false);
+    const int keys = chest()->CurrentKeys();
+    Restart();
+    Click("defender chest button");
+    WaitForStep("Coins");
+    EXPECT_EQ(chest()->GetTotalCoin(), 0);
+    EXPECT_EQ(chest()->CurrentKeys(), keys);
+    EXPECT_TRUE(IsOpen<UI::Forms::LobbyDefenderChestForm>());
+}
+
+}  // namespace
+}  // namespace Tutorials
