@@ -150,6 +150,34 @@ TEST_F(LiveOpsTest, KeepsItsScheduleOverWeeksOfRestarts) {
     EXPECT_THAT(log.Texts(), testing::Each(testing::HasSubstr("Trigger is null. Index: 1")));
 }
 
+TEST_F(LiveOpsTest, SamplesKeepTheirRules) {
+    WriteConfig("LiveOps", R"({"type": "LiveOpsConfig", "triggers": ["Data/Default/Rest", "Data/Default/Short",
+        "Data/Default/After", "Data/Default/Season", "Data/Default/Level", "Data/Default/Broken"]})");
+    WriteConfig("Rest", R"({"type": "RepeatTrigger", "duration": 30, "delay": 60})");
+    WriteConfig("Short", R"({"type": "CompleteTrigger"})");
+    WriteConfig("After", R"({"type": "FamiliarsTrigger", "duration": 1, "dependence": "Data/Default/Short"})");
+    WriteConfig("Season", R"({"type": "Samples::LiveOps::Triggers::BattlePassTrigger", "duration": 7,
+        "startDates": ["2001-01-01T00:00:00", "2999-01-01T00:00:00", "2999-02-01T00:00:00"]})");
+    WriteConfig("Level", R"({"type": "FiltersTrigger"})");
+    WriteConfig("Broken", R"({"type": "HalloweenTrigger", "startDate": "soon", "duration": 1})");
+    const Engine::LogCapture log;
+    Start();
+    const auto scheduler = LiveOpsScheduler::Singleton();
+    EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("\"soon\" is no date")));
+    EXPECT_EQ(scheduler->GetSlots().at("Season").StartDateTime.ToText("yyyy-MM"), "2998-12");
+    Frame(1);
+    Frame(4);
+    EXPECT_EQ(scheduler->GetState("Short"), LiveOpsState::Completed) << "before its ten seconds are over";
+    Frame(1);
+    EXPECT_EQ(scheduler->GetState("After"), LiveOpsState::Started);
+    EXPECT_EQ(scheduler->GetState("Rest"), LiveOpsState::Started);
+    Frame(1800);
+    EXPECT_EQ(scheduler->GetState("Rest"), LiveOpsState::Scheduled);
+    Frame(3600);
+    EXPECT_EQ(scheduler->GetState("Rest"), LiveOpsState::Started);
+    EXPECT_EQ(scheduler->GetState("Level"), LiveOpsState::NonExists);
+}
+
 TEST_F(LiveOpsTest, HoldsOrCallsOffEveryWindowHoweverTheProgramIsUsed) {
     Engine::Random random(3);
     std::map<std::string, std::string> last;  // what was heard of each event
