@@ -15,6 +15,7 @@
 #include "game/meta/HeroStatsController.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/WholeGameTest.h"
+#include "ui/bank/LobbyBankForm.h"
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/WinLoseForm.h"
 #include "ui/lobby/LobbyEvents.h"
@@ -205,9 +206,18 @@ TEST_F(FirstUpgradeTest, LeadsFromTheLobbyToTheButton) {
     LookAtProfile();
     EXPECT_EQ(Step(), "") << "there is nothing to raise yet";
 
+    const auto goToShop = [this] {
+        Click("Bank");
+        Wait();
+        return IsOpen<UI::Forms::LobbyBankForm>();
+    };
+    EXPECT_FALSE(goToShop());
     CollectWhatMeteorNeeds();
     LookAtProfile();
     RaiseMeteor();
+    Wait(2);
+    PressEscape();
+    EXPECT_TRUE(goToShop()) << "coins have a use now";
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 

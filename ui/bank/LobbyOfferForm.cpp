@@ -5,10 +5,10 @@
 #include "framework/core/Trace.h"
 #include "framework/forms/FormManager.h"
 #include "framework/time/HorlanEvents.h"
-#include "framework/time/LiveOpsSlot.h"
 #include "framework/tutorials/TutorialEvents.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
+#include "game/features/offers/OfferEvents.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/meta/CardConfigs.h"
 #include "game/meta/HeroStatsController.h"
@@ -70,13 +70,10 @@ void LobbyOfferForm::FormOpening() {
     WindowForm::FormOpening();
     OnClick(buyButton, [this] { Buy(); });
     Hear<TickEvent>([this] { ShowTimeLeft(); });
-    Hear<LiveOps::LiveOpsCompletedEvent>([this] { CloseWithOffer(); });
-    Hear<LiveOps::LiveOpsCancelledEvent>([this] { CloseWithOffer(); });
+    Hear<LobbyEvents::LobbyOffersChangedEvent>([this] {
+        if (!Offers()->IsRunning(*offer)) Close();
+    });
     Hear<Orvex::TutorialSystem::TutorialStartedEvent>([this] { Close(); });
-}
-
-void LobbyOfferForm::CloseWithOffer() {
-    if (!Offers()->IsRunning(*offer)) Close();
 }
 
 void LobbyOfferForm::ShowContents() {

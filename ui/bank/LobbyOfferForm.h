@@ -26,7 +26,6 @@ private:
     using Group = Contexts::Kernel::Controllers::LobbyOffersController::Group;
 
     void OpenWithArg(const Offer& offer, std::string_view openSource);
-    void CloseWithOffer();
     void ShowContents();
     void ShowTimeLeft();
     void Buy() const;

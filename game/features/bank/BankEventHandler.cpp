@@ -31,7 +31,7 @@ void BankEventHandler::Subscribe() {
     rewardsController = ::Controllers::Get<RewardsController>();
     auto& router = *EventRouter::Singleton();
     const auto hear = [&]<class Event>(void (BankEventHandler::*answer)(const Event&)) {
-        router.Subscribe<Event>(this, answer, disposables);
+        router.Subscribe<Event>(this, answer);
     };
     hear(&BankEventHandler::OnPurchased);
     hear(&BankEventHandler::OnValuableOfferClicked);

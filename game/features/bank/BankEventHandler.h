@@ -1,7 +1,6 @@
 #pragma once
 
-#include "framework/core/CompositeDisposable.h"
-#include "framework/core/IDisposable.h"
+#include "engine/objects/Ref.h"
 #include "framework/wallet/Payout.h"
 
 #include <span>
@@ -36,11 +35,10 @@ struct PayoutSourceInfo {
 BOOST_DESCRIBE_STRUCT(PayoutSourceInfo, (), (Source, Subsource))
 
 /// Pays out what was bought, watched or taken for nothing, and shows it.
-class BankEventHandler final : public Engine::Object, public Orvex::IDisposable {
+class BankEventHandler final : public Engine::Object {
 public:
     /// Before the services start: who listens first is called last, when everybody else has done his part.
     void Subscribe();
-    void Dispose() override { disposables.Dispose(); }
 
 private:
     using Payouts = std::span<const Orvex::Wallet::Payout>;
@@ -55,7 +53,6 @@ private:
     void AddPayout(const Orvex::Wallet::Payout& payout, const PayoutSourceInfo& info);
 
     Engine::Ref<RewardsController> rewardsController;
-    Orvex::Core::CompositeDisposable disposables;
 };
 
 }  // namespace Contexts::Kernel::Controllers

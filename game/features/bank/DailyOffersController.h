@@ -5,9 +5,6 @@
 #include "game/app/IController.h"
 #include "game/features/bank/DailyOffersPersistentData.h"
 
-namespace Configs::Bank {
-class IGeneratedDailyOffer;
-}
 namespace Orvex::Bank {
 struct ValuablePurchaseSuccessEvent;
 }

@@ -10,6 +10,7 @@
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
 #include "game/features/offers/LobbyOffersDataProvider.h"
+#include "game/features/offers/OfferEvents.h"
 #include "game/meta/rewards/RewardsController.h"
 #include "game/shared/Consts.h"
 #include "game/shared/RandUtils.h"
@@ -46,10 +47,12 @@ Engine::Task<> LobbyOffersController::InitializeAsync() {
 
 void LobbyOffersController::Start() {
     auto& router = *EventRouter::Singleton();
-    router.Subscribe<LiveOpsCompletedEvent>(this, &LobbyOffersController::ForgetEnded, disposables);
-    router.Subscribe<LiveOpsCancelledEvent>(this, &LobbyOffersController::ForgetEnded, disposables);
+    router.Subscribe<LiveOpsStartedEvent>(this, &LobbyOffersController::Update, disposables);
+    router.Subscribe<LiveOpsCompletedEvent>(this, &LobbyOffersController::Update, disposables);
+    router.Subscribe<LiveOpsCancelledEvent>(this, &LobbyOffersController::Update, disposables);
+    router.Subscribe<LiveOpsRemovedEvent>(this, &LobbyOffersController::Update, disposables);
     router.Subscribe<PurchaseSuccessEvent>(this, &LobbyOffersController::OnPurchased, disposables);
-    ForgetEnded();  // the time of some may have run out while the game was closed
+    Update();  // the time of some may have run out while the game was closed
 }
 
 std::vector<Engine::Ref<LobbyOffersController::Offer>> LobbyOffersController::GetRunningOffers() const {
@@ -126,10 +129,12 @@ Configs::Chests::ChestRewards LobbyOffersController::Draw(const Group& group) {
     return drawn;
 }
 
-void LobbyOffersController::ForgetEnded() {
+/// What was settled for an offer ends with it.
+void LobbyOffersController::Update() {
     for (const auto& offer : AllOffers()) {
         if (!IsRunning(*offer) && persistentData->Data().Offers.erase(offer->Id())) persistentData->Save();
     }
+    EventRouter::Singleton()->PublishToAll(LobbyEvents::LobbyOffersChangedEvent());
 }
 
 /// `BankEventHandler` pays out.

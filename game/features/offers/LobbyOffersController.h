@@ -46,7 +46,7 @@ public:
 
 private:
     static Configs::Chests::ChestRewards Draw(const Group& group);
-    void ForgetEnded();
+    void Update();
     void OnPurchased(const Orvex::Purchasing::PurchaseSuccessEvent& event);
 
     Engine::Ref<Persistent::LobbyOffersPersistentDataProvider> persistentData;
