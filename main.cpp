@@ -3,6 +3,7 @@
 #include "engine/frame/OnlyCopy.h"
 #include "engine/frame/Program.h"
 #include "engine/frame/Screen.h"
+#include "engine/scene/GameObject.h"
 #include "framework/kernel/KernelApplication.h"
 #include "start/Start.h"
 
@@ -13,6 +14,13 @@
 
 namespace {
 
+/// Whether the program still covers what it has to show.
+bool IsLoading() {
+    const auto kernel = Orvex::Kernel::KernelApplication::Singleton();
+    return !kernel || kernel->KernelLoader()->GetGameObject().IsActive() ||
+           kernel->ContextLoader()->GetGameObject().IsActive();
+}
+
 /// For machines without a display: what a player would see first.
 void DrawFirstScreen(bool withConsole) {
     constexpr double Step = 0.1, Settled = 2, Longest = 60;
@@ -21,7 +29,7 @@ void DrawFirstScreen(bool withConsole) {
     double ready = 0;
     for (double time = 0; ready < Settled && time < Longest; time += Step) {
         program.Frame(Step);
-        if (Orvex::Kernel::KernelApplication::IsInitialized()) ready += Step;
+        if (!IsLoading()) ready += Step;
     }
     const auto file = Engine::Application::DataFolder() / "first-screen.png";  // others may play here as well
     Engine::Drawing::TakePicture(glm::ivec2(Engine::Screen::Reference)).SavePng(file.string());

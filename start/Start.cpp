@@ -12,6 +12,7 @@
 #include "services/ads/AnalyticsBridge.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
 #include "services/purchasing/PurchasingBridges.h"
+#include "services/consent/AuthorizationBridge.h"
 #include "tutorials/TutorialClasses.h"
 #include "ui/arenas/ArenasScreenClasses.h"
 #include "ui/bank/BankClasses.h"
@@ -60,6 +61,7 @@ void Start(bool withConsole) {
     Orvex::Advertisement::IronSourcePlatform::AnalyticsBridge::Install();
     Orvex::Purchasing::Bridge::AnalyticsBridge::Install();
     Orvex::Adapters::Nuvra::Bridge::StelarPurchasingBridge::Install();
+    Orvex::Authorization::AuthorizationBridge::Install();
     Engine::Scenes::LoadAsync("Bootstrap").Forget();
 }
 

@@ -9,7 +9,8 @@
 #include <string>
 #include <system_error>
 
-/// For those who try things out in the lobby: the player of this data folder has been through all tutorials.
+/// For those who try things out in the lobby: the player of this data folder has agreed to the terms and been through
+/// all tutorials.
 inline void SkipTutorials(const std::filesystem::path& dataFolder) {
     std::string ids;
     const auto tutorials = Engine::Assets::ContentFolder() / "Assets/Bundles/Data/Default/Tutorials";
@@ -19,6 +20,7 @@ inline void SkipTutorials(const std::filesystem::path& dataFolder) {
     std::filesystem::create_directories(dataFolder / "PersistentData");
     Engine::WriteWholeFile(
         dataFolder / "PersistentData/Orvex.Tutorial.json", R"({"CompletedTutorials": [)" + ids + "]}");
+    Engine::WriteWholeFile(dataFolder / "PersistentData/Orvex.NativeGdpr.json", R"({"IsAgreementAccepted": true})");
 }
 
 /// The player hasn't been through this one. Before the program starts.

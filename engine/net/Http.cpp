@@ -101,4 +101,20 @@ Task<Reply> Send(Request request) {
     co_return co_await InBackground(ask, Background::Waiting);
 }
 
+std::string Encode(std::string_view text, std::string_view kept) {
+    constexpr std::string_view Digits = "0123456789ABCDEF";
+    constexpr std::string_view Plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+    const auto isIn = [](std::string_view some, char c) { return some.find(c) != std::string_view::npos; };
+    std::string encoded;
+    for (const char c : text) {
+        if (isIn(Plain, c) || isIn(kept, c)) {
+            encoded += c;
+        } else {
+            const auto byte = static_cast<unsigned char>(c);
+            encoded += {'%', Digits[byte / 16], Digits[byte % 16]};
+        }
+    }
+    return encoded;
+}
+
 }  // namespace Engine::Http

@@ -5,6 +5,7 @@
 #include <cstddef>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <utility>
 #include <vector>
 
@@ -31,6 +32,9 @@ struct Reply {
 
 /// Never fails by itself: a missing network is an answer as well. Quitting the program ends all requests.
 Task<Reply> Send(Request request);
+
+/// A text as addresses may hold it: "a b&c" becomes "a%20b%26c". What is in `kept` stays as it is.
+std::string Encode(std::string_view text, std::string_view kept = {});
 
 }  // namespace Http
 

@@ -1,10 +1,15 @@
 #include "engine/words/Links.h"
 
+#include "engine/assets/Assets.h"
 #include "engine/frame/Application.h"
 #include "engine/frame/Log.h"
+#include "engine/net/Http.h"
 #include "engine/values/Characters.h"
 
+#include <algorithm>
+#include <filesystem>
 #include <string_view>
+#include <system_error>
 #include <utility>
 
 #include <SDL_error.h>
@@ -23,16 +28,30 @@ bool IsHarmless(std::string_view address) {
     return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:") || beginsWith("market://");
 }
 
-}  // namespace
-
-void Open(const std::string& address) {
-    if (!IsHarmless(address)) {
-        Log::Error("This is no address for a browser: " + address);
-    } else if (testOpener) {
+void HandToBrowser(const std::string& address) {
+    if (testOpener) {
         testOpener(address);
     } else if (SDL_OpenURL(address.c_str()) != 0) {  // hands it over as it stands; no shell reads it
         Log::Error("The browser can't be opened: " + std::string(SDL_GetError()));
     }
+}
+
+}  // namespace
+
+void Open(const std::string& address) {
+    if (!IsHarmless(address)) return Log::Error("This is no address for a browser: " + address);
+    HandToBrowser(address);
+}
+
+void OpenPage(const std::string& page) {
+    if (IsHarmless(page)) return HandToBrowser(page);
+    namespace fs = std::filesystem;
+    std::error_code failure;
+    const auto folder = fs::canonical(Assets::ContentFolder() / "Resources", failure);
+    const auto file = fs::canonical(folder / page, failure);  // also follows what would lead out of the folder
+    const bool isInside = !folder.empty() && std::ranges::mismatch(folder, file).in1 == folder.end();
+    if (failure || !isInside || file.extension() != ".html") return Log::Error("There is no page " + page);
+    HandToBrowser("file://" + Http::Encode(file.string(), "/"));
 }
 
 void SetOpener(std::function<void(const std::string&)> opener) {

@@ -1,5 +1,6 @@
 #include "framework/persistence/PersistentDataManager.h"
 
+#include "engine/frame/Log.h"
 #include "engine/values/TypeName.h"
 #include "framework/core/Trace.h"
 #include "framework/persistence/FileDataStorage.h"
@@ -53,6 +54,10 @@ Engine::Task<> Detail::LoadOrResetAsync(Engine::Ref<RecordProvider> provider) {
         Trace::LogException(failure);
         provider->ResetData();
     }
+}
+
+void Detail::LoadOrReset(RecordProvider& provider) {
+    if (!Engine::Log::Guard([&] { provider.Load(); })) provider.ResetData();
 }
 
 }  // namespace Orvex::PersistentData

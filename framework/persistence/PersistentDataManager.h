@@ -46,7 +46,8 @@ private:
 
 namespace Detail {
 Engine::Task<> LoadOrResetAsync(Engine::Ref<RecordProvider> provider);
-}
+void LoadOrReset(RecordProvider& provider);
+}  // namespace Detail
 
 /// Gives an owner its record's provider at once, and ends when the record is loaded. For those that can go on without
 /// it: one that can't be understood is logged, and its defaults take its place.
@@ -54,6 +55,12 @@ template <std::derived_from<RecordProvider> Provider>
 Engine::Task<> LoadOrResetAsync(Engine::Ref<Provider>& provider) {
     provider = PersistentDataManager::Singleton()->ResolveProvider<Provider>();
     return Detail::LoadOrResetAsync(provider);
+}
+/// The same for small records without which their owner can't even be made: loaded when this returns.
+template <std::derived_from<RecordProvider> Provider>
+void LoadOrReset(Engine::Ref<Provider>& provider) {
+    provider = PersistentDataManager::Singleton()->ResolveProvider<Provider>();
+    Detail::LoadOrReset(*provider);
 }
 
 }  // namespace Orvex::PersistentData

@@ -3,6 +3,7 @@
 #include "engine/fields/ClassInfo.h"
 #include "game/app/FeatureActivationTrigger.h"
 #include "game/app/installers/FirstPassInstaller.h"
+#include "game/app/installers/GdprInstaller.h"
 #include "game/app/installers/KernelEntryPoint.h"
 #include "game/app/installers/ServicesInstaller.h"
 #include "game/app/loaders/ContextLoader.h"
@@ -19,13 +20,16 @@
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
 #include "services/purchasing/PurchasingConfig.h"
 #include "services/sdk/TestStoreWindow.h"
+#include "services/consent/GdprService.h"
+#include "services/consent/PolicyOperations.h"
 
 void AddAppClasses() {
     using Engine::Classes::Add;
     using namespace Configs::Features;
     using namespace Contexts::Kernel;
     Add<FeaturesLibrary, FeatureActivationByTutorTrigger, FeatureActivationyByMightTrigger>();
-    Add<Installers::FirstPassInstaller, Installers::ServicesInstaller, Installers::KernelEntryPoint>();
+    Add<Installers::FirstPassInstaller, Installers::GdprInstaller, Installers::ServicesInstaller,
+        Installers::KernelEntryPoint>();
     Add<Loaders::KernelLoader, Loaders::ContextLoader, Loaders::HoppingRow>();
     Add<Abyssor::Helpers::ParticlesSystemsActivator>();
 
@@ -37,6 +41,7 @@ void AddAppClasses() {
     Add<Orvex::Purchasing::PurchasingConfig, Orvex::Purchasing::PurchasingProductsConfig,
         Orvex::Purchasing::PurchasingCountriesConfig>();
     Add<Outside::TestStoreWindow>();
+    Add<Orvex::Gdpr::GdprSettings, Orvex::Gdpr::Native::NativeGdprSettings>();
 
     // Large areas keep lists of their own.
     AddBattleClasses();

@@ -15,12 +15,7 @@ class LocalFirebase final : public Firebase {
 public:
     Engine::Task<DependencyStatus> CheckAndFixDependenciesAsync() override { return FindAvailableAsync(); }
 
-    void SetUserId(const std::string& id) override {
-        Journal::Write("firebase", [&](auto& json) {
-            json.Key("userId");
-            json.Value(id);
-        });
-    }
+    void SetUserId(const std::string& id) override { Journal::WriteUserId("firebase", id); }
     void SetUserProperty(const std::string& name, const std::string& value) override {
         Journal::Write("firebase", [&](auto& json) {
             json.Key("property");
@@ -44,8 +39,14 @@ public:
     }
 };
 
+class LocalCrashlytics final : public Crashlytics {
+public:
+    void SetUserId(const std::string& id) override { Journal::WriteUserId("crashlytics", id); }
+};
+
 }  // namespace
 
 std::unique_ptr<Firebase> Firebase::MakeLocal() { return std::make_unique<LocalFirebase>(); }
+std::unique_ptr<Crashlytics> Crashlytics::MakeLocal() { return std::make_unique<LocalCrashlytics>(); }
 
 }  // namespace Outside

@@ -44,4 +44,13 @@ public:
     static std::unique_ptr<Firebase> MakeLocal();
 };
 
+/// The same maker's reports of crashes.
+class Crashlytics : public Held<Crashlytics> {
+public:
+    virtual ~Crashlytics() = default;
+    virtual void SetUserId(const std::string& id) = 0;
+
+    static std::unique_ptr<Crashlytics> MakeLocal();
+};
+
 }  // namespace Outside

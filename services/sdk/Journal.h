@@ -29,6 +29,12 @@ public:
         json.EndObject();
         Singleton()->Add(std::move(json).Text());
     }
+    static void WriteUserId(std::string_view service, std::string_view id) {
+        Write(service, [&](auto& json) {
+            json.Key("userId");
+            json.Value(id);
+        });
+    }
     const std::deque<std::string>& Lines() const { return lines; }
 
 private:

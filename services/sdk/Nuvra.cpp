@@ -17,6 +17,7 @@ public:
         startedWithIt = others;
     }
     bool IsInitialized() const override { return isInitialized; }
+    void SetUserId(const std::string& id) override { Journal::WriteUserId("nuvra", id); }
 
     Engine::Task<NuvraIntegrationCheckResult> CheckIntegrationAsync() override {
         std::string report = Engine::Format("Nuvra: {0}\n", isInitialized ? "Initialized" : "Uninitialized");

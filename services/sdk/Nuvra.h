@@ -78,6 +78,7 @@ public:
     virtual bool IsInitialized() const = 0;
     /// Looks whether all services were built in as they should be, and reports on each.
     virtual Engine::Task<NuvraIntegrationCheckResult> CheckIntegrationAsync() = 0;
+    virtual void SetUserId(const std::string& id) = 0;
 
     // The advertisers' attribution.
     virtual void TrackEvent(const std::string& name, const Orvex::Analytics::AnalyticsParams& parameters) = 0;

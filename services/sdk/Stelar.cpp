@@ -16,6 +16,7 @@ class LocalStelar final : public Stelar {
 public:
     Engine::Task<> InitializeAsync() override { return StartAsync(state); }
     StelarState State() const override { return *state; }
+    void SetExternalUserId(const std::string& id) override { Journal::WriteUserId("stelar", id); }
     void StartDataCollection() override {}
 
     void RecordEvent(const CustomEvent& event) override {

@@ -29,6 +29,7 @@ public:
     virtual ~Stelar() = default;
     virtual Engine::Task<> InitializeAsync() = 0;
     virtual StelarState State() const = 0;
+    virtual void SetExternalUserId(const std::string& id) = 0;
     /// May throw.
     virtual void StartDataCollection() = 0;
     virtual void RecordEvent(const CustomEvent& event) = 0;

@@ -187,7 +187,7 @@ TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
         Click("Reset All Progress");
         Click("OK");
         EXPECT_TRUE(Engine::ApplicationState::Current().quitAsked);
-        StartAgain("Intro");
+        StartAsNewcomer();
         EXPECT_EQ(CountCoins(), coins);
     }
 }

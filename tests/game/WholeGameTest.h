@@ -15,6 +15,7 @@
 #include "ui/battle/GiveUpConfirmationForm.h"
 #include "ui/battle/ResultsForm.h"
 #include "ui/battle/WinLoseForm.h"
+#include "ui/intro/GdprForm.h"
 #include "ui/lobby/forms/NewArenaForm.h"
 
 #include <functional>
@@ -38,17 +39,27 @@ protected:
 
     /// `before` may put other services in their places.
     void StartAgain(const std::string& context = "Lobby", const std::function<void()>& before = [] {}) {
+        Launch(before);
+        WaitForContext(context);
+        for (int i = 0; i < 20 && IsOpen<UI::Forms::NewArenaForm>(); ++i) {  // the test has given cups
+            TryClickIn<UI::Forms::NewArenaForm>("close button");
+            Wait(0.1);
+        }
+    }
+    void Launch(const std::function<void()>& before = [] {}) {
         program.reset();
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path);
         Engine::Links::SetOpener([](const std::string&) {});
         before();
         Start();
-        WaitForContext(context);
-        for (int i = 0; i < 20 && IsOpen<UI::Forms::NewArenaForm>(); ++i) {  // the test has given cups
-            TryClickIn<UI::Forms::NewArenaForm>("close button");
-            Wait(0.1);
-        }
+    }
+    /// The first start of a new player, who agrees to the terms.
+    void StartAsNewcomer() {
+        Launch();
+        Wait();
+        EXPECT_TRUE(TryClickIn<UI::Forms::GdprForm>("agree button"));
+        WaitForContext("Intro");
     }
     void Wait(double seconds = 1) {
         for (double time = 0; time < seconds; time += 0.02) Frame();

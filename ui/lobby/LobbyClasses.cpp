@@ -4,6 +4,7 @@
 #include "ui/intro/CharacterClickedEventPublisher.h"
 #include "ui/intro/CharactersSelectorView.h"
 #include "ui/intro/ChooseCharacterForm.h"
+#include "ui/intro/GdprForm.h"
 #include "ui/intro/IntroEntryPoint.h"
 #include "ui/lobby/LobbyEntryPoint.h"
 #include "ui/lobby/UISettingsButton.h"
@@ -30,8 +31,8 @@ void AddLobbyClasses() {
     using Engine::Classes::Add;
     using namespace UI::Forms;
     Add<Contexts::Lobby::LobbyEntryPoint>();
-    Add<Contexts::Intro::IntroEntryPoint, ChooseCharacterForm, CharacterClickedEventPublisher,
-        CharactersSelectorView>();
+    Add<Contexts::Intro::IntroEntryPoint, ChooseCharacterForm, CharacterClickedEventPublisher, CharactersSelectorView,
+        GdprForm, UIGdprClickHandler>();
     Add<LobbyTabsForm, HeroStatsForm, CurrencyCountForm, LobbyPvPForm, MatchmakingForm, PlayerProfileForm,
         LobbySettingsForm, PopupTextForm, LevelUpForm, NewArenaForm, LobbyClansForm, LobbyLockedPvEForm,
         AdsNotAvailableForm>();

@@ -129,6 +129,23 @@ TEST_F(Words, OnlyBrowserAddressesAreOpened) {
     EXPECT_EQ(log.entries.size(), 5u);
 }
 
+TEST_F(Words, OnlyPagesOfTheGameAreOpenedFromTheDisk) {
+    const LogCapture log;
+    std::vector<std::string> opened;
+    Links::SetOpener([&](const std::string& address) { opened.push_back(address); });
+    Assets::SetContentFolder(folder.path);
+    folder.Write("Resources/Consent/the terms.html", "");
+    folder.Write("Resources/Consent/program.sh", "");
+    folder.Write("secret.html", "");
+    for (const char* page : {"Consent/the terms.html", "https://a.example/terms"}) Links::OpenPage(page);
+    for (const char* page : {"Consent/program.sh", "../secret.html", "/etc/passwd", "Consent/none.html", "Consent"}) {
+        Links::OpenPage(page);
+    }
+    ASSERT_EQ(opened.size(), 2u);
+    EXPECT_TRUE(opened[0].starts_with("file:///") && opened[0].ends_with("/Resources/Consent/the%20terms.html"));
+    EXPECT_EQ(log.entries.size(), 5u);
+}
+
 TEST(Preferences, OutliveTheProgramAndABrokenFile) {
     const TestFolder folder;
     const auto run = [&](const std::function<void()>& work) {

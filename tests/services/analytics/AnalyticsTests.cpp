@@ -131,6 +131,7 @@ TEST_F(AnalyticsTest, AFailingFamilyLeavesTheOthersWorking) {
         explicit Recorder(std::vector<CustomEvent>& events) : events(events) {}
         Engine::Task<> InitializeAsync() override { return {}; }
         Outside::StelarState State() const override { return Outside::StelarState::Initialized; }
+        void SetExternalUserId(const std::string&) override {}
         void StartDataCollection() override {}
         void RecordEvent(const CustomEvent& event) override { events.push_back(event); }
 

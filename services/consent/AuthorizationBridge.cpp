@@ -1,0 +1,62 @@
+#include "services/consent/AuthorizationBridge.h"
+
+#include "engine/tasks/Waits.h"
+#include "framework/core/Trace.h"
+#include "services/adapters/AdaptersService.h"
+#include "services/adapters/FirebaseAdapter.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/adapters/StelarAdapter.h"
+#include "services/analytics/AnalyticsService.h"
+#include "services/consent/AuthorizationService.h"
+#include "services/sdk/Firebase.h"
+#include "services/sdk/Nuvra.h"
+#include "services/sdk/Stelar.h"
+
+#include <string>
+
+namespace Orvex::Authorization {
+namespace {
+
+using Adapters::AdaptersService;
+using Analytics::AnalyticsService;
+
+/// As soon as the maker's family of services has started.
+template <class Adapter, class Service>
+Engine::Task<> TellAsync(std::string id, void (Service::*setUserId)(const std::string&)) {
+    co_await Engine::Until([] {
+        return AdaptersService::IsSingletonCreated() && AdaptersService::Singleton()->IsAdapterRegistered<Adapter>();
+    });
+    const auto adapter = AdaptersService::Singleton()->GetAdapter<Adapter>();
+    if (!adapter->IsInitialized()) co_await Core::WaitInitializationAsync(adapter);
+    (Service::Instance().*setUserId)(id);
+}
+
+void TellAll(const std::string& id) {
+    Core::Logging::Trace::Debug("AuthorizationBridge", "SetUserId: " + id);
+    AnalyticsService::Singleton()->SetUserId(id);
+    TellAsync<Adapters::Nuvra::NuvraAdapter>(id, &Outside::Nuvra::SetUserId).Forget();
+    TellAsync<Adapters::Stelar::StelarAdapter>(id, &Outside::Stelar::SetExternalUserId).Forget();
+    TellAsync<Adapters::Firebase::FirebaseAdapter>(id, &Outside::Crashlytics::SetUserId).Forget();
+}
+
+Engine::Task<> TellPlatformAsync(Engine::Ref<Analytics::IAnalyticsPlatform> platform) {
+    co_await Engine::NextFrame();  // while it is being announced it hasn't begun to start, and refuses
+    platform->SetUserId(AuthorizationService::Singleton()->UserId());
+}
+
+Engine::Task<> InstallAsync() {
+    co_await Engine::Until(&AuthorizationService::IsSingletonCreated);
+    const auto service = AuthorizationService::Singleton();
+    co_await service->WaitForUserIdAsync();
+    TellAll(service->UserId());
+    service->UserIdChanged().Subscribe(&TellAll);
+    // Who comes back has an id before any analytics platform is there.
+    AnalyticsService::Singleton()->PlatformRegistered().Subscribe(
+        [](const auto& platform) { TellPlatformAsync(platform).Forget(); });
+}
+
+}  // namespace
+
+void AuthorizationBridge::Install() { InstallAsync().Forget(); }
+
+}  // namespace Orvex::Authorization

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "framework/core/IInitializableInstance.h"
+
+namespace Orvex::Coppa {
+
+/// Whoever asks children for their age.
+class ICoppaPlatform : public virtual Core::IInitializableInstance {
+public:
+    virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;
+    virtual Engine::Task<> ShowFlowIfNeededAsync(Engine::CancellationToken token = {}) = 0;
+};
+
+}  // namespace Orvex::Coppa

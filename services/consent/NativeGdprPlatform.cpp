@@ -1,0 +1,66 @@
+#include "services/consent/NativeGdprPlatform.h"
+
+#include "framework/core/Trace.h"
+#include "framework/persistence/PersistentDataManager.h"
+#include "services/consent/PolicyOperations.h"
+
+namespace Orvex::Gdpr::Native {
+
+namespace Trace = Core::Logging::Trace;
+
+namespace {
+constexpr std::string_view Tag = "NativeGdprPlatform";
+}  // namespace
+
+NativeGdprPlatform::NativeGdprPlatform() {
+    Orvex::PersistentData::LoadOrReset(provider);
+    isAgreementAccepted = provider->Data().IsAgreementAccepted;
+}
+
+Engine::Task<> NativeGdprPlatform::InitializeAsync(Engine::CancellationToken) {
+    return Initialize(std::string(Tag), [] { return Engine::Task<>(); });
+}
+
+Engine::Task<bool> NativeGdprPlatform::ShouldShowAgreementAsync(Engine::CancellationToken) {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    if (isAgreementAccepted && PolicyOperations::IsSet()) CheckStatusAsync().Forget();
+    return Engine::Task<bool>::FromResult(!isAgreementAccepted);
+}
+
+void NativeGdprPlatform::AcceptAgreement() { Answer(true); }
+void NativeGdprPlatform::RejectAgreement() { Answer(false); }
+
+void NativeGdprPlatform::Answer(bool isAccepted) {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    isAgreementAccepted = isAccepted;
+    provider->Data().IsAgreementAccepted = isAccepted;
+    provider->Data().AcceptedTimestamp = PolicyOperations::Now();
+    provider->SaveImmediate();
+    if (PolicyOperations::IsSet()) ReportAnswerAsync().Forget();
+}
+
+Engine::Task<> NativeGdprPlatform::CheckStatusAsync() {
+    const auto user = co_await PolicyOperations::AskStatusAsync();
+    if (user.acceptedLastPolicy) {
+        TellUserId(user.id);
+    } else {
+        Trace::Debug(Tag, "Policy outdated.");
+        provider->Data().IsAgreementAccepted = false;
+        provider->SaveImmediate();
+    }
+}
+
+Engine::Task<> NativeGdprPlatform::ReportAnswerAsync() {
+    const bool isAccepted = isAgreementAccepted;
+    const auto user =
+        co_await PolicyOperations::ReportAsync(isAccepted ? "accept" : "reject", provider->Data().AcceptedTimestamp);
+    if (isAccepted) TellUserId(user.id);
+}
+
+void NativeGdprPlatform::TellUserId(std::int64_t id) {
+    const auto text = std::to_string(id);
+    Trace::Debug(Tag, "UserId recieved: " + text);
+    userIdRecieved(text);
+}
+
+}  // namespace Orvex::Gdpr::Native

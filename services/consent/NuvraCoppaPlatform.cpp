@@ -1,0 +1,45 @@
+#include "services/consent/NuvraCoppaPlatform.h"
+
+#include "engine/tasks/Waits.h"
+#include "framework/core/Trace.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/sdk/NuvraCOPPA.h"
+
+namespace Orvex::Coppa::Nuvra {
+
+namespace Trace = Core::Logging::Trace;
+
+namespace {
+constexpr std::string_view Tag = "NuvraCoppaPlatform";
+}  // namespace
+
+Engine::Task<> NuvraCoppaPlatform::InitializeAsync(Engine::CancellationToken) {
+    return Initialize(std::string(Tag), [] {
+        const auto settings = Adapters::Nuvra::NuvraAdapterSettings::Singleton();
+        Outside::NuvraCOPPA::Instance().Setup(
+            settings->AppId(), settings->AppSecret(), {.DisableAccessForUnderagedUsers = true});
+        return Engine::Task<>();
+    });
+}
+
+Engine::Task<> NuvraCoppaPlatform::ShowFlowIfNeededAsync(Engine::CancellationToken token) {
+    Core::ThrowAnExceptionIfNotInitialized(*this);
+    constexpr int MostRuns = 5;
+    for (int run = 0; run < MostRuns; ++run) {
+        if (token.IsCancelled() || co_await ShowCoppaAsyncInternal()) co_return;
+        co_await Engine::NextFrame();
+    }
+    Trace::Fatal(Tag, "The age gate has failed too often; the game goes on without it.");
+}
+
+Engine::Task<bool> NuvraCoppaPlatform::ShowCoppaAsyncInternal() {
+    const auto shown = co_await Outside::NuvraCOPPA::Instance().ShowCOPPAFlowIfNeededAsync();
+    if (shown.error.empty()) {
+        Trace::Debug(Tag, "COPPA finished with result - " + shown.result);
+    } else {
+        Trace::Fatal(Tag, "Failed to show COPPA flow with error - " + shown.error);
+    }
+    co_return shown.error.empty();
+}
+
+}  // namespace Orvex::Coppa::Nuvra

@@ -1,0 +1,223 @@
+#include "engine/frame/MainThread.h"
+#include "services/adapters/FirebaseAdapter.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/adapters/StelarAdapter.h"
+#include "services/analytics/AnalyticsService.h"
+#include "services/analytics/FirebaseAnalytics.h"
+#include "services/consent/AuthorizationBridge.h"
+#include "services/consent/AuthorizationService.h"
+#include "services/consent/CoppaService.h"
+#include "services/consent/GdprService.h"
+#include "services/consent/NativeGdprPlatform.h"
+#include "services/consent/NuvraCoppaPlatform.h"
+#include "services/sdk/Journal.h"
+#include "services/sdk/NuvraCOPPA.h"
+#include "tests/framework/ServicesTest.h"
+#include "tools/policy-server/PolicyServer.h"
+
+#include <functional>
+#include <sstream>
+
+namespace Orvex::Gdpr {
+namespace {
+
+using Authorization::AuthorizationService;
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::IsEmpty;
+using testing::SizeIs;
+using testing::UnorderedElementsAre;
+
+/// Says whatever it is told to, and keeps what was asked.
+class Parrot {
+public:
+    explicit Parrot(std::string words) : reply(std::move(words)) {
+        const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
+            asked.push_back(request.target + " " + request.get_header_value("token") + " " + request.body);
+            response.set_content(reply, "application/json");
+        };
+        server.Get(".*", answer);
+        server.Post(".*", answer);
+        address = "http://127.0.0.1:" + std::to_string(server.bind_to_any_port("127.0.0.1"));
+        thread = std::thread([this] { server.listen_after_bind(); });
+        while (!server.is_running()) std::this_thread::yield();
+    }
+    ~Parrot() {
+        server.stop();
+        thread.join();
+    }
+
+    std::string reply, address;
+    std::vector<std::string> asked;
+
+private:
+    httplib::Server server;
+    std::thread thread;
+};
+
+class ConsentTest : public ServicesTest {
+protected:
+    /// Starts the game anew as far as the consent; true when the player is asked.
+    bool IsAsked(const std::string& serverUrl) {
+        End();
+        Write(
+            "Resources/Orvex/NativeGdprSettings.asset",
+            R"({"type": "NativeGdprSettings", "serverKey": "key", "serverUrl": ")" + serverUrl + "\"}");
+        Begin();
+        consent = GdprService::Singleton();
+        Await(consent->InitializeAsync<Native::NativeGdprPlatform>());
+        const auto isAsked = std::make_shared<bool>();
+        Await(KeepAsync(consent->ShouldShowAgreementAsync(), isAsked));
+        return *isAsked;
+    }
+    /// Lets the server answer.
+    void Settle() {
+        for (int i = 0; i < 5; ++i) {
+            Frame();
+            Engine::MainThread::EndBackgroundWork();
+        }
+    }
+    static std::string UserId() { return AuthorizationService::Singleton()->UserId(); }
+    static Engine::Task<> KeepAsync(Engine::Task<bool> answer, std::shared_ptr<bool> kept) { *kept = co_await answer; }
+
+    Engine::Ref<GdprService> consent;
+    std::ostringstream said;
+    const Engine::LogCapture log;
+};
+
+TEST_F(ConsentTest, IsGivenOnceForEachPolicy) {
+    PolicyServer server(folder.path / "book.json", "key", said);
+    EXPECT_TRUE(IsAsked(server.Address()));
+    EXPECT_FALSE(consent->IsAgreementAccepted());
+    consent->AcceptAgreement();
+    EXPECT_TRUE(consent->IsAgreementAccepted());
+    Settle();
+    EXPECT_EQ(UserId(), "1001");
+    EXPECT_THAT(said.str(), HasSubstr(": accept"));
+
+    EXPECT_FALSE(IsAsked(server.Address()));
+    server.AnnounceNewerPolicy();
+    EXPECT_FALSE(IsAsked(server.Address()));
+    Settle();
+    EXPECT_TRUE(consent->IsAgreementAccepted());  // whoever is playing plays on
+    EXPECT_TRUE(IsAsked(server.Address()));
+
+    consent->RejectAgreement();
+    Settle();
+    EXPECT_EQ(UserId(), "");
+    EXPECT_TRUE(IsAsked(server.Address()));
+    EXPECT_THAT(log.entries, IsEmpty());
+}
+
+TEST_F(ConsentTest, NoServerHoldsAnybodyUp) {
+    const PolicyServer strict(folder.path / "strict.json", "another key", said);
+    const PolicyServer forgetful(folder.path / "forgetful.json", "key", said);
+    const Parrot refusing(R"({"status": "error", "data": {"id": 7}, "errorDto": [{"message": "No", "code": "1"}]})");
+    const Parrot empty(R"({"status": "ok", "errorDto": []})"), broken("<html>"), good(R"({"data": {"id": 7,
+        "acceptedLastPolicy": true, "lastPolicy": null}, "errorDto": null})");
+    httplib::Server silent;
+    const auto silentPort = std::to_string(silent.bind_to_any_port("127.0.0.1"));
+    const struct {
+        std::string what, address, userId;
+        bool isAskedAgain;
+        std::size_t complaints;
+    } cases[] = {
+        {"none", "", "", false, 0},
+        {"down", "http://127.0.0.1:1", "", false, 1},
+        {"wrong key", strict.Address(), "", false, 1},
+        {"error entry", refusing.address, "", false, 1},
+        {"no data", empty.address, "", false, 1},
+        {"no JSON", broken.address, "", false, 1},
+        {"outdated", forgetful.Address(), "", true, 0},
+        {"good", good.address, "7", false, 0},
+        {"slow", "http://127.0.0.1:" + silentPort, "7", false, 0},
+    };
+    for (const auto& [what, address, userId, isAskedAgain, complaints] : cases) {
+        SCOPED_TRACE(what);
+        if (IsAsked("")) consent->AcceptAgreement();
+        const auto before = log.entries.size();
+        EXPECT_FALSE(IsAsked(address));
+        if (what == "slow") {
+            Frame();
+        } else {
+            Settle();
+        }
+        EXPECT_TRUE(consent->IsAgreementAccepted());
+        EXPECT_EQ(UserId(), userId);
+        EXPECT_EQ(log.entries.size(), before + complaints);
+        EXPECT_EQ(IsAsked(""), isAskedAgain);
+    }
+}
+
+TEST_F(ConsentTest, IsToldEachMinuteUntilItIsHeard) {
+    Parrot server("{}");
+    EXPECT_TRUE(IsAsked(server.address));
+    consent->AcceptAgreement();
+    Settle();
+    Frame(61);
+    Settle();
+    ASSERT_THAT(server.asked, SizeIs(2));
+    EXPECT_THAT(server.asked[0], HasSubstr(R"("platform":2,"time":)"));
+    EXPECT_EQ(server.asked[0], server.asked[1]);
+
+    EXPECT_FALSE(IsAsked(server.address));
+    Settle();
+    server.reply = R"({"data": {"id": 7, "acceptedLastPolicy": true}})";
+    for (int minute = 0; minute < 3; ++minute) {
+        Frame(61);
+        Settle();
+    }
+    ASSERT_THAT(server.asked, SizeIs(4));
+    EXPECT_THAT(server.asked[2], HasSubstr("/policy/status?deviceId="));
+    EXPECT_NE(server.asked[2], server.asked[3]);  // the time is that of each question
+    EXPECT_EQ(UserId(), "7");
+}
+
+TEST_F(ConsentTest, BeginsAnewWhenItsRecordsAreDamaged) {
+    for (const auto* name : {"Orvex.NativeGdpr", "Orvex.Authorization"}) {
+        Write("saves/PersistentData/" + std::string(name) + ".json", "{broken");
+    }
+    EXPECT_TRUE(IsAsked(""));
+    EXPECT_EQ(UserId(), "");
+}
+
+TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEverybodyThrough) {
+    struct Failing final : Outside::NuvraCOPPA {
+        void Setup(const std::string&, const std::string&, const Parameters&) override {}
+        Engine::Task<ShowResult> ShowCOPPAFlowIfNeededAsync() override {
+            return Engine::Task<ShowResult>::FromResult(ShowResult{.result = {}, .error = "no network"});
+        }
+    };
+    Write("Resources/Orvex/NuvraAdapterSettings.asset", R"({"type": "NuvraAdapterSettings"})");
+    Begin();
+    Outside::NuvraCOPPA::SetInstance(std::make_unique<Failing>());
+    const auto gate = Coppa::CoppaService::Singleton();
+    Await(gate->InitializeAsync<Coppa::Nuvra::NuvraCoppaPlatform>());
+    Await(gate->ShowFlowIfNeededAsync());
+    EXPECT_THAT(log.entries, SizeIs(6));
+}
+
+TEST_F(ConsentTest, WhoComesBackIsKnownToAllMakers) {
+    using namespace Adapters;
+    content.clear();
+    Begin();
+    AuthorizationService::Singleton()->SetUserId("1001");
+    Restart();
+    Authorization::AuthorizationBridge::Install();
+    AuthorizationService::Singleton();
+    Frame();
+    const auto adapters = AdaptersService::Singleton();
+    adapters->InitializeAdapterAsync<Firebase::FirebaseAdapter>().Forget();
+    adapters->InitializeAdapterAsync<Nuvra::NuvraAdapter>().Forget();
+    adapters->InitializeAdapterAsync<Stelar::StelarAdapter>().Forget();
+    Analytics::AnalyticsService::Singleton()
+        ->InitializePlatformAsync<Analytics::Firebase::FirebaseAnalytics>()
+        .Forget();
+    for (int i = 0; i < 4; ++i) Frame();
+    const auto& lines = Outside::Journal::Singleton()->Lines();
+    const auto told = [](const std::string& maker) { return R"({"to":")" + maker + R"(","userId":"1001"})"; };
+    EXPECT_THAT(lines, UnorderedElementsAre(told("firebase"), told("crashlytics"), told("nuvra"), told("stelar")));
+}
+
+}  // namespace
+}  // namespace Orvex::Gdpr

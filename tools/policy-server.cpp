@@ -1,0 +1,43 @@
+#include "engine/frame/Program.h"
+#include "engine/values/Numbers.h"
+#include "services/consent/PolicyOperations.h"
+#include "tools/policy-server/PolicyServer.h"
+
+#include <exception>
+#include <iostream>
+#include <string>
+
+namespace {
+
+constexpr auto Help =
+    "policy-server FILE.json [PORT]\n"
+    "Keeps in that file who has agreed to the game's terms. The game asks it when \"serverUrl\" in\n"
+    "Resources/Orvex/NativeGdprSettings.asset is the address that this prints.\n"
+    "Write \"newer\" to it when the terms have changed: everybody is asked again.\n";
+
+std::string ReadKey() {
+    const Engine::Program program({.window = false});
+    return Orvex::Gdpr::Native::NativeGdprSettings::Singleton()->ServerKey();
+}
+
+}  // namespace
+
+int main(int count, char** words) {
+    const auto port = count == 3 ? Engine::ParseNumber<int>(words[2]) : 0;
+    if (count < 2 || count > 3 || !port) {
+        std::cerr << Help;
+        return 2;
+    }
+    try {
+        PolicyServer server(words[1], ReadKey(), std::cout, *port);
+        std::cout << server.Address() << std::endl;
+        for (std::string line; std::getline(std::cin, line);) {
+            if (line == "newer") server.AnnounceNewerPolicy();
+        }
+        server.Wait();
+        return 0;
+    } catch (const std::exception& failure) {
+        std::cerr << failure.what() << "\n";
+        return 1;
+    }
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "game/app/installers/ConsentScreen.h"
+#include "ui/intro/UIGdprClickHandler.h"
+#include "ui/kit/forms/ListeningForm.h"
+
+namespace UI::Forms {
+
+/// The very first window: players agree by beginning to play. It opens before any controller exists.
+class GdprForm final : public ListeningForm, public Contexts::Kernel::Screens::IConsent {
+protected:
+    void FormOpening() override;
+
+private:
+    Engine::Ref<Engine::Button> playButton;
+    Engine::Ref<UIGdprClickHandler> gdprClickHandler;
+
+    BOOST_DESCRIBE_CLASS(GdprForm, (ListeningForm), (), (), (playButton, gdprClickHandler))
+};
+
+}  // namespace UI::Forms
