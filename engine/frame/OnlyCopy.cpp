@@ -51,4 +51,6 @@ bool OnlyCopy::TakeCall() {
     return wasCalled;
 }
 
+void OnlyCopy::Call() { isCalled = 1; }
+
 }  // namespace Engine

@@ -16,6 +16,8 @@ public:
     bool IsFirst() const { return isFirst; }
     /// Whether another copy was started since the last call, which means that somebody looks for this one.
     static bool TakeCall();
+    /// The same call from within: this copy's window comes to the front.
+    static void Call();
 
 private:
     int file = -1;

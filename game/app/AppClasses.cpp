@@ -18,10 +18,11 @@
 #include "services/ads/IronSourceAdvertisement.h"
 #include "services/ads/MockAdvertisementPlatform.h"
 #include "services/analytics/NuvraAppsFlyerAnalytics.h"
-#include "services/purchasing/PurchasingConfig.h"
-#include "services/sdk/TestStoreWindow.h"
 #include "services/consent/GdprService.h"
 #include "services/consent/PolicyOperations.h"
+#include "services/notifications/NuvraNotificationConfigs.h"
+#include "services/purchasing/PurchasingConfig.h"
+#include "services/sdk/TestStoreWindow.h"
 
 void AddAppClasses() {
     using Engine::Classes::Add;
@@ -41,6 +42,12 @@ void AddAppClasses() {
     Add<Orvex::Purchasing::PurchasingConfig, Orvex::Purchasing::PurchasingProductsConfig,
         Orvex::Purchasing::PurchasingCountriesConfig>();
     Add<Outside::TestStoreWindow>();
+    {
+        using namespace Orvex::Notifications;
+        Add<NotificationsConfig, NotificationGroupConfig, NotificationChannelConfig>();
+        Add<Nuvra::NuvraNotificationConfig, Nuvra::NuvraNotificationVariantConfig,
+            Nuvra::NuvraStandardNotificationConfig, Nuvra::NuvraStandardVariantNotificationConfig>();
+    }
     Add<Orvex::Gdpr::GdprSettings, Orvex::Gdpr::Native::NativeGdprSettings>();
 
     // Large areas keep lists of their own.

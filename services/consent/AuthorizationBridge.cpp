@@ -6,6 +6,7 @@
 #include "services/adapters/FirebaseAdapter.h"
 #include "services/adapters/NuvraAdapter.h"
 #include "services/adapters/StelarAdapter.h"
+#include "services/ads/AdvertisementService.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/consent/AuthorizationService.h"
 #include "services/sdk/Firebase.h"
@@ -18,6 +19,7 @@ namespace Orvex::Authorization {
 namespace {
 
 using Adapters::AdaptersService;
+using Advertisement::AdvertisementService;
 using Analytics::AnalyticsService;
 
 /// As soon as the maker's family of services has started.
@@ -31,9 +33,15 @@ Engine::Task<> TellAsync(std::string id, void (Service::*setUserId)(const std::s
     (Service::Instance().*setUserId)(id);
 }
 
+Engine::Task<> TellAdvertisersAsync(std::string id) {
+    co_await Engine::Until(&AdvertisementService::IsSingletonCreated);
+    AdvertisementService::Singleton()->SetUserId(id);
+}
+
 void TellAll(const std::string& id) {
     Core::Logging::Trace::Debug("AuthorizationBridge", "SetUserId: " + id);
     AnalyticsService::Singleton()->SetUserId(id);
+    TellAdvertisersAsync(id).Forget();
     TellAsync<Adapters::Nuvra::NuvraAdapter>(id, &Outside::Nuvra::SetUserId).Forget();
     TellAsync<Adapters::Stelar::StelarAdapter>(id, &Outside::Stelar::SetExternalUserId).Forget();
     TellAsync<Adapters::Firebase::FirebaseAdapter>(id, &Outside::Crashlytics::SetUserId).Forget();

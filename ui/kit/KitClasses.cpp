@@ -10,6 +10,7 @@
 #include "ui/kit/UIBadgeView.h"
 #include "ui/kit/UICurrencyResourcePanel.h"
 #include "ui/kit/UIMeshGraphic.h"
+#include "ui/kit/UIReminderBanner.h"
 #include "ui/kit/UIResourcePanel.h"
 #include "ui/kit/UIScalingContainer.h"
 #include "ui/kit/UISimplePanelShowByButton.h"
@@ -34,7 +35,7 @@ void AddKitClasses() {
     Add<FormAnimWindowWithBlackout, NewArenaFormAnim, LevelUpFormAnim, ResultsFormAnim, PvE_ResultsFormAnim,
         WinLoseFormAnim, TextChangeAnim>();
     Add<UIBadgeView, UITooltip, UITooltipWithHeader, UIAnimatedTooltip, UISimplePanelShowByButton, UIToggleGoActivator,
-        UIAutoScroller, UIScalingContainer, UIWindowScenery, OpensForm>();
+        UIAutoScroller, UIScalingContainer, UIWindowScenery, UIReminderBanner, OpensForm>();
     Add<StackedGridLayout, StackedGridSizer, TiledLayout>();
     Add<UIResourcePanel, UICurrencyResourcePanel, UIParamPanel, UIUpgradeableParamPanel>();
     Add<Orvex::Visuals::UI::UIMeshGraphic, Orvex::Visuals::UI::UIMeshGraphicSliced>();

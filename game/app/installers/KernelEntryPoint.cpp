@@ -9,10 +9,13 @@
 #include "game/app/DataProvidersLocator.h"
 #include "game/meta/AnalyticsController.h"
 #include "game/shared/Consts.h"
+#include "services/notifications/NotificationService.h"
+#include "services/notifications/NuvraNotifications.h"
 
 namespace Contexts::Kernel::Installers {
 
 using ::Controllers::ControllersLocator;
+using Orvex::Notifications::NotificationService;
 
 Engine::Task<> KernelEntryPoint::InstallAsync() {
     Engine::Application::SetVerticalSync(false);
@@ -21,6 +24,10 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     co_await Orvex::Wallet::WalletManager::Singleton()->InitializeAsync();
     co_await Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync();
     co_await Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->InitializeAsync();
+    // Without reminders the game goes on.
+    co_await NotificationService::Singleton()
+        ->InitializeAsync<Orvex::Notifications::Nuvra::NuvraNotifications>()
+        .Ended();
     co_await Orvex::TutorialSystem::TutorialManager::Singleton()->InitializeAsync();
     gameControllers = ControllersLocator::Singleton();
     co_await gameControllers->InitializeAsync();

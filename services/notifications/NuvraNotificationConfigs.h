@@ -1,0 +1,107 @@
+#pragma once
+
+#include "engine/words/LocalizedString.h"
+#include "services/notifications/NotificationsConfig.h"
+
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Orvex::Notifications::Nuvra {
+
+/// What a place in a phone's own layout shows: words, or the name of a picture there.
+struct NuvraNotificationOverride {
+    std::string key;
+    std::string value;
+};
+BOOST_DESCRIBE_STRUCT(NuvraNotificationOverride, (), (key, value))
+
+struct NuvraNotificationLocalizedOverride {
+    std::string key;
+    Engine::LocalizedString value;
+};
+BOOST_DESCRIBE_STRUCT(NuvraNotificationLocalizedOverride, (), (key, value))
+
+/// What the publisher's platform has to know of a notification, or of one of its variants. Layouts and icons are those
+/// of phones.
+class INuvraNotificationConfig {
+public:
+    using Overrides = std::vector<NuvraNotificationOverride>;
+
+    struct Look {
+        std::string Title, Body;
+        std::string Layout, Icon, LargeIcon;
+        Overrides Texts, Images;
+    };
+
+    virtual ~INuvraNotificationConfig() = default;
+    virtual Look GetLook() const = 0;
+};
+
+/// `Config` is a notification's or a variant's.
+template <class Config>
+class NuvraPlain : public Config, public INuvraNotificationConfig {
+public:
+    Look GetLook() const override {
+        Look look{this->Title(), this->Body(), layout, icon, largeIcon, {}, images};
+        for (const auto& [key, value] : texts) look.Texts.push_back({key, value.GetText()});
+        return look;
+    }
+
+private:
+    std::string layout = "default";
+    std::string icon;
+    std::string largeIcon;
+    std::vector<NuvraNotificationLocalizedOverride> texts;
+    Overrides images;
+
+    BOOST_DESCRIBE_CLASS(NuvraPlain, (Config), (), (), (layout, icon, largeIcon, texts, images))
+};
+
+/// The publisher's ready-made layout.
+template <class Config>
+class NuvraStandard : public Config, public INuvraNotificationConfig {
+public:
+    Look GetLook() const override {
+        const auto title = this->Title(), body = this->Body();
+        return {
+            title,
+            body,
+            layout,
+            icon,
+            largeIcon,
+            {{"content_title", title}, {"content_text", body}},
+            {{"background", background},
+             {"main_icon", mainIcon},
+             {"item_icon", secondaryIcon},
+             {"emoji_icon", emojiIcon}}};
+    }
+
+private:
+    std::string layout = "standard";
+    std::string icon = "icon";
+    std::string largeIcon = "icon";
+    std::string background = "background";
+    std::string mainIcon = "avatar";
+    std::string secondaryIcon = "item";
+    std::string emojiIcon = "emoji";
+
+    BOOST_DESCRIBE_CLASS(
+        NuvraStandard, (Config), (), (), (layout, icon, largeIcon, background, mainIcon, secondaryIcon, emojiIcon))
+};
+
+class NuvraNotificationConfig final : public NuvraPlain<NotificationConfig> {
+    BOOST_DESCRIBE_CLASS(NuvraNotificationConfig, (NuvraPlain<NotificationConfig>), (), (), ())
+};
+class NuvraNotificationVariantConfig final : public NuvraPlain<NotificationVariantConfig> {
+    BOOST_DESCRIBE_CLASS(NuvraNotificationVariantConfig, (NuvraPlain<NotificationVariantConfig>), (), (), ())
+};
+class NuvraStandardNotificationConfig final : public NuvraStandard<NotificationConfig> {
+    BOOST_DESCRIBE_CLASS(NuvraStandardNotificationConfig, (NuvraStandard<NotificationConfig>), (), (), ())
+};
+class NuvraStandardVariantNotificationConfig final : public NuvraStandard<NotificationVariantConfig> {
+    BOOST_DESCRIBE_CLASS(NuvraStandardVariantNotificationConfig, (NuvraStandard<NotificationVariantConfig>), (), (), ())
+};
+
+}  // namespace Orvex::Notifications::Nuvra

@@ -1,0 +1,150 @@
+#include "services/notifications/NuvraNotifications.h"
+
+#include "engine/frame/DeviceTime.h"
+#include "engine/frame/Log.h"
+#include "engine/values/Format.h"
+#include "engine/values/Random.h"
+#include "framework/core/Exceptions.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "services/adapters/AdaptersService.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/notifications/NotificationEvents.h"
+#include "services/notifications/NotificationService.h"
+#include "services/notifications/NuvraNotificationConfigs.h"
+
+#include <string_view>
+
+namespace Orvex::Notifications::Nuvra {
+
+namespace Trace = Core::Logging::Trace;
+using Engine::Format;
+using Outside::NuvraNotification;
+using Outside::NuvraNotificationCenter;
+
+namespace {
+
+constexpr std::string_view Tag = "NuvraNotifications";
+constexpr auto IdKey = "NotificationId", DateKey = "FireDate";
+
+void Require(const std::string& text, const std::string& complaint) {
+    if (text.empty()) throw ArgumentException(complaint + ": null or empty");
+}
+
+std::string Read(const NuvraNotification::Texts& payload, const char* key) {
+    const auto found = payload.find(key);
+    if (found != payload.end()) return found->second;
+    Trace::Fatal(Tag, Format("Invalid {0} in DeveloperPayload", key));
+    return {};
+}
+
+/// What didn't come from us has no payload.
+template <class Event>
+void Publish(std::string_view word, const NuvraNotification& notification) {
+    Trace::Debug(Tag, Format("NuvraNotification {0}: {1}", word, notification.Title));
+    Event event{.NotificationId = "UNKNOWN", .FireDate = {}};
+    if (const auto& payload = notification.DeveloperPayload; !payload.empty()) {
+        event.NotificationId = Read(payload, IdKey);
+        const auto date = Engine::DateTime::Parse(Read(payload, DateKey));
+        if (date) event.FireDate = date->value.WithKind(Engine::DateTimeKind::Local);
+    }
+    EventRouting::EventRouter::Singleton()->Publish(event);
+}
+
+}  // namespace
+
+Engine::Task<> NuvraNotifications::InitializeAsync(Engine::CancellationToken token) {
+    return Initialize(std::string(Tag), [this, token] { return StartAsync(token); });
+}
+
+Engine::Task<> NuvraNotifications::StartAsync(Engine::CancellationToken token) {
+    const auto adapter = Adapters::AdaptersService::Singleton()->GetAdapter<Adapters::Nuvra::NuvraAdapter>();
+    if (!adapter) throw Adapters::AdapterIsNotRegisteredException("NuvraAdapter was not registered");
+    if (!adapter->IsInitialized()) co_await Core::WaitInitializationAsync(adapter, token);
+    NuvraNotificationCenter::Instance().SetDelegate(Engine::Ref(this));
+    CreateChannelsAndGroups();
+}
+
+void NuvraNotifications::CreateChannelsAndGroups() {
+    const auto service = NotificationService::Singleton();
+    auto& center = NuvraNotificationCenter::Instance();
+    for (const auto& group : service->Groups()) {
+        Engine::Log::Guard([&] {
+            const auto& id = group->GroupId().Id();
+            Require(id, "Invalid group ID");
+            Require(group->GroupName(), Format("Group Id='{0}', Invalid group name", id));
+            center.CreateNotificationChannelGroup(id, group->GroupName());
+        });
+    }
+    for (const auto& channel : service->Channels()) {
+        Engine::Log::Guard([&] {
+            const auto& id = channel->ChannelId().Id();
+            Require(id, "Invalid channel ID");
+            Require(channel->ChannelName(), Format("Channel Id='{0}', Invalid channel name", id));
+            Require(channel->ChannelDescription(), Format("Channel Id='{0}', Invalid channel description", id));
+            center.CreateNotificationChannel(
+                service->GetChannelGroup(id)->GroupId().Id(), id, channel->ChannelName(),
+                channel->ChannelDescription());
+        });
+    }
+}
+
+void NuvraNotifications::ScheduleNotification(
+    const NotificationConfig& notificationConfig, int notificationIdentifier, Engine::DateTime localFireDate) {
+    auto& center = NuvraNotificationCenter::Instance();
+    if (!center.IsNuvraNotificationsEnabled()) center.EnableNuvraNotifications();
+    center.RequestNotificationsPermissions();
+    Engine::Log::Guard(
+        [&] { center.Add(MakeNotification(notificationConfig, notificationIdentifier, localFireDate)); });
+}
+
+NuvraNotification NuvraNotifications::MakeNotification(
+    const NotificationConfig& config, int identifier, Engine::DateTime localFireDate) {
+    const auto& variants = config.Variants();
+    const int choice = Engine::Random::Shared().Range(0, static_cast<int>(variants.size()) + 1);
+    const Engine::Asset& chosen = choice == 0 ? static_cast<const Engine::Asset&>(config) : *variants[choice - 1];
+    const auto* described = dynamic_cast<const INuvraNotificationConfig*>(&chosen);
+    if (!described) {
+        throw ArgumentException(Format(
+            "Invalid notification config: {0}. Must implement {1}.", config.NotificationId().Id(),
+            "INuvraNotificationConfig"));
+    }
+    auto look = described->GetLook();
+    NuvraNotification notification{
+        .Identifier = identifier,
+        .Title = std::move(look.Title),
+        .Body = std::move(look.Body),
+        .DeveloperPayload =
+            {{IdKey, config.NotificationId().Id()},
+             {DateKey, localFireDate.WithKind(Engine::DateTimeKind::Unspecified).ToString()}},
+        .FireDate = Engine::DeviceTime::ToUtc(localFireDate)};
+    auto& android = notification.AndroidOptions;
+    const auto service = NotificationService::Singleton();
+    const auto channel = service->GetNotificationChannel(config.NotificationId());
+    const auto group = service->GetChannelGroup(channel->ChannelId());
+    android.ChannelGroupId = group->GroupId().Id();
+    android.ChannelGroupName = group->GroupName();
+    android.ChannelId = channel->ChannelId().Id();
+    android.ChannelName = channel->ChannelName();
+    android.Icon = look.Icon;
+    android.LargeIcon = look.LargeIcon;
+    android.CustomView = look.Layout;
+    if (!look.Layout.empty()) {
+        for (const auto& [key, value] : look.Texts) android.CustomViewTexts[key] = value;
+        for (const auto& [key, value] : look.Images) android.CustomViewImages[key] = value;
+    }
+    return notification;
+}
+
+void NuvraNotifications::ClearNotifications(const std::vector<std::string>& identifiers) {
+    NuvraNotificationCenter::Instance().RemovePendingNotifications(identifiers);
+}
+
+void NuvraNotifications::OnNuvraNotificationReceived(const NuvraNotification& notification) {
+    Publish<NotificationReceivedEvent>("received", notification);
+}
+void NuvraNotifications::OnNuvraNotificationClicked(const NuvraNotification& notification) {
+    Publish<NotificationClickedEvent>("clicked", notification);
+}
+
+}  // namespace Orvex::Notifications::Nuvra

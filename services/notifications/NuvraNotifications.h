@@ -1,0 +1,30 @@
+#pragma once
+
+#include "framework/core/InitializableInstance.h"
+#include "services/notifications/INotificationPlatform.h"
+#include "services/sdk/NuvraNotificationCenter.h"
+
+namespace Orvex::Notifications::Nuvra {
+
+/// Notifications by way of the publisher's services. Of several variants each has the same chance.
+class NuvraNotifications final : public Core::InitializableInstance,
+                                 public INotificationPlatform,
+                                 public Outside::INuvraNotificationDelegate {
+public:
+    Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
+    void ScheduleNotification(
+        const NotificationConfig& notificationConfig, int notificationIdentifier,
+        Engine::DateTime localFireDate) override;
+    void ClearNotifications(const std::vector<std::string>& identifiers) override;
+
+    void OnNuvraNotificationReceived(const Outside::NuvraNotification& notification) override;
+    void OnNuvraNotificationClicked(const Outside::NuvraNotification& notification) override;
+
+private:
+    Engine::Task<> StartAsync(Engine::CancellationToken token);
+    static void CreateChannelsAndGroups();
+    Outside::NuvraNotification MakeNotification(
+        const NotificationConfig& config, int identifier, Engine::DateTime localFireDate);
+};
+
+}  // namespace Orvex::Notifications::Nuvra

@@ -1,0 +1,119 @@
+#include "engine/files/FileWriter.h"
+#include "engine/frame/Application.h"
+#include "engine/frame/DeviceTime.h"
+#include "engine/frame/Log.h"
+#include "engine/frame/OnlyCopy.h"
+#include "engine/tasks/Waits.h"
+#include "framework/core/Trace.h"
+#include "framework/events/EventRouter.h"
+#include "framework/persistence/JsonDataSerializer.h"
+#include "services/sdk/DesktopReminder.h"
+#include "services/sdk/NuvraNotificationCenter.h"
+#include "services/sdk/ReminderEvent.h"
+
+#include <optional>
+
+namespace Outside {
+namespace {
+
+const Orvex::PersistentData::Serialization::JsonDataSerializer Serializer(true);
+
+Engine::Task<> RepeatAsync(std::function<double()> look, Engine::CancellationToken token) {
+    while (true) co_await Engine::RealDelay(look(), token);
+}
+
+/// A computer has nobody who would remind the player while the game is closed. As long as it runs, it does so itself:
+/// through the desktop, or in its own window when that is in use.
+class DesktopNotifications final : public NuvraNotificationCenter {
+public:
+    DesktopNotifications() {
+        Engine::Log::Guard([this] { Load(); });
+        focus = Engine::Application::FocusChanged().Subscribe([this](bool hasFocus) { isWindowInUse = hasFocus; });
+        RepeatAsync([this] { return Look(); }, closing.Token()).Forget();
+    }
+    ~DesktopNotifications() override {
+        focus.Dispose();
+        closing.Cancel();
+    }
+
+    bool IsNuvraNotificationsEnabled() const override { return true; }
+    void EnableNuvraNotifications() override {}
+    void RequestNotificationsPermissions() override {}
+    void CreateNotificationChannelGroup(const std::string&, const std::string&) override {}
+    void CreateNotificationChannel(
+        const std::string&, const std::string&, const std::string&, const std::string&) override {}
+    void SetDelegate(Engine::Ref<INuvraNotificationDelegate> value) override { receiver = value; }
+
+    void Add(const NuvraNotification& notification) override {
+        pending.insert_or_assign(std::to_string(notification.Identifier), notification);
+        Save();
+    }
+    void RemovePendingNotifications(const std::vector<std::string>& identifiers) override {
+        std::size_t removed = 0;
+        for (const auto& identifier : identifiers) removed += pending.erase(identifier);
+        if (removed > 0) Save();
+    }
+
+private:
+    using Pending = std::map<std::string, NuvraNotification>;  // by identifiers
+
+    static std::filesystem::path File() { return Engine::Application::DataFolder() / "Reminders.json"; }
+
+    void Load() {
+        const auto saved = Engine::FileWriter::Read(File());
+        if (saved) pending = Serializer.Deserialize<Pending>(*saved).value_or(Pending());
+        for (const auto& missed : TakeDue()) {
+            Orvex::Core::Logging::Trace::Info(
+                "DesktopNotifications", "Nobody was there to hear: " + missed.Title + " " + missed.Body);
+        }
+    }
+    void Save() const { Engine::FileWriter::Write(File(), Serializer.Serialize(pending)); }
+
+    std::vector<NuvraNotification> TakeDue() {
+        std::vector<NuvraNotification> due;
+        std::erase_if(pending, [&, now = Engine::DeviceTime::UtcNow()](const auto& entry) {
+            const bool isDue = entry.second.FireDate <= now;
+            if (isDue) due.push_back(entry.second);
+            return isDue;
+        });
+        if (!due.empty()) Save();
+        return due;
+    }
+
+    /// What has become due, and what the desktop says. Returns after how many milliseconds the next look is due.
+    double Look() {
+        if (desktop) desktop->Update();
+        for (const auto& notification : TakeDue()) Show(notification);
+        return desktop && desktop->IsWaiting() ? 100 : 1000;
+    }
+
+    void Show(const NuvraNotification& notification) {
+        if (receiver) receiver->OnNuvraNotificationReceived(notification);
+        const auto clicked = [notification, told = receiver] {
+            Engine::OnlyCopy::Call();
+            if (told) told->OnNuvraNotificationClicked(notification);
+        };
+        const auto showInWindow = [notification, clicked] {
+            Orvex::EventRouting::EventRouter::Singleton()->PublishToAll(
+                ReminderEvent{.Title = notification.Title, .Words = notification.Body, .Clicked = clicked});
+        };
+        if (isWindowInUse) return showInWindow();
+        if (!desktop) desktop.emplace();
+        desktop->Show(notification.Title, notification.Body, clicked, showInWindow);
+    }
+
+    Pending pending;
+    Engine::Ref<INuvraNotificationDelegate> receiver;
+    std::optional<DesktopReminder> desktop;  // from the first one that it has to show
+    bool isWindowInUse = true;
+    Engine::Subscription focus;
+    Engine::CancellationSource closing;
+};
+
+}  // namespace
+
+std::unique_ptr<NuvraNotificationCenter> NuvraNotificationCenter::MakeLocal() {
+    return std::make_unique<DesktopNotifications>();
+}
+
+}  // namespace Outside

@@ -1,0 +1,97 @@
+#include "services/sdk/DesktopReminder.h"
+
+#include <cstdint>
+#include <map>
+#include <string_view>
+#include <utility>
+
+#include <systemd/sd-bus.h>
+
+namespace Outside {
+namespace {
+
+constexpr auto Service = "org.freedesktop.Notifications";  // its interface bears the same name
+constexpr auto Place = "/org/freedesktop/Notifications";
+
+struct Reminder {
+    std::function<void()> clicked, refused;
+};
+
+/// Many services read the words as markup.
+std::string Escaped(std::string_view words) {
+    std::string text;
+    for (const char c : words) text += c == '&' ? "&amp;" : c == '<' ? "&lt;" : c == '>' ? "&gt;" : std::string(1, c);
+    return text;
+}
+
+}  // namespace
+
+struct DesktopReminder::Line {
+    sd_bus* bus = nullptr;
+    std::map<std::uint64_t, Reminder> asked;  // by the call's number, until the service has given one of its own
+    std::map<std::uint32_t, Reminder> shown;
+
+    ~Line() { sd_bus_close_unref(bus); }
+
+    static int OnAnswer(sd_bus_message* answer, void* data, sd_bus_error*) {
+        auto& self = *static_cast<Line*>(data);
+        std::uint64_t call = 0;
+        sd_bus_message_get_reply_cookie(answer, &call);
+        const auto found = self.asked.extract(call);
+        std::uint32_t number = 0;
+        if (!found) return 0;
+        if (sd_bus_message_is_method_error(answer, nullptr) > 0 || sd_bus_message_read(answer, "u", &number) < 0) {
+            found.mapped().refused();
+        } else {
+            self.shown[number] = std::move(found.mapped());
+        }
+        return 0;
+    }
+
+    /// The service tells of every program's reminders.
+    static int OnSignal(sd_bus_message* signal, void* data, sd_bus_error*) {
+        std::uint32_t number = 0;
+        if (sd_bus_message_read(signal, "u", &number) < 0) return 0;
+        const auto found = static_cast<Line*>(data)->shown.extract(number);
+        if (found && sd_bus_message_is_signal(signal, nullptr, "ActionInvoked") > 0) found.mapped().clicked();
+        return 0;
+    }
+};
+
+DesktopReminder::DesktopReminder() : line(std::make_unique<Line>()) {
+    constexpr std::uint64_t Patience = 3'000'000;  // microseconds; the usual 25 seconds are too long for a reminder
+    if (sd_bus_open_user(&line->bus) < 0) return;  // no desktop: every reminder is refused
+    sd_bus_set_method_call_timeout(line->bus, Patience);
+    for (const char* name : {"ActionInvoked", "NotificationClosed"}) {
+        sd_bus_match_signal_async(
+            line->bus, nullptr, Service, Place, Service, name, Line::OnSignal, nullptr, line.get());
+    }
+}
+
+DesktopReminder::~DesktopReminder() = default;
+
+void DesktopReminder::Show(
+    const std::string& title, const std::string& words, std::function<void()> clicked, std::function<void()> refused) {
+    sd_bus_message* call = nullptr;
+    std::uint64_t number = 0;
+    // Program, number to replace, icon, title, words, actions (a click on the whole is "default"), hints, duration.
+    const bool isSent = line->bus &&
+                        sd_bus_message_new_method_call(line->bus, &call, Service, Place, Service, "Notify") >= 0 &&
+                        sd_bus_message_append(
+                            call, "susssasa{sv}i", "Tessaril", 0u, "", title.c_str(), Escaped(words).c_str(), 2,
+                            "default", "Open", 0, -1) >= 0 &&
+                        sd_bus_call_async(line->bus, nullptr, call, Line::OnAnswer, line.get(), 0) >= 0 &&
+                        sd_bus_message_get_cookie(call, &number) >= 0;
+    sd_bus_message_unref(call);
+    if (!isSent) return refused();
+    line->asked[number] = {std::move(clicked), std::move(refused)};
+}
+
+void DesktopReminder::Update() {
+    while (line->bus && sd_bus_process(line->bus, nullptr) > 0) {
+    }
+}
+
+bool DesktopReminder::IsWaiting() const { return !line->asked.empty() || !line->shown.empty(); }
+
+}  // namespace Outside

@@ -1,0 +1,58 @@
+#pragma once
+
+#include "engine/objects/Ref.h"
+#include "engine/values/DateTime.h"
+#include "services/sdk/Outside.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include <boost/describe/class.hpp>
+
+namespace Outside {
+
+struct NuvraNotification {
+    using Texts = std::map<std::string, std::string>;
+    /// How phones file and dress it.
+    struct Android {
+        std::string ChannelGroupId, ChannelGroupName, ChannelId, ChannelName;
+        std::string Icon, LargeIcon;
+        std::string CustomView;
+        Texts CustomViewTexts, CustomViewImages;  // by the places in that view
+    };
+
+    int Identifier = 0;
+    std::string Title, Body;
+    Texts DeveloperPayload;
+    Engine::DateTime FireDate;  // universal
+    Android AndroidOptions;
+
+    BOOST_DESCRIBE_CLASS(NuvraNotification, (), (Identifier, Title, Body, DeveloperPayload, FireDate), (), ())
+};
+
+class INuvraNotificationDelegate {
+public:
+    virtual ~INuvraNotificationDelegate() = default;
+    virtual void OnNuvraNotificationReceived(const NuvraNotification& notification) = 0;
+    virtual void OnNuvraNotificationClicked(const NuvraNotification& notification) = 0;
+};
+
+/// The publisher's notifications, which the device shows at their time.
+class NuvraNotificationCenter : public Held<NuvraNotificationCenter> {
+public:
+    virtual ~NuvraNotificationCenter() = default;
+    virtual bool IsNuvraNotificationsEnabled() const = 0;
+    virtual void EnableNuvraNotifications() = 0;
+    virtual void RequestNotificationsPermissions() = 0;
+    virtual void CreateNotificationChannelGroup(const std::string& id, const std::string& name) = 0;
+    virtual void CreateNotificationChannel(
+        const std::string& groupId, const std::string& id, const std::string& name, const std::string& description) = 0;
+    virtual void SetDelegate(Engine::Ref<INuvraNotificationDelegate> receiver) = 0;
+    virtual void Add(const NuvraNotification& notification) = 0;
+    virtual void RemovePendingNotifications(const std::vector<std::string>& identifiers) = 0;
+
+    static std::unique_ptr<NuvraNotificationCenter> MakeLocal();
+};
+
+}  // namespace Outside

@@ -1,0 +1,45 @@
+#include "ui/kit/UIReminderBanner.h"
+
+#include "engine/frame/Log.h"
+#include "engine/motion/Tweens.h"
+#include "framework/events/EventRouter.h"
+
+namespace UI {
+
+namespace Tweens = Engine::Tweens;
+
+void UIReminderBanner::OnCreated() {
+    disposables.Add(banner->Clicked().Subscribe(this, [this] { pressed.Set(); }));
+    const auto add = [this](const Outside::ReminderEvent& reminder) {
+        waiting.push_back(reminder);
+        if (waiting.size() == 1) ShowAllAsync().Forget();
+    };
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Outside::ReminderEvent>(this, add, disposables);
+}
+
+Engine::Task<> UIReminderBanner::ShowAllAsync() {
+    constexpr float Above = 220;
+    const auto place = banner->GetRect().AnchoredPosition();
+    for (; !waiting.empty(); waiting.pop_front()) {
+        const auto& [title, body, clicked] = waiting.front();
+        titleLabel->SetText(title);
+        words->SetText(body);
+        pressed = {};
+        banner->GetGameObject().SetActive(true);
+        Tweens::AnchoredPositionAxis(banner, 1, Above, 0.45f).From().SetEase(Engine::Ease::OutBack);
+        co_await Engine::WhenAny(pressed.GetTask(), StayAsync());
+        if (pressed.IsEnded()) Engine::Log::Guard(clicked);
+        co_await Tweens::AnchoredPositionAxis(banner, 1, Above, 0.25f).SetEase(Engine::Ease::InSine).Ended();
+        banner->GetGameObject().SetActive(false);
+        banner->GetRect().SetAnchoredPosition(place);
+    }
+}
+
+/// Until somebody has had the time to read it.
+Engine::Task<> UIReminderBanner::StayAsync() {
+    constexpr double ReadingTime = 6000;
+    co_await Engine::Until([this] { return isInSight; });
+    co_await Engine::RealDelay(ReadingTime);
+}
+
+}  // namespace UI

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "engine/canvas/Button.h"
+#include "engine/canvas/Text.h"
+#include "engine/tasks/Waits.h"
+#include "framework/core/CompositeDisposable.h"
+#include "services/sdk/ReminderEvent.h"
+
+#include <deque>
+
+#include <boost/describe/class.hpp>
+
+namespace UI {
+
+/// Slides into the window, over whatever the player is doing, for each reminder that the desktop doesn't show.
+class UIReminderBanner final : public Engine::Component {
+protected:
+    void OnCreated() override;
+    void OnDestroyed() override { disposables.Dispose(); }
+    void OnFocused() override { isInSight = true; }
+    void OnFocusLost() override { isInSight = false; }
+
+private:
+    Engine::Task<> ShowAllAsync();
+    Engine::Task<> StayAsync();
+
+    Engine::Ref<Engine::Button> banner;
+    Engine::Ref<Engine::Text> titleLabel;
+    Engine::Ref<Engine::Text> words;
+
+    std::deque<Outside::ReminderEvent> waiting;  // the first one is shown
+    Engine::Completion<> pressed;
+    bool isInSight = true;
+    Orvex::Core::CompositeDisposable disposables;
+
+    BOOST_DESCRIBE_CLASS(UIReminderBanner, (Engine::Component), (), (), (banner, titleLabel, words))
+};
+
+}  // namespace UI
