@@ -21,6 +21,7 @@
 #include "services/consent/GdprService.h"
 #include "services/consent/PolicyOperations.h"
 #include "services/notifications/NuvraNotificationConfigs.h"
+#include "services/notifications/SampleTriggers.h"
 #include "services/purchasing/PurchasingConfig.h"
 #include "services/sdk/TestStoreWindow.h"
 
@@ -42,12 +43,13 @@ void AddAppClasses() {
     Add<Orvex::Purchasing::PurchasingConfig, Orvex::Purchasing::PurchasingProductsConfig,
         Orvex::Purchasing::PurchasingCountriesConfig>();
     Add<Outside::TestStoreWindow>();
-    {
-        using namespace Orvex::Notifications;
-        Add<NotificationsConfig, NotificationGroupConfig, NotificationChannelConfig>();
-        Add<Nuvra::NuvraNotificationConfig, Nuvra::NuvraNotificationVariantConfig,
-            Nuvra::NuvraStandardNotificationConfig, Nuvra::NuvraStandardVariantNotificationConfig>();
-    }
+    Add<Orvex::Notifications::NotificationsConfig, Orvex::Notifications::NotificationGroupConfig,
+        Orvex::Notifications::NotificationChannelConfig>();
+    Add<Orvex::Notifications::Nuvra::NuvraNotificationConfig,
+        Orvex::Notifications::Nuvra::NuvraNotificationVariantConfig,
+        Orvex::Notifications::Nuvra::NuvraStandardNotificationConfig,
+        Orvex::Notifications::Nuvra::NuvraStandardVariantNotificationConfig>();
+    Add<Samples::Notifications::Triggers::DailyTrigger, Samples::Notifications::Triggers::TestTrigger>();
     Add<Orvex::Gdpr::GdprSettings, Orvex::Gdpr::Native::NativeGdprSettings>();
 
     // Large areas keep lists of their own.

@@ -20,6 +20,8 @@
 #include "ui/lobby/forms/PlayerProfileForm.h"
 #include "ui/lobby/forms/PopupTextForm.h"
 #include "ui/lobby/forms/QuietForms.h"
+#include "ui/lobby/reminders/DefenderChestReminder.h"
+#include "ui/lobby/reminders/TreasureRaceReminders.h"
 #include "ui/lobby/scene/LobbyCharacterEquipmentView.h"
 #include "ui/lobby/scene/LobbySkinChanger.h"
 #include "ui/lobby/scene/LobbyTabs3dContent.h"
@@ -40,4 +42,9 @@ void AddLobbyClasses() {
     Add<Contexts::Game::CharacterEquipmentSlot, LobbyCharacterEquipmentView>();
     Add<LobbySkinChanger, LobbyTabs3dContent, UICharacterPlacer, LobbyCharacterRotator, MainCameraScaler,
         TallScreenPlacer>();
+    {
+        using namespace Tessaril::Modules::TreasureRace::Notifications;
+        Add<Configs::DefenderChestFullNotificationTrigger>();
+        Add<TreasureRaceStart, TreasureRaceEnding, TreasureRaceProgress, TreasureRaceOvertaken>();
+    }
 }

@@ -1,0 +1,74 @@
+#include "game/features/defenders/DefenderChestController.h"
+#include "game/features/race/TreasureRacePersistentData.h"
+#include "services/adapters/AdaptersService.h"
+#include "services/adapters/NuvraAdapter.h"
+#include "services/notifications/NotificationEvents.h"
+#include "services/notifications/NotificationService.h"
+#include "services/notifications/NuvraNotifications.h"
+#include "tests/game/meta/MetaTest.h"
+#include "ui/lobby/LobbyEvents.h"
+
+#include <map>
+
+namespace Orvex::Notifications {
+namespace {
+
+using Engine::DateTime;
+using namespace Tessaril::Modules::TreasureRace;
+using Contexts::Kernel::Controllers::DefenderChestController;
+
+class RemindersTest : public Tests::MetaTest {
+protected:
+    /// A player with enough cups for all events comes to the lobby. By universal time; the device's clock is two hours
+    /// ahead.
+    void ComeAt(DateTime now) {
+        clock = now;
+        AddCount(Wallet(), "Score/ArenaCups", 300);
+        StartGame();
+        Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Nuvra::NuvraAdapter>().Forget();
+        Await(NotificationService::Singleton()->InitializeAsync<Nuvra::NuvraNotifications>());
+        planned.clear();
+        Hear<NotificationsScheduledEvent>([this](const auto& event) { planned[event.NotificationId.Id()] = event; });
+        Hear<NotificationsClearedEvent>([this](const auto& event) { planned.erase(event.NotificationId.Id()); });
+        Tell(LobbyEvents::LobbyInstalledEvent());
+        for (int i = 0; i < 3; ++i) Frame(1);  // the chest hears how late it is
+    }
+    /// "chest-full 7 18:00"
+    std::vector<std::string> Planned() const {
+        std::vector<std::string> texts;
+        for (const auto& [id, event] : planned) {
+            for (const auto& date : event.FireDates) texts.push_back(id + date.ToText(" d HH:mm"));
+        }
+        return texts;
+    }
+    /// The player has seen that it has begun.
+    static void SetSail() {
+        const auto manager = Orvex::PersistentData::PersistentDataManager::Singleton();
+        manager->ResolveProvider<TreasureRacePersistentDataProvider>()->Data().Status = TreasureRaceStatus::Progress;
+        Tell(TreasureRaceEvents::TreasureRaceStatusChangedEvent{TreasureRaceStatus::Progress});
+    }
+    static DateTime January(int day, int hour) { return DateTime(2027, 1, day, hour, 0, 0, DateTime::Kind::Utc); }
+
+    std::map<std::string, NotificationsScheduledEvent> planned;
+};
+
+TEST_F(RemindersTest, FollowTheChestAndTheRace) {
+    using Texts = std::vector<std::string>;
+    ComeAt(January(7, 12));  // a Thursday
+    EXPECT_EQ(Planned(), (Texts{"chest-full 7 18:00", "race-start 8 09:00"}));
+    Get<DefenderChestController>()->AddCoins(50);
+    EXPECT_EQ(Planned(), (Texts{"chest-full 7 16:00", "race-start 8 09:00"}));
+    Get<DefenderChestController>()->AddCoins(100);
+    EXPECT_EQ(Planned(), Texts{"race-start 8 09:00"});
+
+    ComeAt(January(8, 10));
+    EXPECT_EQ(Planned(), Texts());
+    SetSail();
+    EXPECT_EQ(Planned(), (Texts{"race-ending 10 20:00", "race-overtaken 9 09:00", "race-progress 9 09:00"}));
+    ComeAt(January(10, 19));  // too late for a last duel
+    Get<DefenderChestController>()->AddCoins(100);
+    EXPECT_EQ(Planned(), Texts());
+}
+
+}  // namespace
+}  // namespace Orvex::Notifications

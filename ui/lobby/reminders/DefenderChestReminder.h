@@ -1,0 +1,19 @@
+#pragma once
+
+#include "ui/lobby/reminders/FeatureReminder.h"
+
+namespace Configs {
+
+/// When the defenders' chest will be full.
+class DefenderChestFullNotificationTrigger final : public FeatureReminder {
+public:
+    DefenderChestFullNotificationTrigger() : FeatureReminder(Features::FeatureId::DefenderChest) {}
+
+private:
+    void ListenToMore() override;
+    std::vector<Engine::DateTime> FindFireDates() const override;
+
+    BOOST_DESCRIBE_CLASS(DefenderChestFullNotificationTrigger, (FeatureReminder), (), (), ())
+};
+
+}  // namespace Configs

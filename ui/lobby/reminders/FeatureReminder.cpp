@@ -1,0 +1,36 @@
+#include "ui/lobby/reminders/FeatureReminder.h"
+
+#include "engine/frame/DeviceTime.h"
+#include "game/shared/CommonEvents.h"
+#include "game/shared/Times.h"
+#include "services/notifications/NotificationService.h"
+#include "ui/lobby/LobbyEvents.h"
+
+#include <algorithm>
+
+namespace Configs {
+
+void FeatureReminder::Setup() {
+    disposables.Dispose();
+    ReplanOn<LobbyEvents::LobbyInstalledEvent>();
+    const auto heedFeature = [this](const CommonEvents::FeatureStatusChangedEvent& event) {
+        if (event.Id == feature) ScheduleOrClear();
+    };
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<CommonEvents::FeatureStatusChangedEvent>(
+        this, heedFeature, disposables);
+    ListenToMore();
+}
+
+void FeatureReminder::ScheduleOrClear() const {
+    auto dates = FindFireDates();
+    std::ranges::transform(dates, dates.begin(), TimeUtils::FixSilentTimeOfDay);
+    std::erase_if(dates, [now = Engine::DeviceTime::Now()](const auto& date) { return date <= now; });
+    const auto service = Orvex::Notifications::NotificationService::Singleton();
+    if (dates.empty()) {
+        service->ClearNotifications(NotificationId());
+    } else {
+        service->ScheduleNotification(NotificationId(), dates);
+    }
+}
+
+}  // namespace Configs

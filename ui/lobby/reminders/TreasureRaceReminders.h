@@ -1,0 +1,58 @@
+#pragma once
+
+#include "ui/lobby/reminders/FeatureReminder.h"
+
+#include <optional>
+
+namespace Tessaril::Modules::TreasureRace::Notifications {
+
+/// When races begin.
+class TreasureRaceStart final : public ::Configs::FeatureReminder {
+public:
+    TreasureRaceStart() : FeatureReminder(::Configs::Features::FeatureId::TreasureRace) {}
+
+private:
+    std::vector<Engine::DateTime> FindFireDates() const override;
+
+    BOOST_DESCRIBE_CLASS(TreasureRaceStart, (::Configs::FeatureReminder), (), (), ())
+};
+
+/// Something about the race in which the player's boat sails. It never comes after the end.
+class CurrentRaceReminder : public ::Configs::FeatureReminder {
+protected:
+    CurrentRaceReminder() : FeatureReminder(::Configs::Features::FeatureId::TreasureRace) {}
+    void ListenToMore() override;
+
+private:
+    std::vector<Engine::DateTime> FindFireDates() const final;
+    virtual std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const = 0;
+
+    BOOST_DESCRIBE_CLASS(CurrentRaceReminder, (::Configs::FeatureReminder), (), (), ())
+};
+
+/// Six hours before the end.
+class TreasureRaceEnding final : public CurrentRaceReminder {
+private:
+    std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
+
+    BOOST_DESCRIBE_CLASS(TreasureRaceEnding, (CurrentRaceReminder), (), (), ())
+};
+
+/// The next morning, from the race's second day on.
+class TreasureRaceProgress final : public CurrentRaceReminder {
+private:
+    std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
+
+    BOOST_DESCRIBE_CLASS(TreasureRaceProgress, (CurrentRaceReminder), (), (), ())
+};
+
+/// When time alone takes the player out of a place that wins a chest.
+class TreasureRaceOvertaken final : public CurrentRaceReminder {
+private:
+    void ListenToMore() override;
+    std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
+
+    BOOST_DESCRIBE_CLASS(TreasureRaceOvertaken, (CurrentRaceReminder), (), (), ())
+};
+
+}  // namespace Tessaril::Modules::TreasureRace::Notifications
