@@ -17,11 +17,13 @@ void Dialog::Fill(VisualControl& card) {
 }
 
 void Dialog::AddAnswer(std::string text, Engine::Signal<>& answered) {
-    AddAction(New<ButtonControl>().WithText(std::move(text)).OnClicked([this, &answered] {
-        if (!IsOpened()) return;
-        answered();
-        Close();
-    }));
+    AddAction(New<ButtonControl>().WithText(std::move(text)).OnClicked([this, &answered] { Answer(answered); }));
+}
+
+void Dialog::Answer(Engine::Signal<>& answered) {
+    if (!IsOpened()) return;
+    answered();
+    Close();
 }
 
 }  // namespace Orvex::PipkinConsole

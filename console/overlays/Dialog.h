@@ -18,6 +18,8 @@ protected:
     void Fill(VisualControl& card);
     /// An action that tells the answer and closes the dialog; one answer a showing.
     void AddAnswer(std::string text, Engine::Signal<>& answered);
+    /// What that action does.
+    void Answer(Engine::Signal<>& answered);
 };
 
 }  // namespace Orvex::PipkinConsole

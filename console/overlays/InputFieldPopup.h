@@ -7,7 +7,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Asks for one value. Whoever confirms reads `Value`; the keys go to its field at once.
+/// Asks for one value. Whoever confirms reads `Value`; the keys go to its field at once, and Enter confirms.
 template <class TControl, class TValue>
 class InputFieldPopup : public ConfirmPopup {
 public:
@@ -24,6 +24,11 @@ protected:
         AddToClassList(className);
         input = &AddControl(New<TControl>());
         RootVisualElement().template On<Engine::AttachEvent>([this](auto&) { input->RootVisualElement().Focus(); });
+        RootVisualElement().template On<Engine::KeyEvent>([this](auto& event) {
+            if (event.pressed.key != Engine::KeyCode::Enter) return;
+            event.Stop();
+            Answer(Confirmed());
+        });
     }
 
 private:

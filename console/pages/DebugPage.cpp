@@ -15,6 +15,8 @@
 #include "framework/persistence/PersistentDataManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
+#include "services/consent/AuthorizationService.h"
+#include "services/notifications/NotificationService.h"
 #include "services/purchasing/PurchasingService.h"
 #include "services/sdk/Nuvra.h"
 
@@ -25,7 +27,11 @@ using Engine::Format;
 
 namespace {
 
-std::string GetUserId() { return "NOT SET"; }
+std::string GetUserId() {
+    using Orvex::Authorization::AuthorizationService;
+    const bool isKnown = AuthorizationService::IsSingletonCreated() && AuthorizationService::Singleton()->IsUserIdSet();
+    return isKnown ? AuthorizationService::Singleton()->UserId() : "NOT SET";
+}
 
 std::string GetAverageBill() {
     const auto purchases = Orvex::Purchasing::PurchasingService::Singleton();
@@ -50,6 +56,8 @@ void CopyUserId() {
 
 /// The next start is that of a new player.
 void ResetAllProgress() {
+    const auto reminders = Orvex::Notifications::NotificationService::Singleton();
+    if (reminders->IsInitialized()) reminders->ClearAllNotifications();  // the device would keep them
     Engine::Preferences::RemoveAll();
     const auto locker = Orvex::PersistentData::PersistentDataLocker::Singleton();
     locker->UnlockAll();  // a lesson may hold all writing back

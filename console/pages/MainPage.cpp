@@ -10,6 +10,7 @@
 #include "console/pages/FeaturesPage.h"
 #include "console/pages/HorlanPage.h"
 #include "console/pages/LiveOpsPage.h"
+#include "console/pages/NotificationsPage.h"
 #include "console/pages/PageTools.h"
 #include "console/pages/ResourcesPage.h"
 #include "console/pages/TreasureRacePage.h"
@@ -24,6 +25,7 @@ namespace Contexts::Kernel::PipkinControls {
 using namespace Orvex::PipkinConsole;
 using Orvex::HorlanLoop::HorlanControl;
 using Orvex::HorlanLoop::LiveOps::LiveOpsControl;
+using Orvex::Notifications::NotificationsControl;
 
 namespace {
 
@@ -45,6 +47,7 @@ MainPage::MainPage() {
         "Resources", "Coins, Gems and other game resources", PipkinIcons::IconAccountBalanceWallet));
     horlanControl = &AddControl(New<HorlanControl>());
     AddControl(New<LiveOpsControl>());
+    AddControl(New<NotificationsControl>());
     abilitiesControl =
         &AddControl(EntryTo<AbilitiesPage>("Abilities", "Debug launch abilities/staffs", PipkinIcons::IconAutoFixHigh));
     battleControl = &AddControl(

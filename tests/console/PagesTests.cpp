@@ -1,6 +1,7 @@
 #include "console/controls/New.h"
 #include "console/pages/MainPage.h"
 #include "console/shell/Pipkin.h"
+#include "engine/files/WholeFile.h"
 #include "engine/frame/ApplicationState.h"
 #include "engine/frame/DeviceTime.h"
 #include "framework/events/EventRouter.h"
@@ -26,20 +27,19 @@ using Orvex::PipkinConsole::New;
 using Orvex::PipkinConsole::Pipkin;
 using testing::ElementsAre;
 using testing::IsEmpty;
-using testing::Not;
-using testing::StartsWith;
 
 /// The console's pages over the whole game, used by pointer and keys.
 class PagesTest : public Tessaril::WholeGameTest {
 protected:
     ~PagesTest() override { Engine::DeviceTime::SetSource({}); }
 
-    void Open(const std::string& page) {
+    /// From the main page, through others.
+    void Open(const std::vector<std::string>& rows) {
         Pipkin::Singleton()->ClosePages();
         Wait(0.3);
         Pipkin::Singleton()->PushPage(New<MainPage>());
         Wait(0.3);
-        Click(page);
+        for (const auto& row : rows) Click(row);
     }
     void Click(const std::string& words, const std::string& row = {}) { Click(ConsoleHand::Find(words, row)); }
     void Click(Engine::Element& element) {
@@ -66,7 +66,7 @@ protected:
     }
 
     /// Opens the page again and again, and each time presses the next thing on it.
-    void PressEverythingOn(const std::string& page) {
+    void PressEverythingOn(const std::vector<std::string>& rows) {
         for (std::size_t next = 0;; ++next) {
             Pipkin::Singleton()->ClosePages();
             Wait(0.3);
@@ -75,7 +75,7 @@ protected:
                 LeaveDuel();
                 BeginDuel();
             }
-            Open(page);
+            Open(rows);
             std::vector<Engine::Ref<Engine::Element>> things;
             Pipkin::Singleton()->GetPages().back()->RootVisualElement().FindWhere([&](Engine::Element& each) {
                 if (each.HasClass("interactable") && ConsoleHand::IsShown(each)) things.emplace_back(&each);
@@ -99,25 +99,30 @@ protected:
 
 TEST_F(PagesTest, EverythingCanBePressedInTheLobby) {
     for (const auto* page :
-         {"Resources", "Horlan", "LiveOps", "Chests", "Features", "Treasure Race", "Cards", "Characters"}) {
-        PressEverythingOn(page);
+         {"Resources", "Horlan", "LiveOps", "Notifications", "Chests", "Features", "Treasure Race", "Cards",
+          "Characters"}) {
+        PressEverythingOn({page});
         EXPECT_THAT(OtherComplaints(), IsEmpty()) << page;
     }
+    PressEverythingOn({"Notifications", "Debug"});
+    EXPECT_THAT(OtherComplaints(), IsEmpty());
 }
 
 TEST_F(PagesTest, EverythingCanBePressedInADuel) {
     BeginDuel();
     for (const auto* page : {"Abilities", "Battle", "Resources", "LiveOps", "Chests", "Features", "Characters"}) {
-        PressEverythingOn(page);
+        PressEverythingOn({page});
         EXPECT_THAT(OtherComplaints(), IsEmpty()) << page;
     }
 }
 
 TEST_F(PagesTest, CountsStopAtTheEndsOfTheirRange) {
     using Limits = std::numeric_limits<int>;
-    Open("Resources");
+    Open({"Resources"});
     Click("Soft");
-    Type("250");
+    Engine::TestPointer::Send(Engine::TextTyped{"250"});
+    Engine::TestPointer::Send(Engine::KeyPressed{Engine::KeyCode::Enter});
+    Wait(0.5);
     EXPECT_EQ(CountCoins(), 250);
     Click("Soft");
     Type("-5");
@@ -139,7 +144,7 @@ TEST_F(PagesTest, LiveEventsFollowTheClockBothWays) {
     std::vector<double> offsets;
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<HorlanLoop::TimeOffsetChangedEvent>(
         [&](const HorlanLoop::TimeOffsetChangedEvent& event) { offsets.push_back(event.Value.TotalHours()); });
-    Open("Horlan");
+    Open({"Horlan"});
     Click("Time Offset");
     Click("Hours");
     Type("49");
@@ -157,21 +162,32 @@ TEST_F(PagesTest, LiveEventsFollowTheClockBothWays) {
 TEST_F(PagesTest, ADuelIsDecidedAndSpellsAreCast) {
     BeginDuel();
     const int before = HealthOf(PlayerType::RemotePlayer);
-    Open("Abilities");
+    Open({"Abilities"});
     Click("Self", "meteor");
     Wait(3);
     EXPECT_LT(HealthOf(PlayerType::RemotePlayer), before);
 
-    Open("Abilities");
+    Open({"Abilities"});
     Click("Self", "meteor");
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
     Wait(3);  // nobody is left to cast it
 
     BeginDuel();
-    Open("Battle");
+    Open({"Battle"});
     Click("Lose");
     EXPECT_EQ(::Controllers::Get<GameController>()->Winner(), PlayerType::RemotePlayer);
     EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(PagesTest, TheIntegrationCheckWritesAReport) {
+    Open({"Debug"});
+    Click("Nuvra Integration Check");
+    EXPECT_NE(&ConsoleHand::Find("OK"), nullptr);
+    std::string report;
+    for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
+        if (file.path().filename().string().starts_with("Nuvra_Integration_")) report = *Engine::ReadWholeFile(file);
+    }
+    EXPECT_THAT(report, testing::HasSubstr("Nuvra: Initialized\n"));
 }
 
 TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
@@ -180,10 +196,10 @@ TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
         StartAgain();
         const int coins = CountCoins();
         if (isInDuel) BeginDuel();
-        Open("Resources");
+        Open({"Resources"});
         Click("+100", "Soft");
         Orvex::PersistentData::PersistentDataLocker::Singleton()->Lock();  // as lessons do
-        Open("Debug");
+        Open({"Debug"});
         Click("Reset All Progress");
         Click("OK");
         EXPECT_TRUE(Engine::ApplicationState::Current().quitAsked);
