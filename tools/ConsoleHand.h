@@ -29,29 +29,35 @@ inline bool IsShown(const Engine::Element& element) {
     return true;
 }
 
-inline void ForEachWords(Engine::Element& element, const std::function<void(Engine::TextElement&)>& visit) {
+inline void ForEachShown(Engine::Element& element, const std::function<void(Engine::Element&)>& visit) {
     if (!IsShown(element)) return;
-    if (auto* words = dynamic_cast<Engine::TextElement*>(&element)) visit(*words);
-    for (const auto& child : element.Children()) ForEachWords(*child, visit);
+    visit(element);
+    for (const auto& child : element.Children()) ForEachShown(*child, visit);
+}
+
+inline bool HasWords(const Engine::Element& element, std::string_view words) {
+    const auto* text = dynamic_cast<const Engine::TextElement*>(&element);
+    return text && text->Text() == words;
 }
 
 /// The row, button or field with these words, or the button in the row with those of `row`; of several the one on top.
-/// Widgets without words are known by their class: "PipkinOverlayWidget".
+/// What has no words is known by its class: "PipkinOverlayWidget", "IconButtonControl".
 inline Engine::Element& Find(std::string_view words, std::string_view row = {}) {
     Engine::Element* found = nullptr;
-    const auto isInRow = [&](Engine::TextElement& text) {
+    const auto isInRow = [&](Engine::Element& element) {
         bool isFound = row.empty();
-        if (auto* around = isFound ? nullptr : FindAround(&text, {"preference-control"})) {
-            ForEachWords(*around, [&](auto& other) { isFound |= other.Text() == row; });
+        if (auto* around = isFound ? nullptr : FindAround(&element, {"preference-control"})) {
+            ForEachShown(*around, [&](auto& other) { isFound |= HasWords(other, row); });
         }
         return isFound;
     };
     for (const auto& panel : Engine::ElementPanel::All()) {
         panel->LayOut();
-        if (const auto widget = panel->Root().Find(words)) found = widget->Find("", {"interactable"}).Get();
-        ForEachWords(panel->Root(), [&](auto& text) {
-            auto* pressed = text.Text() == words ? FindAround(&text, {"interactable", "input-control"}) : nullptr;
-            if (pressed && isInRow(text)) found = pressed;
+        ForEachShown(panel->Root(), [&](auto& each) {
+            auto* pressed = each.Name() == words    ? each.Find("", {"interactable"}).Get()
+                            : HasWords(each, words) ? FindAround(&each, {"interactable", "input-control"})
+                                                    : nullptr;
+            if (pressed && isInRow(each)) found = pressed;
         });
     }
     if (found) return *found;

@@ -5,6 +5,7 @@
 #include "services/sdk/Firebase.h"
 #include "services/sdk/IronSource.h"
 #include "services/sdk/Journal.h"
+#include "services/sdk/NuvraNotificationCenter.h"
 #include "services/sdk/Stelar.h"
 
 namespace Outside {
@@ -59,9 +60,11 @@ private:
     static Engine::Task<NuvraIntegrationCheckResult> CheckOthersAsync(std::string report) {
         const bool hasVideo = IronSource::Instance().IsRewardedVideoAvailable();
         const auto firebase = co_await Firebase::Instance().CheckAndFixDependenciesAsync();
+        const bool canRemind = NuvraNotificationCenter::Instance().IsNuvraNotificationsEnabled();
         report += Engine::Format(
-            "Stelar: {0}\nIronSource: {1}\nFirebase: {2}\n", Stelar::Instance().State(),
-            hasVideo ? "Video available" : "No video", firebase);
+            "NuvraNotificationCenter: {0}\nStelar: {1}\nIronSource: {2}\nFirebase: {3}\n",
+            canRemind ? "Enabled" : "Disabled", Stelar::Instance().State(), hasVideo ? "Video available" : "No video",
+            firebase);
         co_return {NuvraIntegrationCheckStatus::Passed, std::move(report)};
     }
 

@@ -174,6 +174,12 @@ TEST_F(PagesTest, ADuelIsDecidedAndSpellsAreCast) {
 
     BeginDuel();
     Open({"Battle"});
+    Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
+    WaitForContext("Lobby");
+    ConsoleHand::Find("Self's health 1200");  // the page stays, and what it showed
+
+    BeginDuel();
+    Open({"Battle"});
     Click("Lose");
     EXPECT_EQ(::Controllers::Get<GameController>()->Winner(), PlayerType::RemotePlayer);
     EXPECT_THAT(Complaints(), IsEmpty());
