@@ -141,7 +141,7 @@ const std::vector<Step> Steps{
     {"give", "ID NUMBER", "to the player's purse: Currency/Soft, Score/ArenaCups, or fragments of a card",
      [](auto&, auto& words) { Give(words); }},
     {"restart", "", "quit, and start again", [](auto& game, auto&) { game.Restart(); }},
-    {"newcomer", "", "start again with a player who has never been here",
+    {"newcomer", "", "start again with a player who has never been here, not even agreed to the terms",
      [](auto& game, auto&) { game.RestartAsNewcomer(); }},
     {"unlearn", "LESSON", "start again with a player who hasn't had it, such as 04_Shop",
      [](auto& game, auto& words) { game.RestartWithout(Read<std::string>(words)); }},

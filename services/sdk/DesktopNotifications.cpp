@@ -49,6 +49,7 @@ public:
         Save();
     }
     void RemovePendingNotifications(const std::vector<std::string>& identifiers) override {
+        ShowDue();  // a chest that has just become full takes its reminder back in the same second
         std::size_t removed = 0;
         for (const auto& identifier : identifiers) removed += pending.erase(identifier);
         if (removed > 0) Save();
@@ -64,7 +65,7 @@ private:
         if (saved) pending = Serializer.Deserialize<Pending>(*saved).value_or(Pending());
         for (const auto& missed : TakeDue()) {
             Orvex::Core::Logging::Trace::Info(
-                "DesktopNotifications", "Nobody was there to hear: " + missed.Title + " " + missed.Body);
+                "DesktopNotifications", "The game was closed when it had to say \"" + missed.Title + "\"");
         }
     }
     void Save() const { Engine::FileWriter::Write(File(), Serializer.Serialize(pending)); }
@@ -83,8 +84,12 @@ private:
     /// What has become due, and what the desktop says. Returns after how many milliseconds the next look is due.
     double Look() {
         if (desktop) desktop->Update();
-        for (const auto& notification : TakeDue()) Show(notification);
+        ShowDue();
         return desktop && desktop->IsWaiting() ? 100 : 1000;
+    }
+
+    void ShowDue() {
+        for (const auto& notification : TakeDue()) Show(notification);
     }
 
     void Show(const NuvraNotification& notification) {

@@ -131,6 +131,11 @@ TEST_F(NotificationsTest, ANewPlanTakesThePlaceOfTheOldOne) {
     WaitUntil(At(28, 16));
     EXPECT_THAT(shown, IsEmpty());
 
+    service->ScheduleNotification("chest", {At(28, 17)});
+    clock = Engine::DeviceTime::ToUtc(At(28, 17));
+    service->ClearNotifications("chest");  // too late, though nobody has looked yet
+    EXPECT_THAT(shown, SizeIs(1));
+
     const auto before = log.entries.size();
     service->ScheduleNotification("chest", {});
     service->ScheduleNotification("nobody", {At(28, 17)});

@@ -21,6 +21,7 @@ public:
         daemon = fork();
         if (daemon == 0) {
             dup2(ends[1], STDOUT_FILENO);
+            close(STDERR_FILENO);  // it grumbles about limits
             execlp("dbus-daemon", "dbus-daemon", "--session", "--nofork", "--print-address", nullptr);
             _exit(1);
         }

@@ -70,5 +70,15 @@ TEST_F(RemindersTest, FollowTheChestAndTheRace) {
     EXPECT_EQ(Planned(), Texts());
 }
 
+TEST_F(RemindersTest, AFullChestIsAnnounced) {
+    ComeAt(clock);
+    std::vector<std::string> said;
+    Hear<NotificationReceivedEvent>([&](const auto& event) { said.push_back(event.NotificationId.Id()); });
+    Get<DefenderChestController>()->AddCoins(98);
+    for (int second = 0; second < 300; ++second) Frame(1);
+    EXPECT_EQ(Get<DefenderChestController>()->GetTotalCoin(), 100);
+    EXPECT_EQ(said, std::vector<std::string>{"chest-full"});
+}
+
 }  // namespace
 }  // namespace Orvex::Notifications
