@@ -1,9 +1,9 @@
 #include "ui/battle/UIDefeatAdvice.h"
 
 #include "framework/events/EventRouter.h"
+#include "framework/forms/FormEvents.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
-#include "game/battle/events/ResultEvents.h"
 #include "game/combat/Player.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/rewards/ArenaRewardsController.h"
@@ -58,6 +58,9 @@ void UIDefeatAdvice::OnFormOpening() {
         cards->IsUnlocked(cardId) ? "Battle/Defeat/Upgrade" : "Battle/Defeat/Unlock", cards->GetTitle(cardId)));
     cardIcon->Init(cardId, false);
     disposables.Add(cardsButton->Clicked().Subscribe(this, [this] { LeadToCard(); }));
+    cardsButton->SetInteractable(false);  // the screen is to be seen first
+    EventRouter::Singleton()->Subscribe<Orvex::FormManagement::FormOpenedEvent>(
+        this, [this] { cardsButton->SetInteractable(true); }, disposables);
 }
 
 std::string UIDefeatAdvice::ChooseAdvice() const {
@@ -69,9 +72,8 @@ std::string UIDefeatAdvice::ChooseAdvice() const {
 }
 
 void UIDefeatAdvice::LeadToCard() {
-    auto& router = *EventRouter::Singleton();
-    router.Subscribe<LobbyEvents::LobbyInstalledEvent>(this, &UIDefeatAdvice::ShowCard, untilLobby);
-    router.Publish(Contexts::Game::GameEvents::ResultsConfirmedEvent());
+    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyInstalledEvent>(this, &UIDefeatAdvice::ShowCard, untilLobby);
+    closeButton->Click();
 }
 
 void UIDefeatAdvice::ShowCard() {

@@ -12,7 +12,7 @@
 
 namespace UI {
 
-/// After a lost duel: a card that could be upgraded, with the way to it, or what else would help.
+/// After a lost battle: a card that could be upgraded, with the way to it, or what else would help.
 class UIDefeatAdvice final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
@@ -27,13 +27,15 @@ private:
     Engine::Ref<UICardIcon> cardIcon;
     Engine::Ref<Engine::GameObject> adviceIcon;
     Engine::Ref<Engine::Button> cardsButton;
+    Engine::OptionalRef<Engine::Button> closeButton;   // of the screen in which it lies
     std::vector<Engine::LocalizedString> adviceTexts;  // for who has nothing to collect and is no weaker than the rival
 
     Orvex::Core::CompositeDisposable disposables;
     Orvex::Core::CompositeDisposable untilLobby;  // on the way to the card
 
     BOOST_DESCRIBE_CLASS(
-        UIDefeatAdvice, (Engine::Component), (), (), (words, cardIcon, adviceIcon, cardsButton, adviceTexts))
+        UIDefeatAdvice, (Engine::Component), (), (),
+        (words, cardIcon, adviceIcon, cardsButton, closeButton, adviceTexts))
 };
 
 }  // namespace UI

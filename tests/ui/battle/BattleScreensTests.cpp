@@ -236,17 +236,18 @@ TEST_F(BattleScreensTest, ADefeatLeadsToWhatCanBeUpgraded) {
         }
         Wait(2);
     };
-    const auto words = [] { return Words("defeat advice", "words"); };
+    const auto part = [](const char* name) { return Find("results form").Find("defeat advice")->Find(name); };
+    const auto words = [part] { return part("words")->GetComponent<Text>()->GetText(); };
     lose();
-    EXPECT_TRUE(Find("advice icon").IsActiveInHierarchy());
-    EXPECT_FALSE(Find("cards button").IsActiveInHierarchy());
+    EXPECT_TRUE(part("advice icon")->IsActiveInHierarchy());
+    EXPECT_FALSE(part("cards button")->IsActiveInHierarchy());
     EXPECT_FALSE(words().empty());
     LeaveDuel();
 
     ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>()->AddCollectedFragments("mend", 5, "", "");
     lose();
     EXPECT_THAT(words(), testing::HasSubstr("Mend"));
-    Click("cards button");
+    Click(*part("cards button"));
     WaitForContext("Lobby");
     EXPECT_TRUE(IsOpen<Forms::LobbyDeckForm>());
     EXPECT_TRUE(IsOpen<Forms::AbilityUpgradeForm>());
