@@ -178,7 +178,7 @@ void Element::SetShift(glm::vec2 way) {
     if (std::exchange(shift, way) != way) MarkLooksChanged();
 }
 
-void Element::Paint(ElementPainter& painter, const Rect& place) {
+void Element::PaintBox(ElementPainter& painter, const Rect& place) const {
     const auto& style = resolved;
     const float border = style.borderWidth;
     // Half below its border, which has soft edges.

@@ -131,8 +131,8 @@ protected:
 
     /// For elements whose contents are no children: how much room these want, and how much in a width.
     virtual std::optional<glm::vec2> MeasureContents(float /*widthAtMost*/) { return {}; }
-    /// Its place is the one in the panel.
-    virtual void Paint(ElementPainter& painter, const Rect& place);
+    /// In its place in the panel, between its box and its children.
+    virtual void PaintContents(ElementPainter& /*painter*/, const Rect& /*place*/) {}
 
     /// Its contents want another room, or its style moves those around it.
     void MarkLayoutChanged();
@@ -168,6 +168,7 @@ private:
     bool Is(std::string_view wantedName, std::initializer_list<std::string_view> wantedClasses) const;
     ElementTimer AddTimer(double first, double interval, std::function<void()> action);
     void StepTimers(Time::Point now);
+    void PaintBox(ElementPainter& painter, const Rect& place) const;
     /// For it and all below.
     void SetPanel(ElementPanel* value);
     void MarkStyleChanged();

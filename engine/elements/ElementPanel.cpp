@@ -167,11 +167,13 @@ void ElementPanel::Paint(Element& element, glm::vec2 around, ElementPainter& pai
     const auto opacity = std::exchange(painter.opacity, painter.opacity * shown);
     const auto clip = painter.clip;
     const Rect place{around + element.ShownPlace(), element.size};
-    if (style.visibility == VisibilityStyle::Visible && place.Meets(clip)) element.Paint(painter, place);
+    const bool isSeen = style.visibility == VisibilityStyle::Visible && place.Meets(clip);
+    if (isSeen) element.PaintBox(painter, place);
     if (style.overflow == OverflowStyle::Hidden) {
         const float border = style.borderWidth;
         painter.clip = clip.Overlap({place.min + border, place.size - 2 * border});
     }
+    if (isSeen) element.PaintContents(painter, place);
     for (const auto& part : element.parts) Paint(*part, place.min, painter);
     painter.clip = clip;
     painter.opacity = opacity;

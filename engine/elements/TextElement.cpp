@@ -66,8 +66,7 @@ const TextLayout& TextElement::Words() {
     return *words;
 }
 
-void TextElement::Paint(ElementPainter& painter, const Rect& place) {
-    Element::Paint(painter, place);
+void TextElement::PaintContents(ElementPainter& painter, const Rect& place) {
     if (text.empty()) return;
     const auto content = ContentPlace();
     const auto& laidOut = Words();

@@ -20,7 +20,7 @@ public:
 
 protected:
     std::optional<glm::vec2> MeasureContents(float widthAtMost) override;
-    void Paint(ElementPainter& painter, const Rect& place) override;
+    void PaintContents(ElementPainter& painter, const Rect& place) override;
 
 private:
     /// What the words were laid out for.
