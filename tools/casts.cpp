@@ -7,6 +7,7 @@
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
 #include "engine/scene/Template.h"
+#include "framework/rendering/BloomFeature.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/combat/visuals/AbilityVisualConfig.h"
 #include "start/Start.h"
@@ -25,9 +26,9 @@ using Contexts::Game::PlayerView;
 namespace {
 
 constexpr auto Help =
-    "casts [--from SECONDS] [--every SECONDS] CAST... OUT.png\n"
+    "casts [--from SECONDS] [--every SECONDS] [--light] CAST... OUT.png\n"
     "Draws eight moments of each cast, named by its file below Effects/Casts/. \"+\" before it aims it at the caster,\n"
-    "\"<\" lets the rival cast.\n";
+    "\"<\" lets the rival cast. With --light, what glows lights up the rest, as on a graphics card.\n";
 
 constexpr double FrameTime = 1 / 60.0;
 constexpr int Moments = 8;
@@ -39,6 +40,7 @@ struct Order {
     std::string out;
     double from = 0.1;
     double every = 0.12;
+    bool hasLight = false;
 };
 
 void Copy(const Picture& screen, Picture& sheet, glm::ivec2 corner) {
@@ -52,6 +54,7 @@ public:
     explicit Sheet(const Order& order)
         : order(order), picture({Stage.x * Moments, Stage.y * static_cast<int>(order.casts.size())}) {
         Tessaril::AddClasses();
+        if (order.hasLight) Orvex::Rendering::BloomFeature::Install(true);
         const auto view = Assets::Load<Template>("Battle/view")->Instantiate();
         left = view->Find("player")->GetComponent<PlayerView>();
         right = view->Find("rival")->GetComponent<PlayerView>();
@@ -104,6 +107,8 @@ int main(int count, char** words) try {
         const std::string word = words[i];
         if ((word == "--from" || word == "--every") && i + 1 < count) {
             (word == "--from" ? order.from : order.every) = std::stod(words[++i]);
+        } else if (word == "--light") {
+            order.hasLight = true;
         } else {
             order.casts.push_back(word);
         }

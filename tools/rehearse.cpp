@@ -7,6 +7,7 @@
 #include "engine/input/Input.h"
 #include "engine/values/Random.h"
 #include "framework/identity/IdentityManager.h"
+#include "framework/rendering/BloomFeature.h"
 #include "framework/time/Horlan.h"
 #include "framework/wallet/WalletManager.h"
 #include "framework/wallet/WalletManagerExtensions.h"
@@ -137,6 +138,8 @@ const std::vector<Step> Steps{
          game.Send(KeyReleased{KeyCode::Escape});
      }},
     {"duel", "", "plays on until somebody has won", [](auto& game, auto&) { game.PlayDuel(); }},
+    {"light", "", "pictures show it as on a graphics card",
+     [](auto&, auto&) { Orvex::Rendering::BloomFeature::Install(true); }},
     {"picture", "FILE.png [WIDTH HEIGHT]", "", [](auto&, auto& words) { TakePicture(words); }},
     {"give", "ID NUMBER", "to the player's purse: Currency/Soft, Score/ArenaCups, or fragments of a card",
      [](auto&, auto& words) { Give(words); }},

@@ -45,7 +45,7 @@ void Batch::Clear() {
     indices.clear();
     parts.clear();
     pieces.clear();
-    isSent = false;
+    isSent = glows = false;
 }
 
 std::uint32_t Batch::PlaceOf(TextureId texture) {
@@ -83,6 +83,7 @@ void Batch::Add(
         LooksOf(added), LooksOf(addedIndices), LooksOf(std::span(&bounds, 1)), static_cast<std::uint64_t>(texture),
         static_cast<std::uint64_t>(style)};
     pieces.push_back({indices.size(), place, LooksOf(std::span(looks))});
+    glows |= style == FlatStyle::Glow;
     const auto first = static_cast<std::uint32_t>(vertices.size());
     for (const auto& vertex : added) {
         vertices.push_back({vertex.position, vertex.color, vertex.uv, vertex.extra, bounds, kind});

@@ -15,8 +15,9 @@ namespace Engine {
 
 class FrameChanges;
 
-enum class FlatStyle : std::uint8_t { Plain, Greyscale, Words, Light };
-BOOST_DESCRIBE_ENUM(FlatStyle, Plain, Greyscale, Words, Light)
+/// What glows is brighter than white wherever a `RendererFeature` makes light of that, and plain elsewhere.
+enum class FlatStyle : std::uint8_t { Plain, Greyscale, Words, Light, Glow };
+BOOST_DESCRIBE_ENUM(FlatStyle, Plain, Greyscale, Words, Light, Glow)
 
 /// Four numbers from 0 to 1 in four bytes.
 std::uint32_t PackColor(glm::vec4 color);
@@ -44,6 +45,7 @@ public:
         std::span<const FlatVertex> vertices, std::span<const std::uint32_t> indices, TextureId texture,
         FlatStyle style = FlatStyle::Plain, const Rect* clip = nullptr);
     bool IsEmpty() const { return indices.empty(); }
+    bool Glows() const { return glows; }
 
     void AddTo(FrameChanges& changes, const glm::mat4& toClip) const;
     /// What reaches into a part of clip space.
@@ -86,6 +88,7 @@ private:
     std::vector<Part> parts;
     std::vector<Piece> pieces;
     bool isSent = false;
+    bool glows = false;
     unsigned layout = 0, vertexBuffer = 0, indexBuffer = 0;
 };
 

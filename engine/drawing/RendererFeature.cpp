@@ -5,6 +5,7 @@
 #include "engine/frame/Log.h"
 
 #include <algorithm>
+#include <utility>
 #include <vector>
 
 #include <epoxy/gl.h>
@@ -13,20 +14,35 @@ namespace Engine {
 namespace {
 
 std::vector<Ref<RendererFeature>> features;
+std::vector<Own<RendererFeature>> owned;
 
 }  // namespace
 
 void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(feature); }
 
+void KeepRendererFeature(Own<RendererFeature> feature) {
+    features.emplace_back(feature);
+    owned.push_back(std::move(feature));
+}
+
+void EndRendererFeatures() { owned.clear(); }
+
 void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
     std::erase_if(features, [](const auto& feature) { return !feature; });
     for (std::size_t i = 0; i < features.size(); ++i) {  // one may add another
-        if (features[i]->Place() == place) Log::Guard([&] { features[i]->Draw(pass); });
+        const auto feature = features[i];
+        if (feature->Place() != place || (feature->IsForGlow() && !pass.target.IsBright())) continue;
+        Log::Guard([&] { feature->Draw(pass); });
     }
 }
 
 bool DoFeaturesDrawOnlySolids() {
-    return std::ranges::all_of(features, [](const auto& feature) { return !feature || feature->DrawsOnlySolids(); });
+    return std::ranges::all_of(
+        features, [](const auto& feature) { return !feature || feature->IsForGlow() || feature->DrawsOnlySolids(); });
+}
+
+bool DoFeaturesWantGlow() {
+    return std::ranges::any_of(features, [](const auto& feature) { return feature && feature->IsForGlow(); });
 }
 
 std::uint32_t CommonLayers() {

@@ -2,6 +2,7 @@
 
 #include "engine/drawing/RenderTarget.h"
 #include "engine/objects/Object.h"
+#include "engine/objects/Own.h"
 #include "engine/objects/Ref.h"
 #include "engine/scene/RectTransform.h"
 
@@ -32,14 +33,22 @@ public:
     /// Whether it draws nothing but solid things. A frame is painted whole when something else joins in, for nobody
     /// knows what that changes.
     virtual bool DrawsOnlySolids() const { return false; }
+    /// Draws in no frames but those in which something flat glows (`FlatStyle::Glow`). These are painted whole, into a
+    /// target that holds colours brighter than white.
+    virtual bool IsForGlow() const { return false; }
     virtual void Draw(const RenderPass& pass) = 0;
 };
 
 /// Those of the same place run in the order in which they came.
 void AddRendererFeature(Ref<RendererFeature> feature);
+/// For one that nobody else owns: it lives until the drawing ends.
+void KeepRendererFeature(Own<RendererFeature> feature);
+void EndRendererFeatures();
 void DrawRendererFeatures(RenderPlace place, const RenderPass& pass);
-/// Whether all that exist draw nothing but solid things.
+/// Whether all that draw in every frame draw nothing but solid things.
 bool DoFeaturesDrawOnlySolids();
+/// Whether there is one for what glows.
+bool DoFeaturesWantGlow();
 /// The layers that no feature draws by itself, one bit a layer.
 std::uint32_t CommonLayers();
 

@@ -140,6 +140,13 @@ void Shader::Set(std::string_view name, const glm::mat4& value) {
     glUniformMatrix4fv(Place(name), 1, GL_FALSE, &value[0].x);
 }
 
+void Shader::SetPicture(std::string_view name, int place, const TextureRegion& picture) {
+    Set(name, place);
+    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
+    glBindTexture(GL_TEXTURE_2D, Textures::Handle(picture.texture));
+    glActiveTexture(GL_TEXTURE0);
+}
+
 void Shader::SetPlaces(std::string_view name, int count) {
     constexpr GLint Numbers[] = {0, 1, 2, 3, 4, 5, 6, 7};
     glUniform1iv(Place(name), count, Numbers);

@@ -1,6 +1,7 @@
 #include "ui/kit/KitClasses.h"
 
 #include "engine/fields/ClassInfo.h"
+#include "ui/kit/MeshEffects.h"
 #include "ui/kit/StackedGridLayout.h"
 #include "ui/kit/TextChangeAnim.h"
 #include "ui/kit/TiledLayout.h"
@@ -39,6 +40,8 @@ void AddKitClasses() {
     Add<StackedGridLayout, StackedGridSizer, TiledLayout>();
     Add<UIResourcePanel, UICurrencyResourcePanel, UIParamPanel, UIUpgradeableParamPanel>();
     Add<Orvex::Visuals::UI::UIMeshGraphic, Orvex::Visuals::UI::UIMeshGraphicSliced>();
+    Add<Orvex::Visuals::UI::UIImageLocalUV1, Orvex::Visuals::UI::UIGraphicSkew, Orvex::Visuals::UI::UIGraphicTaper,
+        Orvex::Visuals::UI::UIGraphicUVOffset, Orvex::Visuals::UI::ColorOverlayFromTexture>();
     Add<UIInteractableWatcher, UIButtonFontColorChanger, UIButtonFontMaterialChanger, UIButtonGraphicColorChanger,
         UIButtonMaterialChanger, UIButtonParticlesStarter, UIButtonTextChanger>();
 }

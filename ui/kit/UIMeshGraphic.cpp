@@ -58,9 +58,12 @@ void UIMeshGraphic::FillMesh(Engine::GraphicMesh& mesh) {
         const auto growth = GetRect().Size() / sprite->Size();
         mesh.Show(sprite->Region(PixelsPerUnit() * std::max(growth.x, growth.y)));
     }
+    const auto low = sourceMesh->Low(), high = sourceMesh->High();
     for (const auto& vertex : sourceMesh->Vertices()) {
         auto placed = PlaceVertex(vertex);
         placed.color = color;
+        if (useUV2)
+            placed.uv1 = glm::vec2(high.x - vertex.position.x, vertex.position.y - low.y) / glm::vec2(high - low);
         if (useVertexColors) placed.color *= glm::unpackUnorm4x8(vertex.middle);
         mesh.vertices.push_back(placed);
         mesh.indices.push_back(static_cast<std::uint32_t>(mesh.indices.size()));

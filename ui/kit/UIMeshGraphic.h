@@ -37,12 +37,13 @@ private:
 
     Engine::OptionalRef<Engine::Mesh> sourceMesh;
     Engine::OptionalRef<Engine::Sprite> sprite;
+    bool useUV2 = false;  // the second set of places spans the mesh as it is seen
     bool useVertexColors = true;
     glm::vec2 scale{1};
 
     BOOST_DESCRIBE_CLASS(
         UIMeshGraphic, (Engine::Graphic), (SetSizeFromMesh, SetSizeFromSprite), (refSize),
-        (sourceMesh, sprite, useVertexColors))
+        (sourceMesh, sprite, useUV2, useVertexColors))
 };
 
 /// The same, but only the mesh's middle is stretched. In a rectangle that is smaller than the mesh, all of it shrinks.

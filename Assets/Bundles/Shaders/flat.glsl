@@ -35,6 +35,7 @@ flat in vec4 vClip;
 flat in uint vKind;
 
 uniform sampler2D textures[PLACES];
+uniform vec4 _Bright;       // 1 where colours may be brighter than white
 uniform vec4 holeCount;
 uniform vec4 holes[8];      // middle and half size; none where that is 0
 uniform vec4 holeEdges[8];  // round or not, how soft, the corner's radius
@@ -96,6 +97,7 @@ void main() {
         result.rgb += (result.a - result.rgb) * vExtra.x;  // nearer to white
         if (style == 1u) result.rgb = vec3(dot(result.rgb, vec3(0.299, 0.587, 0.114)));
         if (style == 3u) result.a = 0;  // light is added to what is there
+        if (style == 4u) result.rgb *= 1 + 0.3 * _Bright.x;
     }
     if (vExtra.y > 0.5) result *= Holes();
     vec2 inside = step(vClip.xy, vPlace) * step(vPlace, vClip.zw);
