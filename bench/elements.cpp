@@ -1,4 +1,5 @@
-// A list of 10,000 messages, each a row with a picture and words: at rest, and while it scrolls.
+// A list of 10,000 messages, each a row with a picture and words: at rest, while it scrolls, and with a label above it
+// that counts.
 
 #include "bench/Allocations.h"
 #include "engine/EngineClasses.h"
@@ -42,12 +43,15 @@ void Bind(Element& row, int index) {
     words->SetText("Message " + std::to_string(index) + (index % 3 == 0 ? " that needs a second line to be told" : ""));
 }
 
+enum Motion { Rests, Scrolls, Counts };
+
 void List(benchmark::State& state) {
     Program program({.window = state.range(0) == 1});
     AddEngineClasses();
     const auto sheet = StyleSheet::Parse(Sheet, "bench");
     auto& root = GameObject::Create("page")->AddComponent<ElementPanel>()->Root();
     root.AddSheet(sheet);
+    auto& clock = root.Add(Make<TextElement>());
     auto& list = root.Add(Make<ListElement>());
     list.AddClass("page");
     list.SetSource({.make = MakeRow, .bind = Bind, .unbind = {}});
@@ -55,16 +59,18 @@ void List(benchmark::State& state) {
     for (int i = 0; i < 5; ++i) program.Frame(0.016);
     allocations = 0;
     float offset = 0;
+    int count = 0;
     for (auto _ : state) {
-        if (state.range(1) == 1) list.Scroll().SetOffset(offset += 3);
+        if (state.range(1) == Scrolls) list.Scroll().SetOffset(offset += 3);
+        if (state.range(1) == Counts) clock.SetText(std::to_string(++count));
         program.Frame(0.016);
     }
     state.counters["allocations"] =
         benchmark::Counter(static_cast<double>(allocations), benchmark::Counter::kAvgIterations);
 }
 BENCHMARK(List)
-    ->ArgNames({"drawn", "scrolls"})
-    ->ArgsProduct({{0, 1}, {0, 1}})
+    ->ArgNames({"drawn", "motion"})
+    ->ArgsProduct({{0, 1}, {Rests, Scrolls, Counts}})
     ->Iterations(2000)
     ->Unit(benchmark::kMicrosecond);
 

@@ -1,6 +1,7 @@
 #include "engine/elements/ElementPointer.h"
 
 #include "engine/elements/Element.h"
+#include "engine/input/Input.h"
 
 #include <algorithm>
 #include <chrono>
@@ -72,6 +73,7 @@ void ElementPointer::Hover(Element* innermost) {
 }
 
 bool ElementPointer::Move(glm::vec2 to) {
+    if (isOthers && Input::IsPointerDown()) return false;
     Go(to);
     const auto way = place - pressPlace;
     if (isDown && pressed && !isDragged && glm::dot(way, way) > DragBegins * DragBegins) {
@@ -97,6 +99,7 @@ bool ElementPointer::Press(glm::vec2 at, PointerButton button, Modifiers modifie
         pressed = target;
         pressPlace = at;
         isDown = static_cast<bool>(target);
+        isOthers = !isDown;
         isDragged = false;
     }
     if (!target) return false;
@@ -109,6 +112,7 @@ bool ElementPointer::Press(glm::vec2 at, PointerButton button, Modifiers modifie
 }
 
 bool ElementPointer::Release(glm::vec2 at, PointerButton button) {
+    if (button == PointerButton::Primary && std::exchange(isOthers, false)) return false;
     Go(at);
     if (button == PointerButton::Primary) isDown = false;
     const auto target = holder ? holder : hovered.empty() ? Ref<Element>() : hovered.front();

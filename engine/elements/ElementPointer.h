@@ -42,6 +42,7 @@ private:
     glm::vec2 place{-1};
     glm::vec2 delta{0};
     bool isInside = false;              // over the panel, and nobody in front has it
+    bool isOthers = false;              // was pressed where no element is: the game has it up to the release
     std::vector<Ref<Element>> hovered;  // from the innermost to the root
     Ref<Element> holder;
 

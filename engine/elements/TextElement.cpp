@@ -24,7 +24,11 @@ void TextElement::SetText(std::string value) {
     MarkLayoutChanged();
 }
 
-std::string_view TextElement::Shown() const { return std::string_view(text).substr(0, MostLetters); }
+std::string_view TextElement::Shown() const {
+    auto end = std::min(text.size(), MostLetters);
+    while (end < text.size() && (text[end] & 0xC0) == 0x80) --end;  // not within a letter
+    return std::string_view(text).substr(0, end);
+}
 
 TextLayout TextElement::LayOut(std::string_view shown, float width, bool wraps) const {
     const auto& style = ResolvedStyle();

@@ -62,10 +62,11 @@ TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
     struct Below : Object, IInputLayer {
         bool TakeInput(const InputEvent& event) override {
             presses += std::holds_alternative<PointerPressed>(event);
+            moves += std::holds_alternative<PointerMoved>(event);
             keys += std::holds_alternative<KeyPressed>(event);
             return false;
         }
-        int presses = 0, keys = 0;
+        int presses = 0, moves = 0, keys = 0;
     };
     const auto game = Make<Below>();
     Input::AddLayer(game, -1);
@@ -85,6 +86,16 @@ TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
     inner.Style().Set(&ElementStyle::visibility, VisibilityStyle::Hidden);
     RunFrame();
     EXPECT_EQ(press(At(10, 25)), 1);
+
+    inner.Style().Clear(&ElementStyle::visibility);
+    RunFrame();
+    TestPointer::Press(At(200, 25));
+    game->moves = 0;
+    TestPointer::Move(At(10, 25));
+    EXPECT_EQ(game->moves, 1) << "what is dragged in the game may pass below";
+    TestPointer::Release();
+    TestPointer::Move(At(11, 25));
+    EXPECT_EQ(game->moves, 1);
 
     Key(KeyCode::Escape);
     EXPECT_EQ(game->keys, 1);
