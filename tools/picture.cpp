@@ -1,3 +1,4 @@
+#include "console/icons/PipkinIcons.h"
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Canvas.h"
 #include "engine/drawing/Drawing.h"
@@ -101,7 +102,10 @@ void ShowPage(const std::string& file) {
     const JsonDocument page(*text);
     const auto *sheets = page.Root().Find("sheets"), *tree = page.Root().Find("tree");
     if (!sheets || !tree) throw std::runtime_error(file + " needs \"sheets\" and a \"tree\"");
-    auto& root = GameObject::Create("page")->AddComponent<ElementPanel>()->Root();
+    const auto panel = GameObject::Create("page")->AddComponent<ElementPanel>();
+    panel->SetIcons(
+        [](const std::string& name) -> Ref<Sprite> { return Orvex::PipkinConsole::PipkinIcon::Find(name); });
+    auto& root = panel->Root();
     for (const auto& sheet : *sheets) root.AddSheet(Assets::Load<StyleSheet>(sheet.Text()));
     AddTree(root, *tree);
 }

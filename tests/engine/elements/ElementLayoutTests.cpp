@@ -1,4 +1,6 @@
+#include "engine/assets/Assets.h"
 #include "engine/elements/ElementTree.h"
+#include "engine/elements/StyleSheet.h"
 #include "engine/fields/JsonDocument.h"
 #include "engine/files/WholeFile.h"
 #include "tests/engine/elements/ElementsTest.h"
@@ -44,6 +46,23 @@ TEST_F(ElementLayoutTest, PutsBoxesWhereABrowserDoes) {
         element.Style().Set(&ElementStyle::position, PositionStyle::Absolute);
         panel->LayOut();
         Compare(each, element, element.PlaceInPanel().min, 0.1f, "");
+        root.Clear();
+    }
+}
+
+TEST_F(ElementLayoutTest, PutsPagesWhereABrowserDoes) {
+    for (const auto* name : {"tokens", "toolkit", "controls", "shell", "log"})
+        root.AddSheet(Assets::Load<StyleSheet>(std::string("Console/") + name));
+    panel->SetIcons([](const std::string&) { return Assets::Load<Sprite>("Icons/coin"); });  // any will do
+    const JsonDocument pages(*ReadWholeFile("tests/engine/elements/pages.json"));
+    for (const auto& page : pages.Root()) {
+        SCOPED_TRACE(page.Key());
+        auto side = ++page.Find("box")->begin();
+        const auto width = (++side)->Real();
+        Screen::SetWindowSize({width, (++side)->Real()});
+        auto& element = AddTree(root, page);
+        panel->LayOut();
+        Compare(page, element, {0, 0}, 0.5f, "");
         root.Clear();
     }
 }
