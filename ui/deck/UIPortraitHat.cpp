@@ -22,7 +22,7 @@ void UIPortraitHat::Show(
     GetGameObject().SetActive(bareHead && hat);
     if (!bareHead || !hat) return;
     GetGameObject().Parent()->GetComponent<Engine::Image>()->SetSprite(*bareHead);
-    GetComponent<Engine::Image>()->SetSprite(hat);
+    picture->SetSprite(hat);
 }
 
 void ShowHat(

@@ -11,7 +11,7 @@
 
 namespace UI {
 
-/// The hat that a portrait wears. It lies on the face's picture, below it in the file.
+/// The hat that a portrait wears. It lies on the face's picture, below it in the file, and ends at the frame.
 class UIPortraitHat final : public Engine::Component {
 public:
     /// The hat among these cards, or the plain one. With neither, the face keeps the hat that it is drawn with.
@@ -20,9 +20,10 @@ public:
         Engine::Ref<Engine::Sprite> plainHat = {});
 
 private:
+    Engine::Ref<Engine::Image> picture;
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<Engine::Sprite>> bareHeads;
 
-    BOOST_DESCRIBE_CLASS(UIPortraitHat, (Engine::Component), (), (), (bareHeads))
+    BOOST_DESCRIBE_CLASS(UIPortraitHat, (Engine::Component), (), (), (picture, bareHeads))
 };
 
 /// Puts a hat on a portrait that can wear one.
