@@ -15,6 +15,7 @@
 #include "ui/lobby/LobbyEvents.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace UI {
 
@@ -33,12 +34,24 @@ std::string FindCardToUpgrade() {
     return cards.empty() ? std::string() : cards.front()->Id();
 }
 
-bool DoRewardsWait() {
+bool IsChestReady() {
     const auto chests = ::Controllers::Get<ChestsController>();
     for (int i = 0; i < chests->GetChestsCount(); ++i) {
         if (chests->GetChestStatus(i) == ChestsController::ChestStatus::Ready) return true;
     }
-    return ::Controllers::Get<ArenaRewardsController>()->GetReadyRewardsCount() > 0;
+    return false;
+}
+
+void ShowCard(const std::string& cardId) {
+    auto& router = *EventRouter::Singleton();
+    router.Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Deck});
+    router.Publish(LobbyEvents::ShowCardUpgrade{.CardId = cardId, .ShowUpgrade = true});
+}
+
+void ShowRoad() {
+    auto& router = *EventRouter::Singleton();
+    router.Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::PvP});
+    router.Publish(LobbyEvents::ShowArenaProgress{});
 }
 
 }  // namespace
@@ -50,37 +63,49 @@ void UIDefeatAdvice::OnFormOpening() {
     if (!isLost) return;
     const auto cardId = FindCardToUpgrade();
     cardIcon->GetGameObject().SetActive(!cardId.empty());
-    cardsButton->GetGameObject().SetActive(!cardId.empty());
     adviceIcon->SetActive(cardId.empty());
-    if (cardId.empty()) return words->SetText(ChooseAdvice());
+    leadButton->GetGameObject().SetActive(false);
+    if (!cardId.empty()) return AdviseCard(cardId);
+    if (::Controllers::Get<ArenaRewardsController>()->GetReadyRewardsCount() == 0) {
+        return words->SetText(ChooseAdvice());
+    }
+    words->SetText(GameUtils::SafeLocalize("Battle/Defeat/Road"));
+    OfferWay("Battle/Defeat/Claim", ShowRoad);
+}
+
+void UIDefeatAdvice::AdviseCard(const std::string& cardId) {
     const auto cards = ::Controllers::Get<CardsController>();
     words->SetText(GameUtils::SafeLocalize(
         cards->IsUnlocked(cardId) ? "Battle/Defeat/Upgrade" : "Battle/Defeat/Unlock", cards->GetTitle(cardId)));
     cardIcon->Init(cardId, false);
-    disposables.Add(cardsButton->Clicked().Subscribe(this, [this] { LeadToCard(); }));
-    cardsButton->SetInteractable(false);  // the screen is to be seen first
-    EventRouter::Singleton()->Subscribe<Orvex::FormManagement::FormOpenedEvent>(
-        this, [this] { cardsButton->SetInteractable(true); }, disposables);
+    OfferWay("Battle/Defeat/Cards", [cardId] { ShowCard(cardId); });
 }
 
 std::string UIDefeatAdvice::ChooseAdvice() const {
-    if (DoRewardsWait()) return GameUtils::SafeLocalize("Battle/Defeat/Rewards");
+    if (IsChestReady()) return GameUtils::SafeLocalize("Battle/Defeat/Rewards");
     const auto game = ::Controllers::Get<GameController>();
     const auto might = [](const auto& player) { return player->EquipComponent()->MightMul(); };
     if (might(game->RemotePlayer()) > might(game->LocalPlayer())) return GameUtils::SafeLocalize("Battle/Defeat/Might");
     return GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(adviceTexts));
 }
 
-void UIDefeatAdvice::LeadToCard() {
-    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyInstalledEvent>(this, &UIDefeatAdvice::ShowCard, untilLobby);
-    closeButton->Click();
+void UIDefeatAdvice::OfferWay(const char* caption, std::function<void()> showInLobby) {
+    way = std::move(showInLobby);
+    leadCaption->SetText(GameUtils::SafeLocalize(caption));
+    leadButton->GetGameObject().SetActive(true);
+    disposables.Add(leadButton->Clicked().Subscribe(this, [this] { Lead(); }));
+    leadButton->SetInteractable(false);  // the screen is to be seen first
+    EventRouter::Singleton()->Subscribe<Orvex::FormManagement::FormOpenedEvent>(
+        this, [this] { leadButton->SetInteractable(true); }, disposables);
 }
 
-void UIDefeatAdvice::ShowCard() {
-    untilLobby.Dispose();
-    auto& router = *EventRouter::Singleton();
-    router.Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Deck});
-    router.Publish(LobbyEvents::ShowCardUpgrade{.CardId = cardIcon->CardId(), .ShowUpgrade = true});
+void UIDefeatAdvice::Lead() {
+    const auto arrive = [this] {
+        untilLobby.Dispose();
+        way();
+    };
+    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyInstalledEvent>(this, arrive, untilLobby);
+    closeButton->Click();
 }
 
 }  // namespace UI

@@ -7,12 +7,14 @@
 #include "ui/deck/UICardIcon.h"
 #include "ui/kit/forms/IFormPart.h"
 
+#include <functional>
 #include <string>
 #include <vector>
 
 namespace UI {
 
-/// After a lost battle: a card that could be upgraded, with the way to it, or what else would help.
+/// After a lost battle: a card that could be upgraded or rewards to collect, with the way there, or what else would
+/// help.
 class UIDefeatAdvice final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
@@ -20,22 +22,26 @@ public:
 
 private:
     std::string ChooseAdvice() const;
-    void LeadToCard();
-    void ShowCard();
+    void AdviseCard(const std::string& cardId);
+    /// The button leaves the battle, and the lobby then shows this.
+    void OfferWay(const char* caption, std::function<void()> showInLobby);
+    void Lead();
 
     Engine::Ref<Engine::Text> words;
     Engine::Ref<UICardIcon> cardIcon;
     Engine::Ref<Engine::GameObject> adviceIcon;
-    Engine::Ref<Engine::Button> cardsButton;
+    Engine::Ref<Engine::Button> leadButton;
+    Engine::Ref<Engine::Text> leadCaption;
     Engine::OptionalRef<Engine::Button> closeButton;   // of the screen in which it lies
     std::vector<Engine::LocalizedString> adviceTexts;  // for who has nothing to collect and is no weaker than the rival
 
     Orvex::Core::CompositeDisposable disposables;
-    Orvex::Core::CompositeDisposable untilLobby;  // on the way to the card
+    Orvex::Core::CompositeDisposable untilLobby;
+    std::function<void()> way;
 
     BOOST_DESCRIBE_CLASS(
         UIDefeatAdvice, (Engine::Component), (), (),
-        (words, cardIcon, adviceIcon, cardsButton, closeButton, adviceTexts))
+        (words, cardIcon, adviceIcon, leadButton, leadCaption, closeButton, adviceTexts))
 };
 
 }  // namespace UI

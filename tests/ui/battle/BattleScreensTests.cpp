@@ -2,12 +2,14 @@
 #include "engine/canvas/Image.h"
 #include "engine/drawing/WorldGraphic.h"
 #include "framework/forms/FormManager.h"
+#include "framework/wallet/WalletManagerExtensions.h"
 #include "game/battle/events/PlayerEvents.h"
 #include "game/combat/configs/AbilitiesDataProvider.h"
 #include "game/combat/configs/BuffConfig.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/EquipmentController.h"
 #include "tests/game/battle/DuelTest.h"
+#include "ui/arenas/ArenaProgressForm.h"
 #include "ui/battle/FlyInfoForm.h"
 #include "ui/battle/GameHUD.h"
 #include "ui/battle/GiveUpConfirmationForm.h"
@@ -64,6 +66,19 @@ protected:
         }
         return pictures;
     }
+
+    /// Up to the screen that shows what came of it.
+    void LoseDuel() {
+        BeginDuel(1);
+        game->LocalPlayer()->HealthComponent()->ForceSetHealth(0);
+        for (int i = 0; i < 40 && !IsOpen<ResultsForm>(); ++i) {
+            TryClickIn<WinLoseForm>("close button");
+            Wait(0.5);
+        }
+        Wait(2);
+    }
+    static GameObject& Advice(const char* name) { return *Find("results form").Find("defeat advice")->Find(name); }
+    static std::string AdviceWords() { return Advice("words").GetComponent<Text>()->GetText(); }
 };
 
 TEST_F(BattleScreensTest, ShieldsLieBehindHealthAndNeverOverflow) {
@@ -227,31 +242,30 @@ TEST_F(BattleScreensTest, TheWayOutByTheBackKey) {
 }
 
 TEST_F(BattleScreensTest, ADefeatLeadsToWhatCanBeUpgraded) {
-    const auto lose = [this] {
-        BeginDuel(1);
-        game->LocalPlayer()->HealthComponent()->ForceSetHealth(0);
-        for (int i = 0; i < 40 && !IsOpen<ResultsForm>(); ++i) {
-            TryClickIn<WinLoseForm>("close button");
-            Wait(0.5);
-        }
-        Wait(2);
-    };
-    const auto part = [](const char* name) { return Find("results form").Find("defeat advice")->Find(name); };
-    const auto words = [part] { return part("words")->GetComponent<Text>()->GetText(); };
-    lose();
-    EXPECT_TRUE(part("advice icon")->IsActiveInHierarchy());
-    EXPECT_FALSE(part("cards button")->IsActiveInHierarchy());
-    EXPECT_FALSE(words().empty());
+    LoseDuel();
+    EXPECT_TRUE(Advice("advice icon").IsActiveInHierarchy());
+    EXPECT_FALSE(Advice("lead button").IsActiveInHierarchy());
+    EXPECT_FALSE(AdviceWords().empty());
     LeaveDuel();
 
     ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>()->AddCollectedFragments("mend", 5, "", "");
-    lose();
-    EXPECT_THAT(words(), testing::HasSubstr("Mend"));
-    Click(*part("cards button"));
+    LoseDuel();
+    EXPECT_THAT(AdviceWords(), testing::HasSubstr("Mend"));
+    Click(Advice("lead button"));
     WaitForContext("Lobby");
     EXPECT_TRUE(IsOpen<Forms::LobbyDeckForm>());
     EXPECT_TRUE(IsOpen<Forms::AbilityUpgradeForm>());
     EXPECT_EQ(Words("ability upgrade form", "title"), "Mend");
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(BattleScreensTest, ADefeatLeadsToRewardsThatWaitOnTheRoadOfCups) {
+    Orvex::Wallet::AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 60);
+    LoseDuel();
+    EXPECT_EQ(AdviceWords(), "Your cups have won rewards!");
+    Click(Advice("lead button"));
+    WaitForContext("Lobby");
+    EXPECT_TRUE(IsOpen<Forms::ArenaProgressForm>());
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
