@@ -26,7 +26,6 @@ using Engine::DateTime;
 using Engine::TimeSpan;
 using Orvex::EventRouting::EventRouter;
 using Orvex::HorlanLoop::Horlan;
-using testing::ElementsAre;
 using testing::IsEmpty;
 
 constexpr const char* Coins = "Currency/Soft";

@@ -50,6 +50,18 @@ protected:
         }
         return ids;
     }
+    /// What stands in an offer's window.
+    template <class Form>
+    static std::string Contents() {
+        const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<Form>();
+        std::string contents;
+        for (const auto& slot : form->GetGameObject().template GetComponentsInChildren<UILobbyOfferContentSlot>()) {
+            const auto& icon = *slot->GetGameObject().Find("icon")->template GetComponent<Engine::Image>();
+            const auto& count = *slot->GetGameObject().Find("count text")->template GetComponent<Engine::Text>();
+            contents += icon.GetSprite()->Name() + " " + count.GetText() + "; ";
+        }
+        return contents;
+    }
     /// For whom that offer takes this player.
     static std::string Segment(const std::string& id) {
         const auto offers = ::Controllers::Get<LobbyOffersController>();
@@ -76,6 +88,8 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     Wait(5);  // the new arena is greeted first
     ASSERT_TRUE(IsOpen<LobbyOfferForm>());
     EXPECT_EQ(Words("lobby offer form", "count"), "2d 00h");
+    const auto contents = Contents<LobbyOfferForm>();
+    EXPECT_THAT(contents, testing::StartsWith("coin x1500; gem x200; "));
     TryClickIn<LobbyOfferForm>("close");
     Wait();
     EXPECT_THAT(Buttons(), ElementsAre("Starter"));
@@ -85,6 +99,7 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     Click("lobby offer button");
     Wait();
     EXPECT_TRUE(IsOpen<LobbyOfferForm>());
+    EXPECT_EQ(Contents<LobbyOfferForm>(), contents) << "what was drawn stays";
     clock = clock.AddDays(1);
     Wait(2);
     EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it has ended";
