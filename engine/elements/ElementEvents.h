@@ -55,7 +55,6 @@ struct PointerUpEvent : ElementPointerEvent {
     static constexpr bool Bubbles = true;
     PointerButton button = PointerButton::Primary;
 };
-struct PointerEnterEvent : ElementPointerEvent {};
 /// The pointer is no longer over it or anything inside, also while it holds the pointer; or it has lost the pointer: to
 /// a list that is dragged, to another window, or because it is no longer there to be pressed. A press ends without a
 /// click.

@@ -32,8 +32,6 @@ public:
     glm::vec2 Size() const;
     /// Pixels of a unit.
     float Scale() const;
-    /// From a point of the game's screen, as `Input` and `Screen` count them.
-    glm::vec2 FromScreen(glm::vec2 point) const;
 
     /// Units that a notch of the wheel scrolls.
     void SetNotch(float units) { notch = units; }
@@ -68,6 +66,8 @@ private:
     void OnDisabled() override;
     void OnGone() override;
 
+    /// From a point as `Input` counts it.
+    glm::vec2 FromScreen(glm::vec2 point) const;
     void Update();
     /// One pass; handlers who hear of new sizes may ask for another one.
     void LayOutOnce();

@@ -57,19 +57,16 @@ void ElementPointer::Hover(Element* innermost) {
     for (auto* each = innermost; each; each = each->Parent()) now.emplace_back(each);
     if (now == hovered) return;
     const auto before = std::exchange(hovered, now);
-    const auto mark = [](const auto& elements, const auto& others, bool on, auto tell) {
-        for (const auto& element : elements) {
-            if (!element || std::ranges::find(others, element) != others.end()) continue;
-            element->isHovered = on;
-            element->MarkStyleChanged();
-            tell(element);
-        }
+    const auto mark = [](const Ref<Element>& element, const auto& others, bool on) {
+        if (!element || std::ranges::find(others, element) != others.end()) return false;
+        element->isHovered = on;
+        element->MarkStyleChanged();
+        return true;
     };
-    mark(before, now, false, [&](const auto& element) { Leave(element); });
-    mark(now, before, true, [&](const auto& element) {
-        auto event = Describe<PointerEnterEvent>();
-        element->Send(event);
-    });
+    for (const auto& element : now) mark(element, before, true);
+    for (const auto& element : before) {
+        if (mark(element, now, false)) Leave(element);
+    }
 }
 
 bool ElementPointer::Move(glm::vec2 to) {
