@@ -42,7 +42,7 @@ protected:
         return picture.At(static_cast<int>(dot.x), static_cast<int>(dot.y))[0];
     }
 
-    Program program{{.size = Size, .drawsFrames = false}};
+    Program program{{.size = Size}};
     Ref<Canvas> canvas = [] {
         Scenes::Create("Test");
         return Canvas::Create("canvas");
@@ -65,6 +65,19 @@ TEST_F(BloomTest, OnlyWhatGlowsLightsUpWhatIsAroundIt) {
         EXPECT_GT(RedAt(lit, {300, 80}), RedAt(before, {300, 80}) + 10);
         EXPECT_EQ(RedAt(lit, {-300, 80}), RedAt(before, {-300, 80})) << "paper doesn't shine";
         EXPECT_EQ(Drawing::TakePicture(Size).bytes, lit.bytes) << "light doesn't grow from frame to frame";
+    }
+}
+
+TEST_F(BloomTest, FramesFollowWhatBeginsAndEndsToGlow) {
+    const auto feature = Make<BloomFeature>(*settings);
+    AddRendererFeature(Ref<RendererFeature>(feature));
+    const auto box = AddBox({300, 0}, {1, 0.5f, 0, 1});
+    const auto plain = box->GetMaterial();
+    const auto glow = Ref<Material>(Assets::Load<Material>("Materials/Glow"));
+    for (const auto& material : {plain, glow, plain}) {
+        box->SetMaterial(material);
+        for (int frame = 0; frame < 3; ++frame) program.Frame(0.02);
+        EXPECT_EQ(Drawing::ReadFrame().bytes, Drawing::TakePicture(Size).bytes);
     }
 }
 
