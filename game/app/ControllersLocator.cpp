@@ -47,9 +47,7 @@ Task<> KeepToFrameEnd(Own<IController>) { co_await Engine::NextStep(Engine::Task
 
 }  // namespace
 
-/// They are always called in this order, in which those still to come have their members: Features, Time, Deck, Cards,
-/// Chests, Arenas, Rewards, Currency, Equipment, HeroStats, DailyOffers, ArenaRewards, Bank, Quests, QuestChest,
-/// Settings, Analytics, Audio, BackButton, DefenderChest, TreasureRace, BattlePass, Portals, LobbyOffers.
+/// They are always called in this order.
 ControllersLocator::ControllersLocator() {
     using namespace Contexts::Kernel::Controllers;
     members.push_back(Engine::Make<FeaturesController>());

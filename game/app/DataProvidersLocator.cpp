@@ -20,8 +20,6 @@
 
 namespace DataProviders {
 
-/// Those still to come have their places in this order: Common, Chests, Arenas, BotNames, Chips, Cards, Abilities,
-/// Equipment, HeroStats, Features, QuestChests, Quests, DefenderChest, TreasureRace, BattlePass, LobbyOffers.
 DataProvidersLocator::DataProvidersLocator() {
     members.push_back(Engine::Make<CommonDataProvider>());
     members.push_back(Engine::Make<ChestsDataProvider>());

@@ -137,6 +137,7 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowOffers() {
         if (offers->IsOfferShown(*offer)) continue;
         co_await WaitForReward();
         const bool isStoreOpen = co_await IsStoreOpenAsync();
+        co_await WhileOpen(FormManager::Singleton()->GetForm<UI::Forms::MatchmakingForm>());  // it may have taken long
         const bool isLesson = TutorialManager::Singleton()->Scheduler()->IsAnyTutorialStarted();
         if (visit.IsCancelled() || !isStoreOpen || isLesson) co_return;
         co_await WhileOpen(UI::Forms::LobbyOfferForm::Show(*offer, Consts::LobbyOfferOpenSource::Scheduler));
