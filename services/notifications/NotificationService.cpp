@@ -33,7 +33,7 @@ Engine::Task<> NotificationService::StartAsync(
 }
 
 void NotificationService::SetupTriggers() {
-    for (const auto& trigger : cache->config->Triggers()) {
+    for (const auto& trigger : Triggers()) {
         Trace::Debug("NotificationScheduler", "Setup trigger: " + trigger->NotificationId().Id());
         Engine::Log::Guard([&] { trigger->Setup(); });
     }
@@ -75,6 +75,12 @@ const std::vector<PersistentData::NotificationData>& NotificationService::GetSch
     return provider->GetNotifications();
 }
 
+Engine::Ref<NotificationGroupConfig> NotificationService::GetGroup(const NotificationGroupId& id) const {
+    return Find(cache->groups, id);
+}
+Engine::Ref<NotificationChannelConfig> NotificationService::GetChannel(const NotificationChannelId& id) const {
+    return Find(cache->channels, id);
+}
 Engine::Ref<NotificationConfig> NotificationService::GetNotification(const NotificationId& id) const {
     return Find(cache->notifications, id);
 }
@@ -83,6 +89,10 @@ Engine::Ref<NotificationGroupConfig> NotificationService::GetChannelGroup(const 
 }
 Engine::Ref<NotificationChannelConfig> NotificationService::GetNotificationChannel(const NotificationId& id) const {
     return Find(cache->channelsOfNotifications, id);
+}
+Engine::Ref<NotificationGroupConfig> NotificationService::GetNotificationGroup(const NotificationId& id) const {
+    const auto channel = GetNotificationChannel(id);
+    return channel ? GetChannelGroup(channel->ChannelId()) : Engine::Ref<NotificationGroupConfig>();
 }
 
 }  // namespace Orvex::Notifications

@@ -35,10 +35,14 @@ public:
     auto Groups() const { return std::views::values(cache->groups); }
     auto Channels() const { return std::views::values(cache->channels); }
     auto Notifications() const { return std::views::values(cache->notifications); }
+    const auto& Triggers() const { return cache->config->Triggers(); }
     // Empty when there is none.
+    Engine::Ref<NotificationGroupConfig> GetGroup(const NotificationGroupId& id) const;
+    Engine::Ref<NotificationChannelConfig> GetChannel(const NotificationChannelId& id) const;
     Engine::Ref<NotificationConfig> GetNotification(const NotificationId& id) const;
     Engine::Ref<NotificationGroupConfig> GetChannelGroup(const NotificationChannelId& id) const;
     Engine::Ref<NotificationChannelConfig> GetNotificationChannel(const NotificationId& id) const;
+    Engine::Ref<NotificationGroupConfig> GetNotificationGroup(const NotificationId& id) const;
 
 private:
     Engine::Task<> StartAsync(Engine::Own<INotificationPlatform> newPlatform, Engine::CancellationToken token);

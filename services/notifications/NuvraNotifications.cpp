@@ -48,7 +48,7 @@ void Publish(std::string_view word, const NuvraNotification& notification) {
         const auto date = Engine::DateTime::Parse(Read(payload, DateKey));
         if (date) event.FireDate = date->value.WithKind(Engine::DateTimeKind::Local);
     }
-    EventRouting::EventRouter::Singleton()->Publish(event);
+    EventRouting::EventRouter::Singleton()->PublishToAll(event);
 }
 
 }  // namespace
@@ -58,9 +58,9 @@ Engine::Task<> NuvraNotifications::InitializeAsync(Engine::CancellationToken tok
 }
 
 Engine::Task<> NuvraNotifications::StartAsync(Engine::CancellationToken token) {
-    const auto adapter = Adapters::AdaptersService::Singleton()->GetAdapter<Adapters::Nuvra::NuvraAdapter>();
-    if (!adapter) throw Adapters::AdapterIsNotRegisteredException("NuvraAdapter was not registered");
-    if (!adapter->IsInitialized()) co_await Core::WaitInitializationAsync(adapter, token);
+    using Adapters::Nuvra::NuvraAdapter;
+    co_await Adapters::WaitForAdapterAsync(
+        std::string(Tag), "NuvraAdapter", Adapters::AdaptersService::Singleton()->GetAdapter<NuvraAdapter>(), token);
     NuvraNotificationCenter::Instance().SetDelegate(Engine::Ref(this));
     CreateChannelsAndGroups();
 }
@@ -121,7 +121,7 @@ NuvraNotification NuvraNotifications::MakeNotification(
     auto& android = notification.AndroidOptions;
     const auto service = NotificationService::Singleton();
     const auto channel = service->GetNotificationChannel(config.NotificationId());
-    const auto group = service->GetChannelGroup(channel->ChannelId());
+    const auto group = service->GetNotificationGroup(config.NotificationId());
     android.ChannelGroupId = group->GroupId().Id();
     android.ChannelGroupName = group->GroupName();
     android.ChannelId = channel->ChannelId().Id();

@@ -1,5 +1,7 @@
 #include "services/sdk/DesktopReminder.h"
 
+#include "engine/frame/Log.h"
+
 #include <cstdint>
 #include <map>
 #include <string_view>
@@ -26,6 +28,7 @@ std::string Escaped(std::string_view words) {
 
 }  // namespace
 
+/// The bus calls these: nothing may be thrown through it.
 struct DesktopReminder::Line {
     sd_bus* bus = nullptr;
     std::map<std::uint64_t, Reminder> asked;  // by the call's number, until the service has given one of its own
@@ -41,7 +44,7 @@ struct DesktopReminder::Line {
         std::uint32_t number = 0;
         if (!found) return 0;
         if (sd_bus_message_is_method_error(answer, nullptr) > 0 || sd_bus_message_read(answer, "u", &number) < 0) {
-            found.mapped().refused();
+            Engine::Log::Guard(found.mapped().refused);
         } else {
             self.shown[number] = std::move(found.mapped());
         }
@@ -53,7 +56,8 @@ struct DesktopReminder::Line {
         std::uint32_t number = 0;
         if (sd_bus_message_read(signal, "u", &number) < 0) return 0;
         const auto found = static_cast<Line*>(data)->shown.extract(number);
-        if (found && sd_bus_message_is_signal(signal, nullptr, "ActionInvoked") > 0) found.mapped().clicked();
+        if (found && sd_bus_message_is_signal(signal, nullptr, "ActionInvoked") > 0)
+            Engine::Log::Guard(found.mapped().clicked);
         return 0;
     }
 };

@@ -142,6 +142,15 @@ TEST_F(NotificationsTest, ANewPlanTakesThePlaceOfTheOldOne) {
     EXPECT_THAT(log.entries, SizeIs(before + 2));
 }
 
+TEST_F(NotificationsTest, AListenerThatFailsCostsNoReminder) {
+    Hear<NotificationReceivedEvent>([] { throw std::runtime_error("no"); });
+    service->ScheduleNotification("chest", {At(28, 13), At(28, 14)});
+    WaitUntil(At(28, 13));
+    WaitUntil(At(28, 14));
+    EXPECT_THAT(shown, SizeIs(2));
+    EXPECT_THAT(received, SizeIs(2));
+}
+
 TEST_F(NotificationsTest, StartWithWhateverTheFilesHold) {
     CountingTrigger::Count = 0;
     StartAgain();
