@@ -82,7 +82,7 @@ bool DefenderChestController::IsFeatureEnabled() const {
 }
 
 TimeSpan DefenderChestController::GetResetTimer() const {
-    return std::max(TimeSpan(), Data().DurationRemainDate - timeController->GetDateTime());
+    return IsActive() ? std::max(TimeSpan(), Data().DurationRemainDate - timeController->GetDateTime()) : TimeSpan();
 }
 
 std::optional<TimeSpan> DefenderChestController::TryGetTimeSpanToOvercap() const {
@@ -188,6 +188,7 @@ void DefenderChestController::StopEvent() {
 void DefenderChestController::EndEvent() {
     auto& data = persistentData->Data();
     data.IsHidden = true;
+    data.CurrentCoins = data.CurrentKeys = 0;
     data.CooldownDate = timeController->GetDateTime() + Cooldown();
     persistentData->Save();
     ChangeState.CallAll(false);

@@ -208,7 +208,7 @@ void TreasureRaceController::HandleTime() {
     auto& race = Race();
     const auto now = timeController->GetDateTime();
     const auto passed = std::min(now, race.EndDateTime) - race.LastOnlineDateTime;
-    race.LastOnlineDateTime = now;
+    race.LastOnlineDateTime = std::max(race.LastOnlineDateTime, now);  // the clock may have been set back
     persistentData->Save();
     if (passed > TimeSpan()) AddOffline(passed);
     if (now >= race.EndDateTime) FinishMap();

@@ -110,6 +110,20 @@ TEST_F(DefenderChestTest, WhoCollectsAfterTheEndGetsWhatCameUntilThen) {
     EXPECT_EQ(chest()->GetActiveReards().Coins, 0);
 }
 
+TEST_F(DefenderChestTest, WhatAnEndedEventHasLeftIsHandedOverOnce) {
+    chest()->AddKeys(12);
+    Pass(TimeSpan::FromDays(3));
+    clock -= TimeSpan::FromDays(2);
+    Pass({});
+    EXPECT_EQ(chest()->GetResetTimer(), TimeSpan()) << "it is over, whatever the clock says now";
+    TakeRest();
+    const int before = Coins();
+    EXPECT_THAT(chest()->GetActiveReards().Chests, testing::IsEmpty());
+    TakeRest();
+    chest()->GetCoins(true, false);  // a video that was seen to its end meanwhile
+    EXPECT_EQ(Coins(), before);
+}
+
 TEST_F(DefenderChestTest, EachSmallChestOpensOnceAndOnlyWithItsKeys) {
     chest()->AddKeys(12);
     const int before = Coins();

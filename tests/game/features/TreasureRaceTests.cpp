@@ -295,6 +295,22 @@ TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {
     EXPECT_EQ(PlannedStart(), Friday.AddDays(21));
 }
 
+TEST_F(TreasureRaceTest, AClockThatWasSetBackMovesNobodyTwice) {
+    SetSail();
+    const auto lookAt = [](double hour) {
+        SetClock(Friday.AddHours(hour));
+        Race().OnApplicationFocus(true);
+        int score = 0;
+        for (const auto& racer : Race().GetCurrentPlayers()) score += racer.Score;
+        return score;
+    };
+    const int moved = lookAt(40);
+    EXPECT_GT(moved, 0);
+    lookAt(10);
+    EXPECT_EQ(lookAt(40), moved);
+    EXPECT_GT(lookAt(60), moved);
+}
+
 TEST_F(TreasureRaceTest, TheLobbyHearsOfEachChangeOnce) {
     const auto lobby = Engine::Make<QuickLobby>();
     const auto visit = [&] {

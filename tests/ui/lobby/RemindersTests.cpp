@@ -70,6 +70,13 @@ TEST_F(RemindersTest, FollowTheChestAndTheRace) {
     EXPECT_EQ(Planned(), Texts());
 }
 
+TEST_F(RemindersTest, ComeInTimeWhenTheClocksChangeMeanwhile) {
+    Engine::DeviceTime::SetZone(
+        [](const DateTime& utc) { return Engine::TimeSpan::FromHours(utc < January(7, 13) ? 2 : 1); });
+    ComeAt(January(7, 12));
+    EXPECT_EQ(Planned().front(), "chest-full 7 17:00");
+}
+
 TEST_F(RemindersTest, AFullChestIsAnnounced) {
     ComeAt(clock);
     std::vector<std::string> said;

@@ -1,6 +1,5 @@
 #include "ui/lobby/reminders/DefenderChestReminder.h"
 
-#include "engine/frame/DeviceTime.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/defenders/DefenderChestController.h"
 #include "game/features/defenders/DefenderChestEvents.h"
@@ -13,7 +12,7 @@ std::vector<Engine::DateTime> DefenderChestFullNotificationTrigger::FindFireDate
     using Contexts::Kernel::Controllers::DefenderChestController;
     const auto span = ::Controllers::Get<DefenderChestController>()->TryGetTimeSpanToOvercap();
     if (!span) return {};
-    return {Engine::DeviceTime::Now() + *span};
+    return {TimeAfter(*span)};
 }
 
 }  // namespace Configs

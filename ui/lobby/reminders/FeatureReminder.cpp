@@ -21,6 +21,10 @@ void FeatureReminder::Setup() {
     ListenToMore();
 }
 
+Engine::DateTime FeatureReminder::TimeAfter(Engine::TimeSpan span) {
+    return Engine::DeviceTime::ToLocal(Engine::DeviceTime::UtcNow() + span);
+}
+
 void FeatureReminder::ScheduleOrClear() const {
     auto dates = FindFireDates();
     std::ranges::transform(dates, dates.begin(), TimeUtils::FixSilentTimeOfDay);

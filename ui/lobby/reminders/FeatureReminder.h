@@ -27,6 +27,9 @@ protected:
             this, [this](const auto&) { ScheduleOrClear(); }, disposables);
     }
 
+    /// What the device's clock will show after that time: it may change to summer time meanwhile.
+    static Engine::DateTime TimeAfter(Engine::TimeSpan span);
+
 private:
     /// The place to call `ReplanOn`.
     virtual void ListenToMore() {}

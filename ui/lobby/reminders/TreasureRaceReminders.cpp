@@ -60,7 +60,7 @@ void TreasureRaceOvertaken::ListenToMore() {
 
 std::optional<DateTime> TreasureRaceOvertaken::FindFireDate(DateTime, DateTime) const {
     const auto span = ::Controllers::Get<TreasureRaceController>()->TryGetTimeSpanPlayerWillBeOvertaken();
-    return span ? std::optional(Engine::DeviceTime::Now() + *span) : std::nullopt;
+    return span ? std::optional(TimeAfter(*span)) : std::nullopt;
 }
 
 }  // namespace Tessaril::Modules::TreasureRace::Notifications
