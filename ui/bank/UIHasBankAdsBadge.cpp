@@ -21,7 +21,7 @@ int CountVideos() {
     const auto videos = BankService::Singleton()->GetOffers<Orvex::Bank::BaseAdsOfferConfig>();
     return static_cast<int>(std::ranges::count_if(videos, [&](const auto& video) {
         const auto placed = video.template As<IOfferConfig>();
-        return placed->Group() != BankGroup::DailyRefresh &&
+        return video->IsEnabled() && placed->Group() != BankGroup::DailyRefresh &&
                bank->IsAdsAvailable(video->Name(), video->RestartTimeMinutes());
     }));
 }
@@ -38,13 +38,6 @@ void UIHasBankAdsBadge::OnEnabled() {
     UpdateBadgeView();
 }
 
-void UIHasBankAdsBadge::UpdateBadgeView() {
-    const int count = CountVideos();
-    if (count == shownCount) return;
-    shownCount = count;
-    if (count == 0) return badgeView->Hide(false);
-    badgeView->SetValue(std::to_string(count));
-    badgeView->Show();
-}
+void UIHasBankAdsBadge::UpdateBadgeView() { badgeView->ShowCount(CountVideos()); }
 
 }  // namespace UI

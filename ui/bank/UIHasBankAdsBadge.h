@@ -16,7 +16,6 @@ private:
 
     Engine::Ref<UIBadgeView> badgeView;
 
-    int shownCount = -1;
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(UIHasBankAdsBadge, (Engine::Component), (), (), (badgeView))

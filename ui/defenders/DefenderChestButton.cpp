@@ -37,14 +37,9 @@ void DefenderChestButton::Refresh() {
     EventRouter::Singleton()->PublishToAll(Contexts::Game::GameEvents::OnActiveDefenderChestIcon{});
     const bool isFull = chest->GetTotalCoin() >= chest->ChestCoinsMaxValue();
     !chest->IsActive() || isFull || !chest->IsFirstShown() ? glow->Play() : glow->Stop();
-    const auto show = [](UIBadgeView& badge, int count) {
-        if (count <= 0) return badge.Hide(true);
-        badge.SetValue(std::to_string(count));
-        badge.Show();
-    };
     const int keys = chest->ActiveKeys();
-    show(*yellowBadgeView, keys);
-    show(*badgeView, keys > 0 ? 0 : chest->HasAnyActiveRewards());
+    yellowBadgeView->ShowCount(keys, true);
+    badgeView->ShowCount(keys > 0 ? 0 : chest->HasAnyActiveRewards(), true);
     ShowTimer();
 }
 

@@ -15,7 +15,6 @@
 #include "ui/rewards/FlyingIconsForm.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 namespace UI::DefenderChest {
@@ -23,10 +22,8 @@ namespace UI::DefenderChest {
 namespace Tweens = Engine::Tweens;
 using namespace Contexts::Game::GameEvents;
 using Contexts::Kernel::Controllers::DefenderChestController;
-using Engine::Ease;
 using Orvex::EventRouting::EventRouter;
 using Orvex::FormManagement::FormManager;
-using Orvex::Visuals::TweenHelpers::DOFillAmount;
 
 namespace {
 
@@ -76,7 +73,11 @@ void MainChestUI::RefreshCoins(int coins) {
         incomeFx->Play();
         Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
     }
-    if (progress != before) FillTo(progress);
+    if (progress != before) {
+        Chest()->SetLastChestProgress(progress);
+        const float width = fillOverlayImage->GetRect().Size().x;
+        Orvex::Visuals::TweenHelpers::FillGlowing({fillImage, fillOverlayImage, fillFx, {width, 0}}, progress, filling);
+    }
     chestIsFullObj->SetActive(progress >= 1);
     collectedCoinsText->SetText(std::to_string(coins));
     getButton->SetInteractable(coins > 0);
@@ -87,25 +88,6 @@ void MainChestUI::RefreshCoins(int coins) {
         key->SetIsActive(lit-- > 0, delay);
     }
     if (const auto sprite = ChestSpriteFor(progress); sprite != shownChest) ChangeChest(sprite);
-}
-
-void MainChestUI::FillTo(float progress) {
-    const float current = fillImage->FillAmount();
-    const float width = fillOverlayImage->GetRect().Size().x;
-    const float seconds = std::max(std::abs(progress - current) / 0.3f, 0.5f);
-    Chest()->SetLastChestProgress(progress);
-    fillOverlayImage->SetFillAmount(current);
-    fillFx->GetRect().SetAnchoredPosition({current * width, 0});
-    Engine::Tween::Kill(filling);
-    Engine::Sequence fill(filling);
-    fill.Append([this] { fillFx->Play(); });
-    fill.Append(DOFillAmount(fillImage, progress, seconds).SetEase(Ease::InOutSine));
-    fill.Join(DOFillAmount(fillOverlayImage, progress, seconds).SetEase(Ease::InOutSine));
-    fill.Join(Tweens::AnchoredPosition(fillFx, {progress * width, 0}, seconds).SetEase(Ease::InOutSine));
-    fill.Join(Tweens::Alpha(fillOverlayImage, 1, 0.25f));
-    fill.Append([this] { fillFx->Stop(); });
-    fill.AppendInterval(0.25f);
-    fill.Append(Tweens::Alpha(fillOverlayImage, 0, 0.25f));
 }
 
 Engine::Ref<Engine::Sprite> MainChestUI::ChestSpriteFor(float progress) const {

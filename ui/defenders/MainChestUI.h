@@ -22,7 +22,6 @@ public:
 private:
     void AddKeys();
     void RefreshCoins(int coins);
-    void FillTo(float progress);
     Engine::Ref<Engine::Sprite> ChestSpriteFor(float progress) const;
     void ChangeChest(Engine::Ref<Engine::Sprite> sprite);
     void OnGetClick();

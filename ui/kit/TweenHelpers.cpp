@@ -4,6 +4,9 @@
 #include "engine/values/Format.h"
 #include "engine/values/Numbers.h"
 
+#include <algorithm>
+#include <cmath>
+
 using Engine::Ref;
 using Engine::Text;
 using Engine::Tween;
@@ -35,6 +38,26 @@ Tween DOFillAmount(Ref<Engine::Image> image, float endValue, float duration) {
     return Engine::Tweens::To(
         image, [](const Engine::Image& filled) { return filled.FillAmount(); },
         [](Engine::Image& filled, float amount) { filled.SetFillAmount(amount); }, endValue, duration);
+}
+
+void FillGlowing(const GlowingBar& bar, float endValue, Engine::TweenKey key) {
+    constexpr float PerSecond = 0.3f, Shortest = 0.5f;
+    constexpr auto Ease = Engine::Ease::InOutSine;
+    const auto& [fill, glow, sparks, length] = bar;
+    const float begin = fill->FillAmount();
+    const float duration = std::max(std::abs(endValue - begin) / PerSecond, Shortest);
+    glow->SetFillAmount(begin);
+    sparks->GetRect().SetAnchoredPosition(length * begin);
+    Tween::Kill(key);
+    Engine::Sequence filling(key);
+    filling.Append([sparks] { sparks->Play(); });
+    filling.Append(DOFillAmount(fill, endValue, duration).SetEase(Ease));
+    filling.Join(DOFillAmount(glow, endValue, duration).SetEase(Ease));
+    filling.Join(Engine::Tweens::AnchoredPosition(sparks, length * endValue, duration).SetEase(Ease));
+    filling.Join(Engine::Tweens::Alpha(glow, 1, 0.25f));
+    filling.Append([sparks] { sparks->Stop(); });
+    filling.AppendInterval(0.25f);
+    filling.Append(Engine::Tweens::Alpha(glow, 0, 0.25f));
 }
 
 }  // namespace Orvex::Visuals::TweenHelpers

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/motion/ParticleSystem.h"
 #include "engine/motion/Tweens.h"
 #include "game/shared/AttributeTexts.h"
 
@@ -18,6 +19,16 @@ Engine::Tween DOIntText(Engine::Ref<Engine::Text> label, int endValue, float dur
 Engine::Tween DOIntText(
     Engine::Ref<Engine::Text> label, int startValue, int endValue, float duration, std::string format = {});
 Engine::Tween DOFillAmount(Engine::Ref<Engine::Image> image, float endValue, float duration);
+
+/// A bar with a brighter picture of itself over it, and sparks that ride on its end. `length` leads from its beginning
+/// to where it is full.
+struct GlowingBar {
+    Engine::Ref<Engine::Image> fill, glow;
+    Engine::Ref<Engine::ParticleSystem> sparks;
+    glm::vec2 length{0};
+};
+/// Lights up and fills from where it is, the farther the longer.
+void FillGlowing(const GlowingBar& bar, float endValue, Engine::TweenKey key);
 
 }  // namespace Orvex::Visuals::TweenHelpers
 

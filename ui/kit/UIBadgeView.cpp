@@ -47,4 +47,10 @@ void UIBadgeView::Hide(bool instant) {
     leave.Insert(0, Tweens::Alpha(canvasGroup, 0, duration));
 }
 
+void UIBadgeView::ShowCount(int count, bool hideInstantly) {
+    if (count <= 0) return Hide(hideInstantly);
+    SetValue(std::to_string(count));
+    Show();
+}
+
 }  // namespace UI

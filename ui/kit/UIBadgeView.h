@@ -21,6 +21,8 @@ public:
 
     void Show();
     void Hide(bool instant);
+    /// Shows how much waits, and leaves when that is nothing.
+    void ShowCount(int count, bool hideInstantly = false);
     bool IsShown() const { return isShown; }
 
 protected:

@@ -49,11 +49,8 @@ void BattlePassButton::Refresh() {
     const auto controller = ::Controllers::Get<BattlePassController>();
     GetGameObject().SetActive(controller->BattlePassIsActive());
     int count = 0;
-    const bool isReady = controller->RewardsIsReady(count);
-    glowEffect->SetActive(isReady);
-    if (!isReady) return uIBadgeView->Hide(true);
-    uIBadgeView->SetValue(std::to_string(count));
-    uIBadgeView->Show();
+    glowEffect->SetActive(controller->RewardsIsReady(count));
+    uIBadgeView->ShowCount(count, true);
 }
 
 }  // namespace BattlePass

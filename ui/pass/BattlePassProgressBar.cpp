@@ -1,12 +1,9 @@
 #include "ui/pass/BattlePassProgressBar.h"
 
-#include "engine/motion/Sequence.h"
-#include "engine/motion/Tweens.h"
 #include "engine/scene/Copy.h"
 #include "ui/kit/TweenHelpers.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace UI::BattlePass {
 
@@ -33,7 +30,11 @@ void BattlePassProgressBar::Init(const Marks& marks, int mightCount, int prevMig
 
     const bool hasGrown = prevMightCount < mightCount && !marks.empty() && prevMightCount < marks.back().Value;
     fillImage->SetFillAmount(GetLinearProgress(static_cast<float>(hasGrown ? prevMightCount : mightCount)));
-    if (hasGrown) Animate(GetLinearProgress(static_cast<float>(mightCount)));
+    if (!hasGrown) return;
+    const float height = fillOverlayImage->GetRect().Size().y;
+    Orvex::Visuals::TweenHelpers::FillGlowing(
+        {fillImage, fillOverlayImage, fillFx, {0, -height}}, GetLinearProgress(static_cast<float>(mightCount)),
+        tweenTarget);
 }
 
 float BattlePassProgressBar::GetLinearProgress(float value) const {
@@ -45,26 +46,6 @@ float BattlePassProgressBar::GetLinearProgress(float value) const {
     const auto lower = static_cast<float>(std::prev(next)->Value);
     const float share = (value - lower) / (static_cast<float>(next->Value) - lower);
     return (static_cast<float>(next - marks.begin() - 1) + share) / steps;
-}
-
-void BattlePassProgressBar::Animate(float end) {
-    using Engine::Ease;
-    using Orvex::Visuals::TweenHelpers::DOFillAmount;
-    const float begin = fillImage->FillAmount();
-    const float height = fillOverlayImage->GetRect().Size().y;
-    const float duration = std::max(std::abs(end - begin) / 0.3f, 0.5f);
-    fillOverlayImage->SetFillAmount(begin);
-    fillFx->GetRect().SetAnchoredPosition({0, -height * begin});
-
-    Engine::Sequence climb(tweenTarget);
-    climb.Append([this] { fillFx->Play(); });
-    climb.Append(DOFillAmount(fillImage, end, duration).SetEase(Ease::InOutSine));
-    climb.Join(DOFillAmount(fillOverlayImage, end, duration).SetEase(Ease::InOutSine));
-    climb.Join(Engine::Tweens::AnchoredPosition(fillFx, {0, -height * end}, duration).SetEase(Ease::InOutSine));
-    climb.Join(Engine::Tweens::Alpha(fillOverlayImage, 1, 0.25f));
-    climb.Append([this] { fillFx->Stop(); });
-    climb.AppendInterval(0.25f);
-    climb.Append(Engine::Tweens::Alpha(fillOverlayImage, 0, 0.25f));
 }
 
 void BattlePassProgressBar::OnDisabled() { Engine::Tween::Complete(tweenTarget); }

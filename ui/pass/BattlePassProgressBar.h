@@ -38,8 +38,6 @@ protected:
     void OnDisabled() override;
 
 private:
-    void Animate(float end);
-
     Engine::Ref<BattlePassProgressBarMark> markTemplate;
     Engine::Ref<Engine::Image> fillImage;
     Engine::Ref<Engine::Image> fillOverlayImage;
