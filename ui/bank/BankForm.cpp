@@ -33,7 +33,7 @@ void BankForm::FormOpening() {
 }
 
 void BankForm::CreateOfferItems(const std::function<bool(BaseOfferConfig&)>& isWanted) {
-    auto offers = BankService::Singleton()->GetOffers();
+    Offers offers = BankService::Singleton()->GetOffers();
     std::erase_if(offers, [&](const auto& offer) { return !isWanted(*offer); });
     BeforeCreateOfferItems(offers);
     for (const auto& offer : offers) {

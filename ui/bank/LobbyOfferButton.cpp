@@ -2,9 +2,9 @@
 
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
-#include "framework/time/HorlanEvents.h"
 #include "game/app/TimeController.h"
 #include "game/features/offers/LobbyOffersController.h"
+#include "game/shared/CommonEvents.h"
 #include "game/shared/Consts.h"
 #include "services/purchasing/PurchasingService.h"
 #include "ui/bank/BankNotices.h"
@@ -23,7 +23,7 @@ void LobbyOfferButton::Setup(const Offer& newOffer) {
 
 void LobbyOfferButton::OnEnabled() {
     disposables.Add(button->Clicked().Subscribe(this, [this] { OpenOffer(); }));
-    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Orvex::HorlanLoop::TickEvent>(
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<CommonEvents::RealtimeSecTick>(
         this, &LobbyOfferButton::ShowTimeLeft, disposables);
     if (offer) ShowTimeLeft();
 }

@@ -1,10 +1,10 @@
 #include "ui/bank/LobbyOfferForm.h"
 
+#include "engine/frame/Log.h"
 #include "engine/scene/Copy.h"
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
 #include "framework/forms/FormManager.h"
-#include "framework/time/HorlanEvents.h"
 #include "framework/tutorials/TutorialEvents.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
@@ -12,6 +12,7 @@
 #include "game/meta/AnalyticsController.h"
 #include "game/meta/CardConfigs.h"
 #include "game/meta/HeroStatsController.h"
+#include "game/shared/CommonEvents.h"
 #include "game/shared/Consts.h"
 #include "game/shared/Hierarchy.h"
 #include "game/shared/Localization.h"
@@ -21,7 +22,6 @@ namespace UI::Forms {
 
 namespace Trace = Orvex::Core::Logging::Trace;
 using namespace Contexts::Kernel::Controllers;
-using namespace Orvex::HorlanLoop;
 using Orvex::FormManagement::FormManager;
 using Orvex::Purchasing::PurchasingService;
 
@@ -59,9 +59,7 @@ void LobbyOfferForm::OpenWithArg(const Offer& newOffer, std::string_view openSou
     title->SetText(GameUtils::SafeGetLocalizedString(offer->Title()));
     background->SetSprite(offer->Background());
     discountLabel->SetText(Engine::Format("-{0}%", group->Discount()));
-    if (characterView) {
-        characterView->SetSprite(offer->Characters().at(::Controllers::Get<HeroStatsController>()->CurCharId()));
-    }
+    if (characterView) ShowHero(::Controllers::Get<HeroStatsController>()->CurCharId());
     ShowContents();
     ShowTimeLeft();
 }
@@ -69,20 +67,26 @@ void LobbyOfferForm::OpenWithArg(const Offer& newOffer, std::string_view openSou
 void LobbyOfferForm::FormOpening() {
     WindowForm::FormOpening();
     OnClick(buyButton, [this] { Buy(); });
-    Hear<TickEvent>([this] { ShowTimeLeft(); });
+    Hear<CommonEvents::RealtimeSecTick>([this] { ShowTimeLeft(); });
     Hear<LobbyEvents::LobbyOffersChangedEvent>([this] {
         if (!Offers()->IsRunning(*offer)) Close();
     });
     Hear<Orvex::TutorialSystem::TutorialStartedEvent>([this] { Close(); });
 }
 
+void LobbyOfferForm::ShowHero(Configs::CharacterVariant hero) {
+    if (const auto* look = offer->Characters().TryGet(hero)) return characterView->SetSprite(*look);
+    Engine::Log::Error(Engine::Format("Character not found `{0}`", hero));
+}
+
+/// What has no picture is sold all the same.
 void LobbyOfferForm::ShowContents() {
     for (const auto& slot : payoutContainer->Children()) Engine::Destroy(slot);
     for (const auto& payout : payouts) {
-        const auto card =
-            Orvex::Wallet::WalletManager::Singleton()->GetConfig<Configs::Cards::ACardConfig>(payout.ValuableId);
-        const auto& source = card ? cardSlots.at(card->SlotType()) : contentSlot;
-        Engine::Copy(source, payoutContainer)->Show(payout);
+        const auto goods = Orvex::Wallet::WalletManager::Singleton()->GetConfig(payout.ValuableId);
+        const auto card = goods.As<Configs::Cards::ACardConfig>();
+        const auto* slot = card ? cardSlots.TryGet(card->SlotType()) : &contentSlot;
+        if (goods && slot) Engine::Copy(*slot, payoutContainer)->Show(payout);
     }
 }
 

@@ -26,6 +26,7 @@ private:
     using Group = Contexts::Kernel::Controllers::LobbyOffersController::Group;
 
     void OpenWithArg(const Offer& offer, std::string_view openSource);
+    void ShowHero(Configs::CharacterVariant hero);
     void ShowContents();
     void ShowTimeLeft();
     void Buy() const;
