@@ -58,9 +58,14 @@ Engine::Ref<BankTemplateConfig> BankService::GetMatchingTemplate() const {
     return found == Templates().end() ? templatesConfig->DefaultTemplate() : *found;
 }
 
-std::vector<Engine::Ref<BaseOfferConfig>> BankService::GetOffers() const {
+const BankService::Offers& BankService::GetOffers() const {
+    static const Offers none;
     const auto shop = GetMatchingTemplate();
-    return shop ? shop->Offers() : std::vector<Engine::Ref<BaseOfferConfig>>();
+    return shop ? shop->Offers() : none;
+}
+
+Engine::Ref<BaseOfferConfig> BankService::FindOffer(std::string_view name) const {
+    return FindByName(GetOffers(), name);
 }
 
 Engine::Ref<BaseOfferConfig> BankService::GetItemConfig(std::string_view templateId, std::string_view itemId) const {

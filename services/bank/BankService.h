@@ -12,6 +12,8 @@ namespace Orvex::Bank {
 /// the same object.
 class BankService final : public Core::InitializableInstance, public Core::SingletonOf<BankService> {
 public:
+    using Offers = std::vector<Engine::Ref<BaseOfferConfig>>;
+
     /// Also waits for purchasing.
     Engine::Task<> InitializeAsync();
     /// Whether there is a shop, and a store behind it.
@@ -23,11 +25,13 @@ public:
     /// The first shop whose filter fits, or the one for everybody. Empty when there is none of those either.
     Engine::Ref<BankTemplateConfig> GetMatchingTemplate() const;
     /// What that shop offers; nothing without one.
-    std::vector<Engine::Ref<BaseOfferConfig>> GetOffers() const;
+    const Offers& GetOffers() const;
     /// Those of a kind.
     template <class T>
     std::vector<Engine::Ref<T>> GetOffers() const;
-    /// By their names; empty when either doesn't exist.
+    /// By its name, empty when that shop has none.
+    Engine::Ref<BaseOfferConfig> FindOffer(std::string_view name) const;
+    /// The same in any shop.
     Engine::Ref<BaseOfferConfig> GetItemConfig(std::string_view templateId, std::string_view itemId) const;
 
 private:

@@ -22,29 +22,37 @@ using Adapters::AdaptersService;
 using Advertisement::AdvertisementService;
 using Analytics::AnalyticsService;
 
-/// As soon as the maker's family of services has started.
+void Note(const std::string& who, const std::string& id) {
+    Core::Logging::Trace::Debug("AuthorizationBridge", who + ": " + id);
+}
+
+/// As soon as the maker's family of services has started. The log calls it `who`.
 template <class Adapter, class Service>
-Engine::Task<> TellAsync(std::string id, void (Service::*setUserId)(const std::string&)) {
+Engine::Task<> TellAsync(std::string who, std::string id, void (Service::*setUserId)(const std::string&)) {
     co_await Engine::Until([] {
         return AdaptersService::IsSingletonCreated() && AdaptersService::Singleton()->IsAdapterRegistered<Adapter>();
     });
     const auto adapter = AdaptersService::Singleton()->GetAdapter<Adapter>();
     if (!adapter->IsInitialized()) co_await Core::WaitInitializationAsync(adapter);
+    Note(who, id);
     (Service::Instance().*setUserId)(id);
 }
 
 Engine::Task<> TellAdvertisersAsync(std::string id) {
     co_await Engine::Until(&AdvertisementService::IsSingletonCreated);
+    Note("AdvertisementService.SetUserId", id);
     AdvertisementService::Singleton()->SetUserId(id);
 }
 
 void TellAll(const std::string& id) {
-    Core::Logging::Trace::Debug("AuthorizationBridge", "SetUserId: " + id);
+    Note("AnalyticsService.SetUserId", id);
     AnalyticsService::Singleton()->SetUserId(id);
     TellAdvertisersAsync(id).Forget();
-    TellAsync<Adapters::Nuvra::NuvraAdapter>(id, &Outside::Nuvra::SetUserId).Forget();
-    TellAsync<Adapters::Stelar::StelarAdapter>(id, &Outside::Stelar::SetExternalUserId).Forget();
-    TellAsync<Adapters::Firebase::FirebaseAdapter>(id, &Outside::Crashlytics::SetUserId).Forget();
+    TellAsync<Adapters::Nuvra::NuvraAdapter>("NuvraUsers.SetUserId", id, &Outside::Nuvra::SetUserId).Forget();
+    TellAsync<Adapters::Stelar::StelarAdapter>("StelarServices.ExternalUserId", id, &Outside::Stelar::SetExternalUserId)
+        .Forget();
+    TellAsync<Adapters::Firebase::FirebaseAdapter>("Crashlytics.SetUserId", id, &Outside::Crashlytics::SetUserId)
+        .Forget();
 }
 
 Engine::Task<> TellPlatformAsync(Engine::Ref<Analytics::IAnalyticsPlatform> platform) {

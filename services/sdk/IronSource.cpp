@@ -53,12 +53,7 @@ public:
     void ValidateIntegration() override {}
     void SetAdaptersDebug(bool) override {}
     void Init(const std::string&, const std::vector<std::string>&) override { studio->StartAsync().Forget(); }
-    void SetUserId(const std::string& id) override {
-        Journal::Write("ironSource", [&](auto& json) {
-            json.Key("userId");
-            json.Value(id);
-        });
-    }
+    void SetUserId(const std::string& id) override { Journal::WriteUserId("ironSource", id); }
     bool IsRewardedVideoAvailable() const override { return studio->IsOpen(); }
     void ShowRewardedVideo() override { studio->ShowAsync().Forget(); }
     void OnApplicationPause(bool) override {}

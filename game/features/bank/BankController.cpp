@@ -56,10 +56,7 @@ bool BankController::WasUsedToday(const std::string& placement) const {
 
 bool BankController::IsAdsFree(const std::string& placement) const {
     if (!IsBankReady()) return false;
-    const auto offers = BankService::Singleton()->GetOffers();
-    const auto offer = std::ranges::find(offers, placement, [](const auto& each) { return each->Name(); });
-    if (offer == offers.end()) return false;
-    const auto video = offer->As<Orvex::Bank::BaseAdsOfferConfig>();
+    const auto video = BankService::Singleton()->FindOffer(placement).As<Orvex::Bank::BaseAdsOfferConfig>();
     return video && video->CanBeFree() && !WasUsedToday(placement);
 }
 
