@@ -4,6 +4,7 @@
 #include "game/combat/configs/BotNamesConfig.h"
 
 #include <string>
+#include <vector>
 
 namespace DataProviders {
 
@@ -14,7 +15,8 @@ public:
     Engine::Ref<const Configs::BotNamesConfig> GetData() const { return data; }
     /// Without a name when there are none.
     Configs::BotName GetRandomEntry() const;
-    std::string GetRandomName() const { return GetRandomEntry().Name; }
+    /// All names in any order, for rivals who meet: no two of them should be called alike.
+    std::vector<std::string> GetShuffledNames() const;
 
 private:
     Engine::Ref<const Configs::BotNamesConfig> data;
