@@ -29,6 +29,9 @@ public:
     void LockBy(Locker locker) { lockers.push_back(locker); }
     void UnlockBy(const Locker& locker);
 
+    /// Whether a window stands before the place that heard the key first.
+    bool IsWindowOpen() const { return handlers.size() > 1; }
+
     Orvex::Core::Disposable AddHandler(std::function<void()> action);
     void AddHandler(std::function<void()> action, Orvex::Core::CompositeDisposable& compositeDisposable);
     /// The key clicks the button.

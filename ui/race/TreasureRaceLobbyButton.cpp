@@ -13,6 +13,7 @@
 #include "ui/lobby/forms/MatchmakingForm.h"
 #include "ui/race/TreasureRaceForms.h"
 #include "ui/race/TreasureRaceMapForm.h"
+#include "ui/rewards/FlyingIconsForm.h"
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
@@ -77,7 +78,11 @@ bool TreasureRaceLobbyButton::IsInSight() const {
 }
 
 Task<> TreasureRaceLobbyButton::ShowStartAsync() { return ShowAsync<TreasureRaceStartForm>(); }
-Task<> TreasureRaceLobbyButton::ShowEndAsync() { return ShowAsync<TreasureRaceEndForm>(); }
+
+Task<> TreasureRaceLobbyButton::ShowEndAsync() {
+    co_await FormManager::Singleton()->GetForm<::UI::Forms::FlyingIconsForm>()->AllLandedAsync();
+    if (IsInSight()) co_await ShowAsync<TreasureRaceEndForm>();
+}
 
 Task<> TreasureRaceLobbyButton::ShowMapAsync(bool isFirstTime) {
     const auto map = FormManager::Singleton()->GetForm<TreasureRaceMapForm>();

@@ -62,6 +62,11 @@ Task<> FlyingIconsForm::AnimateCardIcon(const Ref<GameObject>& source, const std
     return flying->StartFly(GameUtils::GetMiddle(*target), [target] { Bounce(target); }).Ended();
 }
 
+Task<> FlyingIconsForm::AllLandedAsync() const {
+    return Engine::Until(
+        [form = Ref(&GetGameObject())] { return !form || !form->GetComponentInChildren<FlyingIcon>(); });
+}
+
 Ref<FlyingIcon> FlyingIconsForm::MakeIcon(const Ref<GameObject>& source) {
     const auto icon = Engine::Copy(flyingIconPrefab, &GetGameObject());
     icon->GetTransform().SetPosition(GameUtils::GetMiddle(*source));

@@ -20,6 +20,8 @@ public:
         const Engine::Ref<Engine::Sprite>& icon, float delay = 0);
     /// A card to the deck.
     Engine::Task<> AnimateCardIcon(const Engine::Ref<Engine::GameObject>& source, const std::string& cardId);
+    /// For windows that would open below what still flies.
+    Engine::Task<> AllLandedAsync() const;
 
 private:
     Engine::Ref<FlyingIcon> MakeIcon(const Engine::Ref<Engine::GameObject>& source);

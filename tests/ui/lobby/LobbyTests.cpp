@@ -29,6 +29,7 @@
 #include "ui/lobby/forms/PopupTextForm.h"
 #include "ui/lobby/forms/QuietForms.h"
 #include "ui/quests/LobbyQuestsForm.h"
+#include "ui/rewards/FlyingIconsForm.h"
 
 namespace UI::Forms {
 namespace {
@@ -222,6 +223,24 @@ TEST_F(LobbyTest, GreetingsComeOneAfterTheOtherAndEndWithTheVisit) {
     Click("PvP");
     Wait(2);
     EXPECT_THAT(told, ElementsAre("begin", "end", "begin", "end"));
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(LobbyTest, GreetingsLetLandWhatFliesAndDisturbNobodyWhoOpensAWindowMeanwhile) {
+    Click("Clans");
+    ::Controllers::Get<HeroStatsController>()->AddExp(100000);
+    const auto icons = OpenForm<FlyingIconsForm>(*Orvex::FormManagement::FormManager::Singleton());
+    icons->AnimateAnyIcon(&Find("Clans"), &Find("PvP"), 1, {}).Forget();
+    Click("PvP");
+    Wait(0.4);
+    Click("quests button");
+    Wait(3);
+    EXPECT_TRUE(IsOpen<LobbyQuestsForm>());
+    EXPECT_FALSE(IsOpen<LevelUpForm>());
+    PressEscape();
+    EXPECT_FALSE(IsOpen<LobbyQuestsForm>());
+    Wait();
+    EXPECT_TRUE(IsOpen<LevelUpForm>());
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
