@@ -14,6 +14,10 @@ void SafeDestroyGo(Ref<Component> component) {
     if (component) Engine::Destroy(&component->GetGameObject());
 }
 
+void DestroyAllChildren(const GameObject& parent) {
+    while (!parent.Children().empty()) Engine::Destroy(Ref<GameObject>(parent.Children().back()));
+}
+
 void DisableAllChildern(const GameObject& parent) {
     // By number, since a hook may change the list.
     for (std::size_t i = 0; i < parent.Children().size(); ++i) parent.Children()[i]->SetActive(false);

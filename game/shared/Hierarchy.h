@@ -11,6 +11,9 @@ namespace GameUtils {
 void SafeDestroyGo(Engine::Ref<Engine::GameObject> gameObject);
 void SafeDestroyGo(Engine::Ref<Engine::Component> component);
 
+/// Each leaves its parent at once, so a loop over them would miss every other one.
+void DestroyAllChildren(const Engine::GameObject& parent);
+
 /// Switches off the direct children.
 void DisableAllChildern(const Engine::GameObject& parent);
 

@@ -81,7 +81,7 @@ void LobbyOfferForm::ShowHero(Configs::CharacterVariant hero) {
 
 /// What has no picture is sold all the same.
 void LobbyOfferForm::ShowContents() {
-    for (const auto& slot : payoutContainer->Children()) Engine::Destroy(slot);
+    GameUtils::DestroyAllChildren(*payoutContainer);
     for (const auto& payout : payouts) {
         const auto goods = Orvex::Wallet::WalletManager::Singleton()->GetConfig(payout.ValuableId);
         const auto card = goods.As<Configs::Cards::ACardConfig>();

@@ -9,6 +9,7 @@
 #include "game/battle/events/TurnEvents.h"
 #include "game/combat/bots/BossBot.h"
 #include "game/meta/ArenasController.h"
+#include "game/shared/Hierarchy.h"
 #include "game/shared/Localization.h"
 #include "ui/kit/SpacedNumber.h"
 
@@ -45,7 +46,7 @@ void UIBossPlayerInfoPanel::OnEnabled() {
 }
 
 void UIBossPlayerInfoPanel::AddMarks() {
-    for (const auto& child : checkmarksRoot->Children()) Engine::Destroy(Engine::Ref(child));
+    GameUtils::DestroyAllChildren(*checkmarksRoot);
     checkmarks.clear();
     const auto common = ::DataProviders::Get<::DataProviders::CommonDataProvider>();
     const auto arena = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()

@@ -6,6 +6,7 @@
 #include "game/battle/events/TurnEvents.h"
 #include "game/meta/ArenasController.h"
 #include "game/shared/CommonEvents.h"
+#include "game/shared/Hierarchy.h"
 
 namespace Contexts::Game {
 
@@ -23,7 +24,7 @@ void ArenaSkinLoader::OnGameInstalled() {
     if (skin->Lowbar()) lowbar->SetSprite(skin->Lowbar());
     lowbar->SetColor(skin->LowbarTint());
 
-    for (const auto& child : animParent->GetGameObject().Children()) Engine::Destroy(Engine::Ref(child));
+    GameUtils::DestroyAllChildren(animParent->GetGameObject());
     if (skin->BattleAnims()) Engine::Copy(skin->BattleAnims(), &animParent->GetGameObject());
 }
 

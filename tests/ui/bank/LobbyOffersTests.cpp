@@ -93,6 +93,9 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     TryClickIn<LobbyOfferForm>("close");
     Wait();
     EXPECT_THAT(Buttons(), ElementsAre("Starter"));
+    Click("lobby offer button");
+    Wait();
+    EXPECT_EQ(Contents<LobbyOfferForm>(), contents) << "it promises the same again";
 
     ComeBackAfter(1);
     EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it has knocked";
