@@ -26,12 +26,16 @@ using Orvex::EventRouting::EventRouter;
 
 namespace {
 
-/// One that the player fights with, if possible; empty when no card can be upgraded.
+/// A new one, if possible, or one that the player fights with; empty when there is none.
 std::string FindCardToUpgrade() {
-    const auto cards = ::Controllers::Get<CardsController>()->GetCardsWithIsEnoughAllResourcesForUpgrade();
-    const auto inUse = std::ranges::find_if(cards, [](const auto& card) { return IsCardEquipped(card->Id()); });
-    if (inUse != cards.end()) return (*inUse)->Id();
-    return cards.empty() ? std::string() : cards.front()->Id();
+    const auto controller = ::Controllers::Get<CardsController>();
+    const auto cards = controller->GetCardsWithIsEnoughAllResourcesForUpgrade();
+    const auto place = [&](const auto& card) {
+        if (!controller->IsUnlocked(card->Id())) return 0;
+        return IsCardEquipped(card->Id()) ? 1 : 2;
+    };
+    const auto best = std::ranges::min_element(cards, {}, place);
+    return best == cards.end() ? std::string() : (*best)->Id();
 }
 
 bool IsChestReady() {

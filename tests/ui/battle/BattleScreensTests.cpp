@@ -256,6 +256,10 @@ TEST_F(BattleScreensTest, ADefeatLeadsToWhatCanBeUpgraded) {
     EXPECT_TRUE(IsOpen<Forms::LobbyDeckForm>());
     EXPECT_TRUE(IsOpen<Forms::AbilityUpgradeForm>());
     EXPECT_EQ(Words("ability upgrade form", "title"), "Mend");
+
+    ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>()->AddCollectedFragments("hat-straw", 3, "", "");
+    LoseDuel();
+    EXPECT_THAT(AdviceWords(), testing::HasSubstr("unlock\nStraw hat"));
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
