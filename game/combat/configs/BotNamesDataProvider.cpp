@@ -12,11 +12,4 @@ Engine::Task<> BotNamesDataProvider::InitializeAsync() {
 
 Configs::BotName BotNamesDataProvider::GetRandomEntry() const { return RandUtils::GetRandomItem(data->Enties()); }
 
-std::vector<std::string> BotNamesDataProvider::GetShuffledNames() const {
-    std::vector<std::string> names;
-    for (const auto& entry : data->Enties()) names.push_back(entry.Name);
-    RandUtils::Shuffle(names);
-    return names;
-}
-
 }  // namespace DataProviders

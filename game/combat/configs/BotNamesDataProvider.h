@@ -4,7 +4,6 @@
 #include "game/combat/configs/BotNamesConfig.h"
 
 #include <string>
-#include <vector>
 
 namespace DataProviders {
 
@@ -15,8 +14,7 @@ public:
     Engine::Ref<const Configs::BotNamesConfig> GetData() const { return data; }
     /// Without a name when there are none.
     Configs::BotName GetRandomEntry() const;
-    /// All names in any order, for rivals who meet: no two of them should be called alike.
-    std::vector<std::string> GetShuffledNames() const;
+    std::string GetRandomName() const { return GetRandomEntry().Name; }
 
 private:
     Engine::Ref<const Configs::BotNamesConfig> data;

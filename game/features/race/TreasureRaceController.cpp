@@ -158,7 +158,7 @@ void TreasureRaceController::StartMap(const Configs::MapConfig& map, const LiveO
 
 std::vector<BotData> TreasureRaceController::MakeBots() const {
     const auto& config = treasureRaceDataProvider->Config();
-    const auto names = ::DataProviders::Get<::DataProviders::BotNamesDataProvider>()->GetShuffledNames();
+    const auto names = ::DataProviders::Get<::DataProviders::BotNamesDataProvider>();
     auto avatars = config.Avatars();
     RandUtils::Shuffle(avatars);
     std::vector<BotData> bots;
@@ -170,7 +170,7 @@ std::vector<BotData> TreasureRaceController::MakeBots() const {
             .Place = place,
             .LastShowedPlace = place,
             .AvatarId = avatars[i % avatars.size()]->Name(),
-            .PlayerName = names.empty() ? std::string() : names[i % names.size()]};
+            .PlayerName = names->GetRandomName()};
     }
     return bots;
 }

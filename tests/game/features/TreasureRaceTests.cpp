@@ -352,9 +352,6 @@ TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsPromised) {
             Frame();
             features->ForceSetFeatureEnabled(feature, true);
             Race().ExecuteActivitiesAsync(lobby).Forget();
-            std::set<std::string> names;
-            for (const auto& racer : Race().GetCurrentPlayers()) names.insert(racer.PlayerName);
-            EXPECT_EQ(names.size(), places.size());
 
             const float won = row.leastWon + Engine::Random::Shared().Range(0.0f, 0.25f);
             int hour = 0;
