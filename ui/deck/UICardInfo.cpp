@@ -18,7 +18,6 @@ void UICardInfo::Init(const std::string& id, bool showsEquippedMark, bool showsU
     needShowEquippedMark = showsEquippedMark;
     forceShowUnlocked = showsUnlocked;
     upgradeBadge->Init(id);
-    fragmentsProgress->Init(id);
     const auto card = ::Controllers::Get<CardsController>()->TryGetCardConfig(id);
     if (!card) return Engine::Log::Error("CardConfig with id `" + id + "` not found");
     iconImage->SetSprite(card->Icon());
@@ -48,6 +47,7 @@ void UICardInfo::OnEnabled() {
 void UICardInfo::UpdateView() {
     const auto cards = ::Controllers::Get<CardsController>();
     const bool isFound = cards->IsFound(cardId);
+    fragmentsProgress->Init(cardId);  // it also writes the level, but hears nothing where it is hidden
     iconGrayscaleImage->GetGameObject().SetActive(!forceShowUnlocked && !isFound);
     const bool isNew = forceShowUnlocked && !isFound;  // a reward isn't called "not found"
     levelLabel->SetEnabled(!isNew);

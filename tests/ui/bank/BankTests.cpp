@@ -153,6 +153,20 @@ TEST_F(BankTest, EachOfferIsPaidForInItsOwnWay) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(BankTest, GoodsKnowWhatThePlayerHasFoundMeanwhile) {
+    Click("Bank");
+    Wait();
+    const auto& gear = Item("daily-gear");
+    const auto words = [&] {
+        const auto& card = *gear.GetGameObject().Find("equip icon");
+        const auto& level = *card.Find("level label")->GetComponent<Engine::Text>();
+        return card.Find("new label")->IsActive() ? "New!" : level.GetText();
+    };
+    EXPECT_EQ(words(), "New!");
+    Give(gear.Config()->Payouts().front().ValuableId().Id().c_str(), 3);
+    EXPECT_EQ(words(), "Found");
+}
+
 TEST_F(BankTest, WhatCantBeAffordedLeadsToWhereItCanBeHad) {
     Give(Gems, 0);
     Click("Bank");
