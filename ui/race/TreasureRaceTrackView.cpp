@@ -1,10 +1,12 @@
 #include "ui/race/TreasureRaceTrackView.h"
 
 #include "engine/motion/Tweens.h"
+#include "framework/audio/Melodane.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/features/race/TreasureRaceDataProvider.h"
 #include "game/meta/HeroStatsController.h"
+#include "game/shared/Sounds.h"
 #include "ui/kit/TweenHelpers.h"
 
 #include <algorithm>
@@ -67,7 +69,10 @@ Sequence TreasureRaceTrackView::AnimatePlayerProgress(int score, int targetScore
 Sequence TreasureRaceTrackView::AnimatePlayerFinish() {
     Sequence finish(this);
     const auto prize = reward->GetComponent<Engine::CanvasGroup>();
-    finish.Append([this] { wispAnimator->SetTrigger("win"); });
+    finish.Append([this] {
+        wispAnimator->SetTrigger("win");
+        if (wispAnimator == playerAnimator) Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::LevelUp);
+    });
     finish.Append(Tweens::Alpha(prize, 0, 0.25f));
     finish.Append([prize] {
         prize->GetGameObject().SetActive(false);
