@@ -6,6 +6,7 @@
 #include "engine/scene/GameObject.h"
 
 #include <algorithm>
+#include <cmath>
 #include <stdexcept>
 #include <string>
 #include <utility>
@@ -143,6 +144,7 @@ void Animator::Enter(const AnimatorState& next) {
     state = &next;
     nextEvent = 0;
     time = shown = 0;
+    seen = -1;
     isStill = false;
     pose->Enter(next);
     for (const auto& behaviour : next.behaviours) behaviour->OnEntered(*this);
@@ -158,7 +160,7 @@ void Animator::Step(float seconds) {
         for (const auto& behaviour : state->behaviours) behaviour->OnFrame(*this);
     }
     if (!state || isStill) return;
-    pose->Show(time, shown);
+    Show();
     isStill = state && IsAtEnd() && shown >= state->fade;
 }
 
@@ -188,6 +190,13 @@ void Animator::GoOn(float seconds) {
         }
         if (state) TakeTransition();
     }
+}
+
+void Animator::Show() {
+    const auto pictures = static_cast<float>(state->pictures);
+    const bool isSlow = pictures > 0 && shown >= state->fade && !IsAtEnd();
+    const float now = isSlow ? std::floor(time * pictures) / pictures : time;
+    if (std::exchange(seen, now) != now || !isSlow) pose->Show(now, shown);
 }
 
 /// Whether it holds its last picture.

@@ -63,6 +63,7 @@ private:
     void Step(float seconds);
     void GoOn(float seconds);
     bool IsAtEnd() const;
+    void Show();
     void Fire(const AnimatorEvent& event);
 
     Ref<AnimatorStates> states;
@@ -75,6 +76,7 @@ private:
     std::size_t nextEvent = 0;
     float time = 0;   // of the state, which loops
     float shown = 0;  // since it was entered
+    float seen = -1;  // the time of the last picture
     bool isStill = false;
     int beganIn = -1;  // a frame's time has passed before that
 

@@ -85,11 +85,12 @@ struct AnimatorState {
     bool loop = false;
     std::string next;  // the state that follows; without one it holds its last picture
     float fade = 0;    // the seconds in which it takes over from what was seen before
+    int pictures = 0;  // a second, for what moves so slowly that few will do: each has to be painted; 0: one a frame
     std::vector<AnimatorTrack> tracks;
     std::vector<AnimatorEvent> events;  // in the order of their times
     std::vector<Ref<AnimatorBehaviour>> behaviours;
 };
-BOOST_DESCRIBE_STRUCT(AnimatorState, (), (name, length, loop, next, fade, tracks, events, behaviours))
+BOOST_DESCRIBE_STRUCT(AnimatorState, (), (name, length, loop, next, fade, pictures, tracks, events, behaviours))
 
 /// All that an animator can show, and what leads from one to the other. It begins with the first state.
 class AnimatorStates : public Asset {
