@@ -18,10 +18,9 @@ namespace {
 int CountVideos() {
     const auto bank = ::Controllers::Get<Contexts::Kernel::Controllers::BankController>();
     if (!bank->IsEnabledFeature() || !BankService::Singleton()->IsInitialized()) return 0;
-    const auto videos = BankService::Singleton()->GetOffers<Orvex::Bank::BaseAdsOfferConfig>();
-    return static_cast<int>(std::ranges::count_if(videos, [&](const auto& video) {
-        const auto placed = video.template As<IOfferConfig>();
-        return video->IsEnabled() && placed->Group() != BankGroup::DailyRefresh &&
+    return static_cast<int>(std::ranges::count_if(BankService::Singleton()->GetOffers(), [&](const auto& offer) {
+        const auto video = offer.template As<Orvex::Bank::BaseAdsOfferConfig>();
+        return video && video->IsEnabled() && offer.template As<IOfferConfig>()->Group() != BankGroup::DailyRefresh &&
                bank->IsAdsAvailable(video->Name(), video->RestartTimeMinutes());
     }));
 }

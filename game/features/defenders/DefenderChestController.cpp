@@ -19,7 +19,6 @@
 
 namespace Contexts::Kernel::Controllers {
 
-using Configs::SmallChest;
 using Configs::Features::FeatureId;
 using Configs::Wallet::Currency;
 using Engine::DateTime;

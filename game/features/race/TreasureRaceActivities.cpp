@@ -43,7 +43,7 @@ Engine::Task<> TreasureRaceController::ExecuteAsync(Lobby lobby, bool isAsked) {
 }
 
 Engine::Task<> TreasureRaceController::ExecuteStartActivityAsync(Lobby lobby) {
-    if (IsAnyTutorialStarted()) co_return;
+    if (IsAnyTutorialStarted() || !lobby->IsInSight()) co_return;
     SetStatus(TreasureRaceStatus::Progress);
     co_await lobby->ShowStartAsync();
     co_await lobby->ShowMapAsync(true);

@@ -108,7 +108,9 @@ TEST_F(TreasureRaceConfigTest, WithoutRivalsThereIsNoRace) {
 /// Sees everything at once.
 class QuickLobby final : public Engine::Object, public ITreasureRaceLobby {
 public:
-    bool IsInSight() const override { return true; }
+    bool isInSight = true;
+
+    bool IsInSight() const override { return isInSight; }
     Engine::Task<> ShowStartAsync() override { return Note("start"); }
     Engine::Task<> ShowMapAsync(bool isFirstTime) override { return Note(isFirstTime ? "first map" : "map"); }
     Engine::Task<> ShowFinalMapAsync() override { return Note("final map"); }
@@ -318,7 +320,11 @@ TEST_F(TreasureRaceTest, TheLobbyHearsOfEachChangeOnce) {
         Wait(0.6);
         return lobby->TakeSeen();
     };
-    SetSail();
+    lobby->isInSight = false;
+    EXPECT_THAT(visit(), IsEmpty());
+    EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Starting);
+    lobby->isInSight = true;
+    EXPECT_THAT(visit(), ElementsAre("start", "first map"));
     visit();
     EXPECT_THAT(visit(), IsEmpty());
     Race().AddOffline(Engine::TimeSpan::FromHours(15));  // one rival makes its first step

@@ -142,6 +142,13 @@ TEST_F(NotificationsTest, ANewPlanTakesThePlaceOfTheOldOne) {
     EXPECT_THAT(log.entries, SizeIs(before + 2));
 }
 
+TEST_F(NotificationsTest, TheConfigurationIsFoundByIds) {
+    EXPECT_EQ(service->GetNotificationGroup("chest"), service->GetGroup("g"));
+    EXPECT_EQ(service->GetNotificationChannel("chest"), service->GetChannel("c"));
+    EXPECT_EQ(service->GetGroup("g")->GroupName(), "N");
+    EXPECT_FALSE(service->GetGroup("c") || service->GetChannel("g") || service->GetNotificationGroup("nobody"));
+}
+
 TEST_F(NotificationsTest, AListenerThatFailsCostsNoReminder) {
     Hear<NotificationReceivedEvent>([] { throw std::runtime_error("no"); });
     service->ScheduleNotification("chest", {At(28, 13), At(28, 14)});
