@@ -20,10 +20,19 @@ namespace {
 
 void Fail(const std::string& message) { Orvex::Core::Logging::Trace::Fatal("[LobbyOffers]", message); }
 
+/// Null unless the clock was set back since it was planned: it would last, or sleep, for as long as that.
+const LiveOpsSlot* FindOneTooFarAhead(const LiveOpsTrigger& trigger, Engine::DateTime latestEnd) {
+    const auto* slot = LiveOpsScheduler::Singleton()->TryGetSlot(trigger.LiveOpsId());
+    return slot && slot->State != LiveOpsState::Completed && slot->EndDateTime > latestEnd ? slot : nullptr;
+}
+
 }  // namespace
 
 void LiveOpsRatingOfferTrigger::Setup() {
     disposables.Dispose();
+    const auto now = Engine::DeviceTime::UtcNow();
+    const auto latestEnd = now.AddMinutes(duration);
+    if (FindOneTooFarAhead(*this, latestEnd)) LiveOpsScheduler::Singleton()->Schedule(LiveOpsId(), now, latestEnd);
     auto& router = *EventRouter::Singleton();
     router.Subscribe<LobbyEvents::LobbyInstalledEvent>(
         this,
@@ -47,14 +56,20 @@ void LiveOpsCycleOfferTrigger::Setup() {
     };
     EventRouter::Singleton()->Subscribe<LiveOpsCompletedEvent>(this, onEnd, disposables);
     EventRouter::Singleton()->Subscribe<LiveOpsCancelledEvent>(this, onEnd, disposables);
+    const auto now = Horlan::Singleton()->UtcNow();
+    if (const auto* slot = FindOneTooFarAhead(*this, now.AddMinutes(delay + duration))) {
+        ScheduleAt(slot->State == LiveOpsState::Started ? now : now.AddMinutes(delay));
+    }
 }
 
 void LiveOpsCycleOfferTrigger::Schedule() const {
-    const auto scheduler = LiveOpsScheduler::Singleton();
-    const auto state = scheduler->GetState(LiveOpsId());
+    const auto state = LiveOpsScheduler::Singleton()->GetState(LiveOpsId());
     if (state == LiveOpsState::Scheduled || state == LiveOpsState::Started) return;
-    const auto start = Horlan::Singleton()->UtcNow().AddMinutes(delay);
-    if (scheduler->Schedule(LiveOpsId(), start, start.AddMinutes(duration))) return;
+    ScheduleAt(Horlan::Singleton()->UtcNow().AddMinutes(delay));
+}
+
+void LiveOpsCycleOfferTrigger::ScheduleAt(Engine::DateTime start) const {
+    if (LiveOpsScheduler::Singleton()->Schedule(LiveOpsId(), start, start.AddMinutes(duration))) return;
     Fail("Can't schedule LiveOpsCycleOfferTrigger with id = `" + LiveOpsId() + "`");
 }
 

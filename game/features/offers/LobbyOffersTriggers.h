@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/DateTime.h"
 #include "framework/core/CompositeDisposable.h"
 #include "framework/time/LiveOpsConfig.h"
 
@@ -36,6 +37,7 @@ protected:
     void Setup() override;
 
 private:
+    void ScheduleAt(Engine::DateTime start) const;
     void ScheduleNext() const;
 
     int delay = 0;

@@ -133,5 +133,21 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(LobbyOffersTest, AClockThatWasSetBackNeitherStretchesThemNorSendsThemToSleep) {
+    clock = clock.AddDays(400);
+    ::Controllers::Get<ArenasController>()->SetCups(300);
+    ComeBackAfter(0);
+    EXPECT_THAT(Running(), ElementsAre("Starter"));
+    ComeBackAfter(-400);
+    EXPECT_THAT(Running(), ElementsAre("Starter"));
+    ComeBackAfter(2.1);
+    EXPECT_THAT(Running(), IsEmpty());
+
+    ComeBackAfter(400);
+    ComeBackAfter(-400);
+    ComeBackAfter(5.1);
+    EXPECT_THAT(Running(), ElementsAre("Provisions")) << "the one before was missed";
+}
+
 }  // namespace
 }  // namespace UI::Forms
