@@ -55,7 +55,11 @@ Engine::Ref<Engine::AudioMixer> Melodane::AudioMixer() {
 AudioSourceHandler Melodane::Play(const AudioId& audioId, float delay, bool loop) {
     const auto config = GetAudioConfig(audioId);
     const auto bus = GetAudioBusConfig(audioId);
-    if (config && bus) return MelodaneAudioSource::Singleton()->PlayAudio(*config, *bus, delay, loop);
+    if (config && bus) {
+        // Gone at the program's end, when motions that are cut short still come to their sounds.
+        const auto player = MelodaneAudioSource::Singleton();
+        return player ? player->PlayAudio(*config, *bus, delay, loop) : AudioSourceHandler();
+    }
     if (!audioId.Id().empty() && !config) {
         Trace::Fatal<Melodane>(Engine::Format("{0} with id '{1}' is not exists.", "AudioConfig", audioId.Id()));
     }

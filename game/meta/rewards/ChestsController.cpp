@@ -253,7 +253,9 @@ ChestsController::ChestRewards ChestsController::GenerateRewards(const ChestCont
     for (const auto& item : content.RandomItems()) {
         const int count = RandUtils::RangeInclusive(item.Min, item.Max);
         std::string id;
-        if (TryGetRandomRewardId(item.Variant, id)) {
+        // There may be no such card yet, but the chest is paid for.
+        if (TryGetRandomRewardId(item.Variant, id) ||
+            TryGetRandomRewardId(Configs::Chests::ChestItemVariant::AnyCard, id)) {
             rewards[id] += count;
         } else {
             Engine::Log::Warning(Format("Failed to get random ChestItemVariant.{0}", item.Variant));

@@ -92,6 +92,12 @@ TEST_F(MelodaneTest, UnknownSoundsAreLoggedAndHarmless) {
             testing::HasSubstr("AudioConfig with id 'x' is not exists."), testing::HasSubstr("AudioClip in '")));
 }
 
+TEST_F(MelodaneTest, NothingSoundsWhileTheProgramEnds) {
+    Engine::Destroy(&MelodaneAudioSource::Singleton()->GetGameObject());
+    Frame();
+    EXPECT_FALSE(Melodane::Singleton()->Play("a").Source());
+}
+
 TEST_F(MelodaneTest, ButtonsAreHeard) {
     const auto object = Engine::GameObject::Create("button", &Engine::Canvas::Create("canvas")->GetGameObject());
     object->AddComponent<Engine::PointerTarget>();

@@ -123,9 +123,7 @@ TEST_F(ChestsTest, AChestHoldsWhatIsSetAndWhatChanceBrings) {
     EXPECT_EQ(
         roll({{ChestItemVariant::Hard, 2, 2}, {ChestItemVariant::Soft, 5, 5}}),
         (ChestRewards{{"Currency/Soft", 15}, {"Currency/Hard", 2}}));
-    const Engine::LogCapture log;
-    EXPECT_EQ(roll({{ChestItemVariant::OpenedHat, 1, 1}}).size(), 1u);  // a new player has none
-    EXPECT_THAT(log.Texts(), testing::Contains("Failed to get random ChestItemVariant.OpenedHat"));
+    EXPECT_EQ(roll({{ChestItemVariant::OpenedHat, 1, 1}}).size(), 2u) << "a new player has no hat, and gets a spell";
     EXPECT_ANY_THROW(roll({{ChestItemVariant::Invalid, 1, 1}}));
     EXPECT_ANY_THROW(chests()->AddChest(*content, false));  // it has no look
     EXPECT_EQ(chests()->GetChestsCount(), 0);
