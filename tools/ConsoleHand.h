@@ -74,8 +74,7 @@ inline glm::vec2 PlaceOf(Engine::Element& element) {
         view->SetOffset(view->Offset() + way.y);
         panel.LayOut();
     }
-    const auto middle = element.PlaceInPanel().Center();
-    return glm::vec2(middle.x, panel.Size().y - middle.y) * panel.Scale();
+    return Engine::Screen::FromWindow(element.PlaceInPanel().Center() * panel.Scale());
 }
 
 }  // namespace ConsoleHand

@@ -54,20 +54,19 @@ void CopyUserId() {
                                          .WithClosureTimeout(1));
 }
 
-/// The next start is that of a new player.
+/// The next start is that of a new player. The game looks at its records until it has ended, so they go last of all.
 void ResetAllProgress() {
     const auto reminders = Orvex::Notifications::NotificationService::Singleton();
     if (reminders->IsInitialized()) reminders->ClearAllNotifications();  // the device would keep them
-    Engine::Preferences::RemoveAll();
-    const auto locker = Orvex::PersistentData::PersistentDataLocker::Singleton();
-    locker->UnlockAll();  // a lesson may hold all writing back
-    {
+    Engine::Application::LastSave().Subscribe([] {
+        Engine::Preferences::RemoveAll();
+        Engine::Preferences::Save();
+        Orvex::PersistentData::PersistentDataLocker::Singleton()->UnlockAll();  // a lesson may hold all writing back
         const Engine::FileWriter::AsOne reset;
         for (const auto& provider : Orvex::PersistentData::PersistentDataManager::Singleton()->Providers()) {
             Engine::Log::Guard([&] { provider->ResetData(); });
         }
-    }
-    locker->Lock();  // what ends with the program belongs to the old life
+    });
     Engine::Application::Quit();
 }
 

@@ -209,6 +209,7 @@ TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
         Click("Reset All Progress");
         Click("OK");
         EXPECT_TRUE(Engine::ApplicationState::Current().quitAsked);
+        EXPECT_EQ(CountCoins(), coins + 100) << "the game uses its records until it has ended";
         StartAsNewcomer();
         EXPECT_EQ(CountCoins(), coins);
     }
