@@ -187,6 +187,46 @@ TEST_F(ControlsTest, TheGameHasAllThatNoPageTakes) {
     EXPECT_EQ(use(), "press key ");
 }
 
+TEST_F(ControlsTest, ChainsSetStylesOneByOneAndTogether) {
+    using namespace Engine;
+    const auto& box = Show(New<LayoutControl>()
+                               .WithMargin(1)
+                               .WithMarginHorizontal(2)
+                               .WithMarginRight(3)
+                               .WithPadding(4)
+                               .WithPaddingVertical(5)
+                               .WithPaddingTop(6)
+                               .WithWidth(100)
+                               .WithMinHeight(50)
+                               .WithMaxHeight(60)
+                               .WithFlexGrow(7)
+                               .WithFlexDirection(FlexDirection::Row)
+                               .WithAlignSelf(ItemAlignment::FlexEnd)
+                               .WithOpacity(0.5f)
+                               .WithStyles([](InlineStyle& style) { style.Set(&ElementStyle::flexShrink, 8); })
+                               .WithStyles({}));
+    const auto& style = box.ResolvedStyle();
+    EXPECT_THAT(
+        (std::vector{style.marginLeft, style.marginRight, style.marginTop, style.marginBottom}),
+        ElementsAre(2, 3, 1, 1));
+    EXPECT_THAT(
+        (std::vector{style.paddingLeft, style.paddingRight, style.paddingTop, style.paddingBottom}),
+        ElementsAre(4, 4, 6, 5));
+    EXPECT_THAT((std::vector{style.flexGrow, style.flexShrink, style.opacity}), ElementsAre(7, 8, 0.5f));
+    EXPECT_EQ(box.RootVisualElement().Size().x, 100);
+}
+
+TEST_F(ControlsTest, AControlMayHandItsClicksToAnother) {
+    std::string clicked;
+    auto& target = Show(New<ButtonControl>().WithText("Target").OnClicked([&] { clicked += "target "; }));
+    auto& button = Show(
+        New<ButtonControl>().WithText("Button").WithInteractionTarget(target).OnClicked([&] { clicked += "button "; }));
+    Click(button);
+    button.SetInteractionTarget(nullptr);
+    Click(button);
+    EXPECT_EQ(clicked, "target button ");
+}
+
 TEST_F(ControlsTest, TheThemeIsRemembered) {
     const auto console = Pipkin::Singleton();
     const auto* document = console->Query("DocumentControl");
