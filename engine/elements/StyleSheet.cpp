@@ -28,7 +28,7 @@ std::string WithoutComments(std::string_view text) {
     std::string plain(text);
     for (auto from = plain.find("/*"); from != std::string::npos; from = plain.find("/*", from)) {
         const auto end = plain.find("*/", from + 2);
-        if (end == std::string::npos) throw std::runtime_error("a comment has no end");
+        if (end == std::string::npos) break;  // whoever reads on stumbles there, and knows the line
         std::replace_if(
             plain.begin() + static_cast<std::ptrdiff_t>(from), plain.begin() + static_cast<std::ptrdiff_t>(end + 2),
             [](char letter) { return letter != '\n'; }, ' ');
@@ -45,9 +45,10 @@ StyleSheet::Rule::Step ReadStep(std::string_view text) {
             throw std::runtime_error("there is no state \"" + std::string(state) + "\"");
         (state == "hover" ? step.isHovered : step.hasFocus) = true;
     }
-    if (!classes.starts_with('.')) throw std::runtime_error("\"" + std::string(classes) + "\" is no class");
-    classes.remove_prefix(1);
-    while (!classes.empty()) step.classes.emplace_back(TakeUpTo(classes, '.'));
+    const auto all = classes;
+    bool isNamed = TakeUpTo(classes, '.').empty() && !classes.empty();
+    while (!classes.empty()) isNamed &= !step.classes.emplace_back(TakeUpTo(classes, '.')).empty();
+    if (!isNamed) throw std::runtime_error("\"" + std::string(all) + "\" is no class");
     return step;
 }
 
@@ -79,7 +80,7 @@ StyleBlock StyleBlock::Parse(std::string_view& text) {
         auto value = text.substr(0, end);
         if (const auto name = TakeUpTo(value, ':'); name.starts_with("--")) {
             block.variables.emplace_back(name, Trim(value));
-        } else if (!name.empty()) {
+        } else if (!name.empty() || !value.empty()) {
             block.Add(name, Trim(value));
         }
         const bool isLast = end == text.size() || text[end] == '}';

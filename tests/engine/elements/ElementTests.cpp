@@ -157,6 +157,9 @@ TEST_F(StyleTest, MistakesNameFileAndLine) {
              {".a { margin: 1px 2px 3px 4px 5px }", "test.css:1: margin has one to four lengths"},
              {"\n\ndiv { width: 1px }", "test.css:3: \"div\" is no class"},
              {".a:active { width: 1px }", "test.css:1: there is no state \"active\""},
+             {".a, . b { width: 1px }", "test.css:1: \".\" is no class"},
+             {".a { : 1px }", "test.css:1: there is no property \"\""},
+             {".a {\n /* open }", "test.css:2: there is no property \"/* open\""},
              {".a > { width: 1px }", "test.css:1: a rule is for nobody"},
              {".a", "test.css:1: a rule has no block"}}) {
         try {
