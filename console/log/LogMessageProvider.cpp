@@ -56,8 +56,8 @@ void LogMessageReceived(const Engine::LogEntry& logged) {
     {
         const std::lock_guard lock(capture.mutex);
         capture.messages.push_back(std::move(entry));
+        ++capture.counts[static_cast<std::size_t>(logged.kind)];
     }
-    ++capture.counts[static_cast<std::size_t>(logged.kind)];
     PostNews();
 }
 
@@ -98,8 +98,8 @@ void Clear() {
     {
         const std::lock_guard lock(capture.mutex);
         capture.messages.clear();
+        for (auto& count : capture.counts) count = 0;
     }
-    for (auto& count : capture.counts) count = 0;
     PostNews();
 }
 
