@@ -39,16 +39,19 @@ float LengthOf(Length length, float whole) {
                                                   : length.value;
 }
 
-/// An element's own lengths. Percent of margins and padding are of the width around it, on both axes.
+/// An element's own lengths. Percent of margins and padding are of the width around it, on both axes; while nobody
+/// knows that, they are nothing.
 struct Measures {
     const ElementStyle& style;
     float widthAround;
 
-    float Margin(int axis, int end) const { return LengthOf(style.*Axes[axis].margin[end], widthAround); }
-    float Margins(int axis) const { return Margin(axis, 0) + Margin(axis, 1); }
-    float Edge(int axis, int end) const {
-        return LengthOf(style.*Axes[axis].padding[end], widthAround) + style.borderWidth;
+    float Side(Length length) const {
+        const float known = LengthOf(length, widthAround);
+        return IsKnown(known) ? known : 0;
     }
+    float Margin(int axis, int end) const { return Side(style.*Axes[axis].margin[end]); }
+    float Margins(int axis) const { return Margin(axis, 0) + Margin(axis, 1); }
+    float Edge(int axis, int end) const { return Side(style.*Axes[axis].padding[end]) + style.borderWidth; }
     /// Padding and border of both ends.
     float Edges(int axis) const { return Edge(axis, 0) + Edge(axis, 1); }
     float Inset(int axis, int end, float whole) const { return LengthOf(style.*Axes[axis].inset[end], whole); }
@@ -283,7 +286,8 @@ void Solver::ShareRoom(Line line) const {
         for (auto& item : line) {
             if (item.isFrozen) continue;
             const float change = item.length - wanted(item);
-            item.isFrozen = std::abs(beyond) < 0.001f || (beyond > 0 ? change > 0 : change < 0);
+            // Written so that a number gone wrong ends it, too.
+            item.isFrozen = !(std::abs(beyond) >= 0.001f) || (beyond > 0 ? change > 0 : change < 0);
         }
     }
 }

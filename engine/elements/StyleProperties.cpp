@@ -6,6 +6,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 #include <stdexcept>
 #include <vector>
 
@@ -52,7 +53,7 @@ float ReadNumber(std::string_view text, std::string_view unit) {
     auto number = text;
     if (number.ends_with(unit)) number.remove_suffix(unit.size());
     const auto value = ParseNumber<float>(number);
-    if (!value) Refuse(text);
+    if (!value || !std::isfinite(*value)) Refuse(text);
     return *value;
 }
 

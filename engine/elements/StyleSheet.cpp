@@ -104,6 +104,8 @@ void StyleBlock::Add(std::string_view name, std::string_view value) {
         Add(std::string(name) + "-left", sides[count > 3 ? 3 : count > 1 ? 1 : 0]);
         return;
     }
+    if (value == "auto" && (name.starts_with("margin-") || name.starts_with("padding-")))
+        throw std::runtime_error(std::string(name) + " can't be \"auto\" here");
     const auto property = StyleProperties::Find(name);
     if (!property) throw std::runtime_error("there is no property \"" + std::string(name) + "\"");
     std::erase_if(late, [&](const auto& before) { return before.first == *property; });

@@ -50,6 +50,16 @@ TEST_F(ElementLayoutTest, PutsBoxesWhereABrowserDoes) {
     }
 }
 
+TEST_F(ElementLayoutTest, EndsWhateverTheNumbers) {
+    const JsonDocument tree(R"({"style": "width: 200px; flex-direction: row", "children": [
+        {"children": [{"style": "margin: 10%; width: 50px; height: 10px"}]}, {"style": "width: 60px; height: 5px"}]})");
+    auto& row = AddTree(root, tree.Root());
+    panel->LayOut();
+    EXPECT_EQ(row.Children()[0]->Children()[0]->Size(), glm::vec2(50, 10)) << "percent of a width that it makes itself";
+    row.Children()[1]->Style().Set(&ElementStyle::flexGrow, std::nanf(""));
+    panel->LayOut();
+}
+
 TEST_F(ElementLayoutTest, PutsPagesWhereABrowserDoes) {
     for (const auto* name : {"tokens", "toolkit", "controls", "shell", "log"})
         root.AddSheet(Assets::Load<StyleSheet>(std::string("Console/") + name));

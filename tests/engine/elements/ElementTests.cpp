@@ -154,6 +154,8 @@ TEST_F(StyleTest, MistakesNameFileAndLine) {
              {"/* two\nlines */ .a { width: 3em }", "test.css:2: can't understand \"3em\""},
              {".a { display: block }", "test.css:1: can't understand \"block\""},
              {".a { color: red }", "test.css:1: can't understand \"red\""},
+             {".a { flex-grow: nan }", "test.css:1: can't understand \"nan\""},
+             {".a { margin: 0 auto }", "test.css:1: margin-right can't be \"auto\" here"},
              {".a { margin: 1px 2px 3px 4px 5px }", "test.css:1: margin has one to four lengths"},
              {"\n\ndiv { width: 1px }", "test.css:3: \"div\" is no class"},
              {".a:active { width: 1px }", "test.css:1: there is no state \"active\""},
