@@ -30,12 +30,15 @@ void ElementPainter::AddRing(const Rect& box, float radius, float inset, glm::ve
     const auto steps = ringSize / 4;
     const auto packed = PackColor(color);
     constexpr glm::vec2 Corners[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
-    for (std::uint32_t i = 0; i < ringSize; ++i) {
-        const auto corner = i / steps;
-        const float share = steps > 1 ? static_cast<float>(i % steps) / static_cast<float>(steps - 1) : 0;
-        const float angle = (static_cast<float>(corner) + share) * std::numbers::pi_v<float> / 2;
-        const auto point = middle + Corners[corner] * reach + round * glm::vec2(std::cos(angle), std::sin(angle));
-        vertices.push_back({.position = Turn(point / scale), .color = packed});
+    float quarter = 0;  // of a turn
+    for (const auto corner : Corners) {
+        for (std::uint32_t step = 0; step < steps; ++step) {
+            const float share = steps > 1 ? static_cast<float>(step) / static_cast<float>(steps - 1) : 0;
+            const float angle = (quarter + share) * std::numbers::pi_v<float> / 2;
+            const auto point = middle + corner * reach + round * glm::vec2(std::cos(angle), std::sin(angle));
+            vertices.push_back({.position = Turn(point / scale), .color = packed});
+        }
+        ++quarter;
     }
 }
 

@@ -11,7 +11,6 @@ namespace Engine {
 namespace {
 
 using testing::ElementsAre;
-using testing::HasSubstr;
 using ElementTest = ElementsTest;
 
 TEST_F(ElementTest, TheTreeRefersToElementsAndOwnsOnlyWhatItWasGiven) {
