@@ -28,7 +28,8 @@ void TreasureRaceStartForm::FormOpening() {
 void TreasureRaceRulesForm::FormOpening() {
     WindowForm::FormOpening();
     const auto map = ::Controllers::Get<TreasureRaceController>()->TryGetCurMapConfig();
-    if (map) *GameUtils::GetOrAddVariable<int>(infoString->Reference(), "Value") = map->TargetScore();
+    if (!map) return Close();  // the race has ended while its map was open
+    *GameUtils::GetOrAddVariable<int>(infoString->Reference(), "Value") = map->TargetScore();
 }
 
 }  // namespace Tessaril::Modules::TreasureRace::UI

@@ -6,6 +6,7 @@
 #include "game/meta/rewards/ChestContentConfig.h"
 #include "services/bank/OfferConfigs.h"
 
+#include <algorithm>
 #include <string>
 #include <utility>
 #include <vector>
@@ -71,7 +72,7 @@ private:
 /// The bag that videos fill. `Payouts` is what each of them brings.
 class AdsPackOfferConfig final : public AdsOfferConfig {
 public:
-    int BagCapacity() const { return bagCapacity; }
+    int BagCapacity() const { return std::max(1, bagCapacity); }
     const PayoutList& BagPayouts() const { return bagPayouts; }
 
 private:

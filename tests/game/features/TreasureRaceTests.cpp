@@ -269,6 +269,11 @@ TEST_F(TreasureRaceTest, IsPaidOnceWhereverTheGameIsClosed) {
     Press<UI::TreasureRaceEndForm>("ok button");
     EXPECT_EQ(Coins(), after);
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::None);
+
+    Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::TreasureRaceRulesForm>()->Open();
+    Wait();
+    EXPECT_FALSE(IsOpen<UI::TreasureRaceRulesForm>()) << "there is no race whose rules it could tell";
+    EXPECT_THAT(Complaints(), IsEmpty());
 }
 
 TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {
