@@ -35,6 +35,15 @@ Picture Take(SDL_Surface* raw, glm::ivec2 wanted) {
     return picture;
 }
 
+/// Lets one of SDL's readers read bytes, and closes them again.
+SDL_Surface* Load(const std::string& bytes, auto read) {
+    auto* const source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+    if (!source) return nullptr;
+    auto* const surface = read(source);
+    SDL_RWclose(source);
+    return surface;
+}
+
 }  // namespace
 
 glm::vec4 Picture::ColorAt(glm::vec2 place) const {
@@ -54,15 +63,10 @@ glm::vec4 Picture::ColorAt(glm::vec2 place) const {
 }
 
 Picture Picture::DrawSvg(const std::string& svg, glm::ivec2 size) {
-    auto* bytes = SDL_RWFromConstMem(svg.data(), static_cast<int>(svg.size()));
-    auto* surface = IMG_LoadSizedSVG_RW(bytes, size.x, size.y);
-    SDL_RWclose(bytes);
-    return Take(surface, size);
+    return Take(Load(svg, [size](auto* source) { return IMG_LoadSizedSVG_RW(source, size.x, size.y); }), size);
 }
 
-Picture Picture::ReadPng(const std::string& png) {
-    return Take(IMG_LoadPNG_RW(SDL_RWFromConstMem(png.data(), static_cast<int>(png.size()))), {});
-}
+Picture Picture::ReadPng(const std::string& png) { return Take(Load(png, IMG_LoadPNG_RW), {}); }
 
 /// It stands at the beginning, after the signature and the header's name, the highest byte first.
 glm::ivec2 Picture::SizeOfPng(const std::string& png) {

@@ -40,19 +40,26 @@ protected:
 class Presser {
 public:
     explicit Presser(Element& element) {
-        element.On<PointerDownEvent>([this, &element](auto& event) {
-            event.Stop();
-            element.HoldPointer();
-            isPressed = true;
-        });
-        element.On<PointerUpEvent>([this](auto&) {
-            clicks += isPressed;
-            isPressed = false;
-        });
-        element.On<PointerLeaveEvent>([this](auto&) { isPressed = false; });
+        subscriptions = {
+            element.On<PointerDownEvent>([this, &element](auto& event) {
+                event.Stop();
+                element.HoldPointer();
+                isPressed = true;
+            }),
+            element.On<PointerUpEvent>([this](auto&) {
+                clicks += isPressed;
+                isPressed = false;
+            }),
+            element.On<PointerLeaveEvent>([this](auto&) { isPressed = false; })};
+    }
+    ~Presser() {
+        for (auto& subscription : subscriptions) subscription.Dispose();
     }
     bool isPressed = false;
     int clicks = 0;
+
+private:
+    std::vector<Subscription> subscriptions;
 };
 
 TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
