@@ -4,6 +4,9 @@
 #include "engine/files/WholeFile.h"
 #include "engine/frame/ApplicationState.h"
 #include "engine/frame/DeviceTime.h"
+#include "engine/frame/Log.h"
+#include "engine/frame/Screen.h"
+#include "engine/input/Input.h"
 #include "framework/events/EventRouter.h"
 #include "framework/persistence/PersistentDataLocker.h"
 #include "framework/time/HorlanEvents.h"
@@ -14,7 +17,9 @@
 #include "tests/game/WholeGameTest.h"
 #include "tools/ConsoleHand.h"
 
+#include <functional>
 #include <limits>
+#include <random>
 #include <string>
 #include <vector>
 
@@ -194,6 +199,39 @@ TEST_F(PagesTest, TheIntegrationCheckWritesAReport) {
         if (file.path().filename().string().starts_with("Nuvra_Integration_")) report = *Engine::ReadWholeFile(file);
     }
     EXPECT_THAT(report, testing::HasSubstr("Nuvra: Initialized\n"));
+}
+
+/// What nobody would do, always in the same order. `./test sanitize` sees what it does to the memory.
+TEST_F(PagesTest, NothingIsTooSillyForIt) {
+    std::mt19937 dice(4);
+    const auto roll = [&](int sides) { return static_cast<int>(dice() % static_cast<unsigned>(sides)); };
+    const auto somewhere = [&] {
+        const auto share = glm::vec2(roll(100), roll(100)) / 100.0f;
+        return Engine::Screen::FromWindow(share * Engine::Screen::WindowSize());
+    };
+    const std::vector<std::function<void()>> acts{
+        [&] { Engine::TestPointer::Press(somewhere()); },
+        [&] { Engine::TestPointer::Move(somewhere()); },
+        [] { Engine::TestPointer::Release(); },
+        [&] { Engine::TestPointer::Send(Engine::WheelTurned{somewhere(), glm::vec2(0, roll(9) - 4)}); },
+        [&] { Engine::TestPointer::Send(Engine::KeyPressed{static_cast<Engine::KeyCode>(roll(40))}); },
+        [&] { Engine::TestPointer::Send(Engine::TextTyped{std::string(1, static_cast<char>(roll(256)))}); },
+        [&] { Engine::Log::Warning(std::string(static_cast<std::size_t>(roll(999)), static_cast<char>(roll(256)))); },
+        [&] { Engine::Screen::SetWindowSize({200 + roll(1500), 200 + roll(1500)}); },
+        [] { Engine::Input::LetGoOfAll(); },
+        [&] { Wait(0.01 * roll(50)); }};
+    for (int i = 0; i < 3000; ++i) {
+        if (Engine::ApplicationState::Current().quitAsked) {  // it has found the reset
+            program.reset();
+            SkipTutorials(folder.path);
+            StartAgain();
+        }
+        if (i % 50 == 0) Open({});
+        acts[static_cast<std::size_t>(roll(static_cast<int>(acts.size())))]();
+    }
+    for (const auto& overlay : Pipkin::Singleton()->GetOverlays()) overlay->Close();
+    Open({"Resources"});
+    ConsoleHand::Find("+100", "Soft");
 }
 
 TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
