@@ -177,7 +177,7 @@ void Animator::GoOn(float seconds) {
             if (!TakeTransition()) return;
             continue;
         }
-        seconds -= goal - time;
+        seconds = std::max(0.0f, seconds - (goal - time));  // rounding may leave less than nothing
         shown += goal - time;
         time = goal;
         if (isEvent) {

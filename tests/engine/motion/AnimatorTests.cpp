@@ -11,6 +11,8 @@
 #include "tests/engine/SetField.h"
 #include "tests/engine/TestFrame.h"
 
+#include <cmath>
+
 namespace Engine {
 namespace {
 
@@ -123,6 +125,17 @@ TEST_F(Animators, LoopFollowAndFade) {
     RunFrame(1.5);
     EXPECT_EQ(animator->State(), "idle");
     EXPECT_NEAR(Height(), 1, Near);
+}
+
+TEST_F(Animators, GoOnWhenAFrameEndsWithTheirState) {
+    states->states = {{.name = "rise", .length = 0.3f, .next = "stay", .tracks = {Rise("hand", 2)}}, {.name = "stay"}};
+    states->transitions = {};
+    Start();
+    for (int i = 0; i < 10; ++i) {
+        RunFrame(0.05);  // six of these are a hair longer than the state
+        EXPECT_TRUE(std::isfinite(Height())) << i;
+    }
+    EXPECT_EQ(animator->State(), "stay");
 }
 
 TEST_F(Animators, MayStartWithinTheirFirstState) {
