@@ -38,18 +38,31 @@ Engine::Task<> BattlePassController::InitializeAsync() {
         },
         disposables);
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
-    if (!persistentData->Data().HasState) Begin();
+    CompleteRecord();
 }
 
-void BattlePassController::Begin() {
+/// Marks that the record doesn't know, since it is new, older than they are or damaged, wait to be taken.
+void BattlePassController::CompleteRecord() {
     auto& record = persistentData->Data();
-    record = {.HasState = true};
-    for (const auto& pass : dataProvider->GetData().BattlePasses) {
-        auto& data = record.BattlePassesData.emplace_back();
-        for (int i = 0; i < static_cast<int>(pass.MightProgressMarks.size()); ++i) {
-            data.PaidRewardsIsCollected[i] = data.FreeRewardsIsCollected[i] = false;
+    const auto& passes = dataProvider->GetData().BattlePasses;
+    bool isWhole = record.HasState;
+    const auto add = [&](Engine::OrderedMap<int, bool>& collected, int mark) {
+        if (collected.TryGet(mark)) return;
+        collected[mark] = isWhole = false;
+    };
+    if (record.BattlePassesData.size() < passes.size()) record.BattlePassesData.resize(passes.size());
+    for (std::size_t pass = 0; pass < passes.size(); ++pass) {
+        for (int mark = 0; mark < static_cast<int>(passes[pass].MightProgressMarks.size()); ++mark) {
+            add(record.BattlePassesData[pass].PaidRewardsIsCollected, mark);
+            add(record.BattlePassesData[pass].FreeRewardsIsCollected, mark);
         }
     }
+    if (record.CurrentBattlePassIndex < 0 || record.CurrentBattlePassIndex >= static_cast<int>(passes.size())) {
+        record.CurrentBattlePassIndex = 0;
+        isWhole = false;
+    }
+    if (isWhole) return;
+    record.HasState = true;
     persistentData->Save();
 }
 

@@ -55,7 +55,7 @@ public:
 private:
     using Collected = Engine::OrderedMap<int, bool> BattlePassData::*;
 
-    void Begin();
+    void CompleteRecord();
     BattlePassData& Current() const;
     void OnPurchaseSuccess(const Orvex::Purchasing::PurchaseSuccessEvent& event);
     void Collect(

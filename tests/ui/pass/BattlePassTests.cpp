@@ -106,6 +106,24 @@ TEST_F(BattlePassTest, APassThatIsToldAfterARestartOpensThePaidSide) {
     EXPECT_EQ(Count(Currency::Hard), gems + 200);
 }
 
+TEST_F(BattlePassTest, ARecordThatMissesMarksIsCompletedAndForgetsNothing) {
+    program.reset();
+    folder.Write("PersistentData/BattlePass.json", R"({"HasState": true, "CurrentBattlePassIndex": 7,
+        "BattlePassesData": [{"OfferIsBought": true, "FreeRewardsIsCollected": {"0": true}}]})");
+    StartAgain();
+    Climb(7);
+    int waiting = 0;
+    EXPECT_TRUE(Pass().RewardsIsReady(waiting));
+    EXPECT_EQ(waiting, 3) << "both paid rewards and the second free one";
+
+    program.reset();
+    folder.Write("PersistentData/BattlePass.json", R"({"HasState": true})");
+    StartAgain();
+    EXPECT_TRUE(Pass().RewardsIsReady(waiting));
+    EXPECT_EQ(waiting, 2);
+    EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
 TEST_F(BattlePassTest, WithoutAStoreItSaysSoAndNothingStaysLocked) {
     program.reset();
     program.emplace(Engine::ProgramOptions{.window = false});
