@@ -15,6 +15,7 @@
 
 #include <optional>
 #include <string>
+#include <thread>
 
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
@@ -27,7 +28,10 @@ class ServicesTest : public testing::Test {
 protected:
     ServicesTest() {
         AddFrameworkClasses();
-        Engine::DeviceTime::SetSource([this] { return clock; });
+        // Others, such as the log of the writing thread, must not read what a test changes.
+        Engine::DeviceTime::SetSource([this, begin = clock, own = std::this_thread::get_id()] {
+            return std::this_thread::get_id() == own ? clock : begin;
+        });
         Engine::DeviceTime::SetZone([](const Engine::DateTime&) { return Engine::TimeSpan(2, 0, 0); });
         Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
         Write("Resources/Orvex/CoreSettings.asset", R"({"type": "CoreSettings"})");
