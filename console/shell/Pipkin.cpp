@@ -20,11 +20,12 @@ void Pipkin::OnCreated() {
     if (settings->HasWidgets()) Document();
 }
 
+void Pipkin::SetScrollSpeed(float scrollSpeed) { GetComponent<Engine::ElementPanel>()->SetNotch(scrollSpeed / 4); }
+
 DocumentControl& Pipkin::Document() {
     if (document) return *document;
-    constexpr float Notch = 120;
     const auto panel = GetComponent<Engine::ElementPanel>();
-    panel->SetNotch(Notch);
+    SetScrollSpeed(480);
     panel->SetIcons([](const std::string& name) { return PipkinIcon::Find(name); });
     panel->Root().On<Engine::KeyEvent>([this](auto& event) {
         if (event.pressed.key != Engine::KeyCode::Escape || !CurrentPage()) return;

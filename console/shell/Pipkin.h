@@ -33,6 +33,8 @@ public:
 
     PipkinTheme Theme() const { return DocumentControl::Theme(); }
     void SetTheme(PipkinTheme theme) { Document().SetTheme(theme); }
+    /// Units that four notches of the wheel scroll.
+    void SetScrollSpeed(float scrollSpeed);
     /// Flashes short messages over the game.
     LogOverlayWidget& Logger() { return Document().Logger(); }
     /// The log's page.
