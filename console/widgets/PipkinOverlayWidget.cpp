@@ -6,7 +6,7 @@ namespace Orvex::PipkinConsole {
 
 PipkinOverlayWidget::PipkinOverlayWidget() : settings(PipkinSettings::Singleton()->pipkinOverlayWidget) {
     AddToClassList("pipkin-overlay-widget");
-    iconButton = &AddControl(New<IconButtonControl>().WithClassName("icon-button"));
+    iconButton = &AddControl(New<IconButtonControl>().WithDisplay(false).WithClassName("icon-button"));
     if (settings.icon) iconButton->SetIcon(settings.icon);
     UpdateWidget();
 }

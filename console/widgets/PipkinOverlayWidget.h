@@ -5,13 +5,13 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The button that leads into the console. What opens is up to whoever listens.
+/// The button that leads into the console. What opens is up to whoever listens; until somebody does, there is none.
 class PipkinOverlayWidget final : public OverlayWidget {
 public:
     PipkinOverlayWidget();
 
     Engine::Subscription SubscribeClicked(std::function<void()> handler) {
-        return iconButton->SubscribeClicked(std::move(handler));
+        return iconButton->SubscribeClicked(std::move(handler), &InteractableControl::SetDisplay);
     }
 
 private:

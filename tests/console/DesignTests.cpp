@@ -3,6 +3,7 @@
 #include "console/controls/ToggleControl.h"
 #include "console/log/LogMessageProvider.h"
 #include "console/overlays/InputFieldPopup.h"
+#include "console/widgets/OverlayWidgetsExtensions.h"
 #include "engine/files/WholeFile.h"
 #include "tests/console/ConsoleTest.h"
 
@@ -172,6 +173,7 @@ TEST_F(DesignTest, WhatFloatsOverTheGame) {
     for (int i = 0; i < 3; ++i) Log::Error("Card with id staff-nobody not found");
     ExpectAsDesigned("game", "LogOverlayWidget");
     ExpectAsDesigned("game", "ConsoleOverlayWidget");
+    OverlayWidgetsExtensions::GetPipkinOverlayWidget(*Pipkin::Singleton())->SubscribeClicked([] {});
     ExpectAsDesigned("game", "PipkinOverlayWidget");
 }
 

@@ -41,11 +41,13 @@ TEST_F(WidgetsTest, ErrorsBringAButtonThatLeadsToTheLog) {
 
 TEST_F(WidgetsTest, FollowTheirSettings) {
     auto& settings = PipkinSettings::Singleton()->pipkinOverlayWidget;
-    const auto* home = GetPipkinOverlayWidget(*Pipkin::Singleton());
+    auto* home = GetPipkinOverlayWidget(*Pipkin::Singleton());
     const auto place = [&] {
         Wait(50);
         return home->Children().front()->RootVisualElement().PlaceInPanel();
     };
+    EXPECT_EQ(place().size, glm::vec2(0)) << "it would lead nowhere";
+    home->SubscribeClicked([] {});
     settings.position = OverlayWidgetPosition::BottomLeft;
     settings.offset = {10, 20};
     EXPECT_EQ(place().min.x, 10);
