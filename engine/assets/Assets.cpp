@@ -21,14 +21,15 @@ namespace Files = std::filesystem;
 constexpr std::string_view ResourcesRoot = "Resources/";
 using KeySet = std::set<std::string, std::less<>>;
 
-bool IsForPeople(const Files::path& file) { return file.extension() == ".md" || file.extension() == ".txt"; }
+bool IsForPeople(std::string_view file) { return file.ends_with(".md") || file.ends_with(".txt"); }
 
 KeySet FindKeys(const Files::path& content, std::string_view root) {
     KeySet keys;
     std::error_code none;
+    const auto start = (content / "").generic_string().size();
     for (Files::recursive_directory_iterator entry(content / root, none), end; entry != end; entry.increment(none)) {
-        if (entry->is_regular_file(none) && !IsForPeople(entry->path()))
-            keys.insert(entry->path().lexically_relative(content).generic_string());
+        const auto file = entry->path().generic_string();
+        if (entry->is_regular_file(none) && !IsForPeople(file)) keys.insert(file.substr(start));
     }
     return keys;
 }

@@ -187,17 +187,23 @@ std::vector<glm::vec3> Mesh::TonesOf(const MeshPart& part) const {
 
 void Mesh::Build() {
     static std::uint32_t versions = 0;
+    for (const auto& part : AllParts()) TonesOf(part);  // an unknown paint is to be told of at once
     version = ++versions;
-    vertices.clear();
+    facets.reset();
+    TakeOffCard();
+}
+
+Mesh::Facets Mesh::MakeFacets() const {
+    Facets made;
+    auto& [vertices, inkedCount, low, high] = made;
     Builder builder(vertices);
-    const auto& all = shape ? shape->parts : parts;
     const auto isInked = [](const MeshPart& part) { return part.inked && part.sign.empty() && part.oval.x <= 0; };
-    for (const auto& part : all) {
+    for (const auto& part : AllParts()) {
         if (isInked(part)) builder.Add(part, TonesOf(part));
     }
     builder.Join();
     inkedCount = static_cast<int>(vertices.size());
-    for (const auto& part : all) {
+    for (const auto& part : AllParts()) {
         if (!isInked(part)) builder.Add(part, TonesOf(part));
     }
     low = high = vertices.empty() ? glm::vec3(0) : vertices.front().position;
@@ -205,7 +211,7 @@ void Mesh::Build() {
         low = glm::min(low, vertex.position);
         high = glm::max(high, vertex.position);
     }
-    TakeOffCard();
+    return made;
 }
 
 void Mesh::Bind() const {
@@ -213,6 +219,7 @@ void Mesh::Bind() const {
         glBindVertexArray(layout);
         return;
     }
+    const auto& vertices = Vertices();
     glGenVertexArrays(1, &layout);
     glGenBuffers(1, &buffer);
     glBindVertexArray(layout);

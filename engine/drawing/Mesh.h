@@ -5,6 +5,7 @@
 #include "engine/values/OrderedMap.h"
 
 #include <cstdint>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -62,33 +63,43 @@ public:
     /// Three tones by name, from the shade to the light; one alone is for all three.
     OrderedMap<std::string, std::vector<glm::vec3>> paints;
 
-    const std::vector<MeshVertex>& Vertices() const { return vertices; }
-    /// Works the facets out anew after its parts were changed by code.
+    const std::vector<MeshVertex>& Vertices() const { return GetFacets().vertices; }
+    /// After its parts were changed by code. The facets are worked out when somebody asks for them.
     void Build();
 
     // The corners of the box round it.
-    glm::vec3 Low() const { return low; }
-    glm::vec3 High() const { return high; }
+    glm::vec3 Low() const { return GetFacets().low; }
+    glm::vec3 High() const { return GetFacets().high; }
     /// Another number after every `Build`, and for every mesh.
     std::uint32_t Version() const { return version; }
 
     // For drawing: binds it; three corners a facet.
     void Bind() const;
-    int CornerCount() const { return static_cast<int>(vertices.size()); }
+    int CornerCount() const { return static_cast<int>(Vertices().size()); }
     /// The first ones: those that make the outline.
-    int InkedCornerCount() const { return inkedCount; }
+    int InkedCornerCount() const { return GetFacets().inkedCount; }
 
 protected:
     void OnLoaded() override { Build(); }
 
 private:
+    struct Facets {
+        std::vector<MeshVertex> vertices;
+        int inkedCount = 0;
+        glm::vec3 low{0}, high{0};
+    };
+
+    const Facets& GetFacets() const {
+        if (!facets) facets = MakeFacets();
+        return *facets;
+    }
+    Facets MakeFacets() const;
+    const std::vector<MeshPart>& AllParts() const { return shape ? shape->parts : parts; }
     const std::vector<glm::vec3>* FindPaint(const std::string& name) const;
     std::vector<glm::vec3> TonesOf(const MeshPart& part) const;
     void TakeOffCard();
 
-    std::vector<MeshVertex> vertices;
-    int inkedCount = 0;
-    glm::vec3 low{0}, high{0};
+    mutable std::optional<Facets> facets;
     std::uint32_t version = 0;
     mutable unsigned layout = 0, buffer = 0;
 
