@@ -254,6 +254,24 @@ TEST_F(FirstUpgradeTest, HoldsNobodyWhoIsQuick) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(FirstUpgradeTest, TheListCanNotBePulledAwayBelowTheHole) {
+    CollectWhatMeteorNeeds();
+    LookAtProfile();
+    PressTimes(1, "LobbyTabsForm", "Deck");
+    ASSERT_EQ(Step(), "Card");
+    const auto card =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("LobbyDeckForm", "meteor", 0);
+    const auto place = card->GetTransform().Position();
+    const auto from = Engine::Screen::FromCanvas(glm::vec2(place));
+    Press(from);
+    for (int i = 1; i <= 8; ++i) Move(from + glm::vec2(0, 60 * i) * Engine::Screen::Scale());
+    Release();
+    Wait();
+    EXPECT_EQ(card->GetTransform().Position(), place);
+    PressTimes(1, "LobbyDeckForm", "meteor");
+    EXPECT_EQ(Step(), "Choose");
+}
+
 TEST_F(FirstUpgradeTest, TeachesNobodyWhoKnowsIt) {
     CollectWhatMeteorNeeds();
     Cards()->ForceSetGrade("drain", 1);

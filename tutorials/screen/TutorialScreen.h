@@ -2,6 +2,7 @@
 
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
+#include "engine/canvas/ScrollView.h"
 #include "engine/input/PointerHandlers.h"
 #include "engine/motion/TweenKey.h"
 #include "engine/objects/Signal.h"
@@ -33,7 +34,7 @@ public:
     void SetBlackoutColor(glm::vec4 color) { blackout->SetColor(color); }
     bool HasBlackout() const { return faderCanvasGroup->Alpha() > 0 && blackout->Alpha() > 0; }
 
-    /// Whether only what lies in an interactable area can be pressed.
+    /// Whether only what lies in an interactable area can be pressed. Lists hold still then.
     void SetBlocksRaycasts(bool value);
     bool HasActiveTutorialScreen() const { return raycastsBlocker->IsEnabled(); }
     /// A tap that it has caught.
@@ -62,6 +63,7 @@ private:
     /// As if no tutorial had ever run.
     void ResetAll();
     void Fade(float opacity, float duration);
+    void HoldLists(bool value);
 
     Engine::Ref<TutorHoleView> holeEllipseTemplate;
     Engine::Ref<TutorHoleView> holeRectangleTemplate;
@@ -77,6 +79,7 @@ private:
 
     Engine::Ref<GraphicRaycastsBlocker> raycastsBlocker;
     std::vector<Engine::Ref<TutorHoleView>> holes;
+    std::vector<Engine::Ref<Engine::ScrollView>> heldLists;
     Engine::TweenTag tweenTarget;
     Orvex::Core::CompositeDisposable disposables;
 
