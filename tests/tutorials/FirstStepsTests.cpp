@@ -254,6 +254,17 @@ TEST_F(FirstUpgradeTest, HoldsNobodyWhoIsQuick) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(FirstUpgradeTest, IsOverWhenTheCardWasRaisedBeforeItCameToThat) {
+    CollectWhatMeteorNeeds();
+    LookAtProfile();
+    PressTimes(1, "LobbyTabsForm", "Deck");
+    PressTimes(1, "LobbyDeckForm", "meteor");
+    ASSERT_EQ(Step(), "Choose");
+    EXPECT_TRUE(Cards()->TryUpgradeCard("meteor"));  // a hasty tap reaches the next window's button through this hole
+    PressTimes(1, "SelectedCardForm", "UpgradeButton");
+    EXPECT_EQ(Step(), "");
+}
+
 TEST_F(FirstUpgradeTest, TheListCanNotBePulledAwayBelowTheHole) {
     CollectWhatMeteorNeeds();
     LookAtProfile();

@@ -6,6 +6,7 @@
 #include "game/combat/Player.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "tutorials/FindController.h"
+#include "tutorials/actions/PointerActions.h"
 
 #include <algorithm>
 
@@ -48,6 +49,11 @@ void WaitAllScheduledFormsClosedAction::Enter() {
 
 bool WaitAllScheduledFormsClosedAction::IsMatch(const LobbyEvents::AllScheduledFormsClosedEvent&) {
     return !::Controllers::Get<ChestsController>()->HasExcessChest();
+}
+
+void WaitCardGradeChangedAction::Enter() {
+    const bool isOver = !formType.empty() && (!IsFormOpen(formType) || FindFirstSpellToRaise(*this).empty());
+    isOver ? Finish() : BaseWaitRoutingEventAction::Enter();
 }
 
 void WaitChestStatusChangedAction::Enter() {
