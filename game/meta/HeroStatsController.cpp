@@ -34,6 +34,7 @@ Engine::Task<> HeroStatsController::InitializeAsync() {
     library = DataProviders::Get<DataProviders::HeroStatsDataProvider>()->GetLibrary();
     wallet = Orvex::Wallet::WalletManager::Singleton();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
+    if (CurLevel() < 0) persistentData->SetLevel(0);  // a damaged record must not keep the game from starting
     if (GetPlayerName().empty()) SetPlayerName(GameUtils::SafeLocalize("UI/PlayerNameForm/DefaultName"));
     EventRouter::Singleton()->Subscribe<Orvex::Wallet::ValuableChangedEvent>(
         this, &HeroStatsController::OnValuableChanged, disposables);

@@ -29,6 +29,14 @@ TEST_F(HeroStatsTest, OnlySoManyWinsADayBringExperience) {
     EXPECT_EQ(hero()->TotalPvPAttemps(), 23);
 }
 
+TEST_F(HeroStatsTest, ALevelThatCanNotBeIsTheFirst) {
+    End();
+    Write("saves/PersistentData/HeroLevel.json", R"({"Level": -1})");
+    StartGame();
+    EXPECT_EQ(hero()->CurLevel(), 0);
+    EXPECT_TRUE(hero()->GetHeroLevelConfig());
+}
+
 TEST_F(HeroStatsTest, TheLevelFollowsTheExperience) {
     std::vector<int> levels, healths;
     Hear<LobbyEvents::HeroLevelChanged>([&](const auto& event) { levels.push_back(event.Diff); });
