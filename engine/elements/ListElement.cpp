@@ -106,6 +106,7 @@ void ListElement::BindSeen() {
 void ListElement::TakeHeight(const Element& row, float height) {
     const auto bound = std::ranges::find_if(shown, [&](const auto& each) { return each.row.element == &row; });
     if (bound == shown.end() || height <= 0) return;
+    bound->isMeasured = true;
     const float before = HeightOf(bound->index);
     if (usualHeight == 0) usualHeight = height;
     heights[static_cast<std::size_t>(bound->index)] = height;
@@ -116,9 +117,11 @@ void ListElement::TakeHeight(const Element& row, float height) {
 void ListElement::GoOn() {
     if (goal < 0 || scroll->ContentSize().y <= 0) return;
     const float window = scroll->ContentSize().y, top = TopOf(goal), bottom = top + HeightOf(goal);
-    const float wanted = std::min(std::max(scroll->Offset(), bottom - window), top);
-    const bool isKnown = heights[static_cast<std::size_t>(goal)] > 0;
-    if (isKnown && std::abs(wanted - scroll->Offset()) < 0.1f) {
+    const float lowest = std::min(top, std::max(TopOf(Count()) - window, 0.0f));
+    const float wanted = std::min(std::max(scroll->Offset(), bottom - window), lowest);
+    // Those above it in sight may still move it.
+    const bool areKnown = std::ranges::all_of(shown, &BoundRow::isMeasured);
+    if (areKnown && std::abs(wanted - scroll->Offset()) < 0.1f) {
         goal = -1;
     } else {
         scroll->SetOffset(wanted);

@@ -39,6 +39,7 @@ private:
     struct BoundRow {
         Row row;
         int index;
+        bool isMeasured = false;  // since it was bound
     };
 
     /// As it was measured, or as high as others.

@@ -4,6 +4,7 @@
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/elements/ElementsTest.h"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <string>
@@ -248,7 +249,7 @@ protected:
              .bind =
                  [this](Element& row, int index) {
                      EXPECT_TRUE(shown.emplace(&row, index).second);
-                     row.Style().Set(&ElementStyle::height, HeightOf(index));
+                     row.Style().Set(&ElementStyle::height, heightOf(index));
                  },
              .unbind =
                  [this](Element& row, int index) {
@@ -256,7 +257,6 @@ protected:
                      shown.erase(&row);
                  }});
     }
-    static float HeightOf(int index) { return index % 3 == 0 ? 60 : 30; }
 
     Element* RowOf(int index) {
         for (const auto& [row, shownIndex] : shown) {
@@ -270,6 +270,7 @@ protected:
     ListElement& list = root.Add(Make<ListElement>());
     std::map<Element*, int> shown;
     int made = 0;
+    std::function<float(int)> heightOf = [](int index) { return index % 3 == 0 ? 60 : 30; };
 };
 
 TEST_F(ListTest, MakesOnlyTheRowsInSight) {
@@ -300,6 +301,24 @@ TEST_F(ListTest, MakesOnlyTheRowsInSight) {
     EXPECT_EQ(RowOf(0)->PlaceInPanel().min.y, 0);
     list.Refresh(0);
     EXPECT_TRUE(shown.empty());
+}
+
+/// Others are seen on the way, and are higher or lower than was thought.
+TEST_F(ListTest, GoesToTheVeryEnd) {
+    constexpr int Count = 12;
+    for (int high = 1; high < Count; ++high) {
+        heightOf = [high](int index) { return index == 0 ? 60 : index == high ? 90 : 30; };
+        list.Refresh(0);
+        RunFrame();
+        list.Refresh(Count);
+        RunFrame();
+        list.ScrollTo(-1);
+        RunFrame();
+        RunFrame();
+        const auto* last = RowOf(Count - 1);
+        ASSERT_TRUE(last) << high;
+        EXPECT_NEAR(last->PlaceInPanel().Max().y, 200, 0.2) << high;
+    }
 }
 
 TEST_F(ElementInputTest, TextsChangeWithEachKeyNumbersWithEnterOrWhenTheFocusGoes) {
