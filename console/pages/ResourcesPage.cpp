@@ -44,7 +44,10 @@ std::string GetArenaCupsText() {
 }
 
 int GetExp() { return Get<HeroStatsController>()->CurExp(); }
-void SetExp(int value) { Get<HeroStatsController>()->SetExp(value); }
+void SetExp(int value) {
+    Get<HeroStatsController>()->SetExp(value);
+    Get<HeroStatsController>()->CheckHeroLevelChangedAsync().Forget();
+}
 
 std::string GetExpText() {
     const auto hero = Get<HeroStatsController>();

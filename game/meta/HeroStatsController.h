@@ -64,7 +64,7 @@ public:
     std::string GetLevelNameFull(int level) const;
     /// Has the level follow the experience, up or down; whether it changed.
     bool CheckHeroLevelChanged();
-    /// The same, and celebrates it.
+    /// The same, and celebrates a higher one.
     Engine::Task<> CheckHeroLevelChangedAsync();
 
     /// With what the hero wears.

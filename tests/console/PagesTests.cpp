@@ -16,6 +16,7 @@
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/WholeGameTest.h"
 #include "tools/ConsoleHand.h"
+#include "ui/lobby/forms/LevelUpForm.h"
 
 #include <functional>
 #include <limits>
@@ -137,6 +138,20 @@ TEST_F(PagesTest, CountsStopAtTheEndsOfTheirRange) {
     EXPECT_EQ(CountCoins(), Limits::max() - 5) << "a change that 32 bits can't hold";
     Click("+100", "Soft");
     EXPECT_EQ(CountCoins(), Limits::max());
+}
+
+TEST_F(PagesTest, TheHerosLevelFollowsTheExperienceBothWays) {
+    Open({"Resources", "Hero Exp 0/30 (1)"});
+    Type("500");
+    ConsoleHand::Find("Hero Exp 40/115 (8)");
+    Pipkin::Singleton()->ClosePages();
+    Wait(4);
+    EXPECT_TRUE(TryClickIn<UI::Forms::LevelUpForm>("close button"));
+    Open({"Resources", "Hero Exp 40/115 (8)"});
+    Type("0");
+    ConsoleHand::Find("Hero Exp 0/30 (1)");
+    Wait();
+    EXPECT_FALSE(IsOpen<UI::Forms::LevelUpForm>());
 }
 
 TEST_F(PagesTest, LiveEventsFollowTheClockBothWays) {
