@@ -154,6 +154,14 @@ TEST_F(ControlsTest, APopupAsksForAValue) {
     EXPECT_THAT(told, ElementsAre("closed"));
 }
 
+TEST_F(ControlsTest, AFieldShowsTheEndOfLongWords) {
+    auto& field = Show(New<TextInputControl>()).RootVisualElement();
+    field.Focus();
+    Send(Engine::TextTyped{std::string(200, 'x')});
+    const auto place = [&](std::string_view part) { return field.Find("", {part})->PlaceInPanel(); };
+    EXPECT_NEAR(place("field-text").Max().x, place("field-caret").min.x, 1);
+}
+
 TEST_F(ControlsTest, ToastsGoByThemselves) {
     Pipkin::Singleton()->ShowOverlay(New<Toast>().WithTitle("Saved").WithClosureTimeout(1));
     Wait(990);
