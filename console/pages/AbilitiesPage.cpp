@@ -9,6 +9,7 @@
 #include "game/meta/CardsController.h"
 #include "game/shared/Localization.h"
 
+#include <algorithm>
 #include <map>
 
 namespace Contexts::Kernel::PipkinControls {
@@ -30,8 +31,9 @@ Engine::Task<> StartAbilityAsync(PlayerType playerType, Ability ability) {
     if (caster) co_await caster->LaunchAbility(0, 1, ability);  // otherwise its battle is over
 }
 
+/// As strong as the player's card; one that isn't found yet as its first.
 std::string Describe(const Ability& ability) {
-    const int grade = ::Controllers::Get<Controllers::CardsController>()->GetGrade(ability->Id());
+    const int grade = std::max(::Controllers::Get<Controllers::CardsController>()->GetGrade(ability->Id()), 0);
     return GameUtils::SafeGetLocalizedString(ability->TextDescription(), ability->GetAllFormattedArgs(grade, 1));
 }
 
