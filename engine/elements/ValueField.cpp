@@ -1,5 +1,6 @@
 #include "engine/elements/ValueField.h"
 
+#include "engine/input/Clipboard.h"
 #include "engine/values/Characters.h"
 #include "engine/values/Numbers.h"
 
@@ -86,13 +87,18 @@ void FieldElement::ListenToKeys() {
         if (key == KeyCode::Escape) return;             // closes what the field is in
         if (key == KeyCode::Enter) return OnEntered();  // and may confirm it
         event.Stop();
+        if (key == KeyCode::V && event.pressed.modifiers.control) return Type(Clipboard::Get());
         Edit([&] { editor.Press(event.pressed); });
     });
     On<TypeEvent>([this](TypeEvent& event) {
         event.Stop();
-        std::erase_if(event.text, [&](char letter) { return !Accepts(letter); });
-        if (!event.text.empty()) Edit([&] { editor.Type(event.text); });
+        Type(event.text);
     });
+}
+
+void FieldElement::Type(std::string text) {
+    std::erase_if(text, [&](char letter) { return !Accepts(letter); });
+    if (!text.empty()) Edit([&] { editor.Type(text); });
 }
 
 std::size_t FieldElement::PlaceAt(glm::vec2 point) const {

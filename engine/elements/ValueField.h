@@ -29,6 +29,8 @@ protected:
 private:
     void ListenToKeys();
     void ListenToPointer();
+    /// What the field doesn't accept is left out.
+    void Type(std::string text);
     /// What was done to the line is shown, and told if it is another one now.
     void Edit(const std::function<void()>& edit);
     std::size_t PlaceAt(glm::vec2 point) const;

@@ -1,6 +1,7 @@
 #include "engine/elements/ListElement.h"
 #include "engine/elements/StyleSheet.h"
 #include "engine/elements/ValueField.h"
+#include "engine/input/Clipboard.h"
 #include "tests/engine/TestPointer.h"
 #include "tests/engine/elements/ElementsTest.h"
 
@@ -354,6 +355,11 @@ TEST_F(ElementInputTest, TextsChangeWithEachKeyNumbersWithEnterOrWhenTheFocusGoe
     number.Blur();
     EXPECT_EQ(number.Value(), -429) << "no such number";
     EXPECT_THAT(changes, ElementsAre("-42", "-429"));
+    Clipboard::Set("1 234 coins");
+    number.Focus();
+    Key(KeyCode::V, {.control = true});
+    number.Blur();
+    EXPECT_EQ(number.Value(), 1234);
 }
 
 TEST_F(ElementInputTest, AFieldThatJoinsLaterGetsTheFocusThen) {
