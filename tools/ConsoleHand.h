@@ -54,7 +54,8 @@ inline Engine::Element& Find(std::string_view words, std::string_view row = {}) 
     for (const auto& panel : Engine::ElementPanel::All()) {
         panel->LayOut();
         ForEachShown(panel->Root(), [&](auto& each) {
-            auto* pressed = each.Name() == words    ? each.Find("", {"interactable"}).Get()
+            const auto canBePressed = [](auto& part) { return part.HasClass("interactable") && IsShown(part); };
+            auto* pressed = each.Name() == words    ? each.FindWhere(canBePressed).Get()
                             : HasWords(each, words) ? FindAround(&each, {"interactable", "input-control"})
                                                     : nullptr;
             if (pressed && isInRow(each)) found = pressed;
