@@ -9,6 +9,7 @@
 #include <functional>
 #include <iterator>
 #include <memory>
+#include <utility>
 #include <vector>
 
 namespace Orvex::PipkinConsole {
@@ -37,14 +38,20 @@ public:
     }
 
     const std::vector<TData>& Source() const { return source; }
+    /// What is seen stays in its place when others have gone from above it.
     void SetSource(std::vector<TData> items) {
+        const auto before = std::exchange(filter ? filtered : source, {});
         source = std::move(items);
-        Rebuild();
+        Filter();
+        const auto& now = FilteredSource();
+        const auto first = now.empty() ? before.end() : std::ranges::find(before, now.front());
+        List().Refresh(static_cast<int>(now.size()), static_cast<int>(first - before.begin()));
     }
     /// Shows only those for which it is true; empty for all.
     void SetFilter(std::function<bool(const TData&)> value) {
         filter = std::move(value);
-        Rebuild();
+        Filter();
+        List().Refresh(static_cast<int>(FilteredSource().size()));
     }
     /// What the list shows.
     const std::vector<TData>& FilteredSource() const { return filter ? filtered : source; }
@@ -70,10 +77,9 @@ private:
     }
     static TControl& ItemOf(const Engine::Element& row) { return static_cast<Container*>(ControlOf(&row))->Item; }
 
-    void Rebuild() {
+    void Filter() {
         filtered.clear();
         if (filter) std::ranges::copy_if(source, std::back_inserter(filtered), filter);
-        List().Refresh(static_cast<int>(FilteredSource().size()));
     }
 
     std::vector<TData> source, filtered;

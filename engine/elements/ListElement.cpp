@@ -31,13 +31,16 @@ float ListElement::TopOf(int index) const {
     return top;
 }
 
-void ListElement::Refresh(int count) {
+void ListElement::Refresh(int count, int gone) {
+    const float lost = std::min(TopOf(gone), scroll->Offset());
     for (auto& bound : shown) Unbind(bound);
     // The first ones again in front: they come to the same places.
     std::ranges::reverse(spare);
     shown.clear();
+    heights.erase(heights.begin(), heights.begin() + gone);
     heights.resize(static_cast<std::size_t>(count));
-    goal = std::min(goal, count - 1);
+    goal = std::clamp(goal - gone, -1, count - 1);
+    if (lost > 0) scroll->Shift(-lost);
     Arrange();
 }
 

@@ -28,8 +28,9 @@ public:
 
     void SetSource(Source value) { source = std::move(value); }
     int Count() const { return static_cast<int>(heights.size()); }
-    /// So many rows there are now. All in sight are bound anew.
-    void Refresh(int count);
+    /// So many rows there are now. All in sight are bound anew. `gone` is how many of the first ones are no longer
+    /// there: the others stay where they are seen.
+    void Refresh(int count, int gone = 0);
     /// Brings a row into view; -1 for the last one.
     void ScrollTo(int index);
 

@@ -14,12 +14,12 @@ namespace {
 namespace Log = Engine::Log;
 using testing::ElementsAre;
 
-/// The log's page with more than fits onto it.
+/// The log's page with more than it lists.
 class ConsolePageTest : public ConsoleTest {
 protected:
     ConsolePageTest() {
         LogMessageProvider::Clear();
-        for (int i = 0; i < 100; ++i) Log::Message("message " + std::to_string(i));
+        for (int i = 0; i < 600; ++i) Log::Message("message " + std::to_string(i));
         Log::Warning("warning");
         Log::Error("error");
         const auto console = Pipkin::Singleton();
