@@ -7,6 +7,7 @@ namespace UI {
 Engine::Task<> SequenceFormAnimation::OpenAsync(Engine::CancellationToken cancellationToken) {
     Engine::Tween::Kill(this);
     if (!std::exchange(hasReadLook, true)) ReadRestingLook();
+    isSeen = true;
     Engine::Sequence opening(this);
     FillOpening(opening);
     co_await opening.Ended(cancellationToken);
@@ -14,6 +15,7 @@ Engine::Task<> SequenceFormAnimation::OpenAsync(Engine::CancellationToken cancel
 
 Engine::Task<> SequenceFormAnimation::CloseAsync(Engine::CancellationToken cancellationToken) {
     Engine::Tween::Kill(this);
+    if (!std::exchange(isSeen, false)) co_return;
     Engine::Sequence closing(this);
     FillClosing(closing);
     co_await closing.Ended(cancellationToken);

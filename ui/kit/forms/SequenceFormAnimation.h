@@ -6,7 +6,8 @@
 namespace UI {
 
 /// A form animation that is one sequence of tweens each way. Whoever turns round stops the other way first; a form that
-/// is switched off meanwhile shows the end.
+/// is switched off meanwhile shows the end. One that closes before it was seen, since it has nothing to show, is gone
+/// at once.
 class SequenceFormAnimation : public Orvex::FormManagement::FormAnimation {
 protected:
     virtual void FillOpening(Engine::Sequence& opening) = 0;
@@ -20,6 +21,7 @@ protected:
 
 private:
     bool hasReadLook = false;
+    bool isSeen = false;
 
     BOOST_DESCRIBE_CLASS(SequenceFormAnimation, (Orvex::FormManagement::FormAnimation), (), (), ())
 };
