@@ -62,6 +62,10 @@ PolicyServer::PolicyServer(std::filesystem::path place, std::string secret, std:
     server.new_task_queue = [] { return new httplib::ThreadPool(1); };
     server.set_keep_alive_max_count(1);  // or the one thread waits five seconds for a visitor's next question
     server.set_payload_max_length(1 << 16);
+    server.set_socket_options([](socket_t socket) {  // the library's own let two servers share a port
+        const int yes = 1;
+        setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     const auto send = [](httplib::Response& response, const std::string& text) {
         response.set_content(text, "application/json");
     };

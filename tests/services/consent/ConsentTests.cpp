@@ -149,6 +149,12 @@ TEST_F(ConsentTest, NoServerHoldsAnybodyUp) {
     }
 }
 
+TEST_F(ConsentTest, TwoServersDontShareAPort) {
+    const PolicyServer first(folder.path / "first.json", "key", said);
+    const int port = std::stoi(first.Address().substr(first.Address().rfind(':') + 1));
+    EXPECT_THROW(PolicyServer(folder.path / "second.json", "key", said, port), std::runtime_error);
+}
+
 TEST_F(ConsentTest, IsToldEachMinuteUntilItIsHeard) {
     Parrot server("{}");
     EXPECT_TRUE(IsAsked(server.address));
