@@ -2,6 +2,7 @@
 
 #include "engine/frame/Log.h"
 
+#include <chrono>
 #include <cstdint>
 #include <map>
 #include <string_view>
@@ -14,6 +15,7 @@ namespace {
 
 constexpr auto Service = "org.freedesktop.Notifications";  // its interface bears the same name
 constexpr auto Place = "/org/freedesktop/Notifications";
+constexpr std::chrono::seconds Patience{3};  // the usual 25 are too long for a reminder
 
 struct Reminder {
     std::function<void()> clicked, refused;
@@ -33,6 +35,7 @@ struct DesktopReminder::Line {
     sd_bus* bus = nullptr;
     std::map<std::uint64_t, Reminder> asked;  // by the call's number, until the service has given one of its own
     std::map<std::uint32_t, Reminder> shown;
+    const std::chrono::steady_clock::time_point latestGreeting = std::chrono::steady_clock::now() + Patience;
 
     ~Line() { sd_bus_close_unref(bus); }
 
@@ -63,9 +66,8 @@ struct DesktopReminder::Line {
 };
 
 DesktopReminder::DesktopReminder() : line(std::make_unique<Line>()) {
-    constexpr std::uint64_t Patience = 3'000'000;  // microseconds; the usual 25 seconds are too long for a reminder
     if (sd_bus_open_user(&line->bus) < 0) return;  // no desktop: every reminder is refused
-    sd_bus_set_method_call_timeout(line->bus, Patience);
+    sd_bus_set_method_call_timeout(line->bus, std::chrono::microseconds(Patience).count());
     for (const char* name : {"ActionInvoked", "NotificationClosed"}) {
         sd_bus_match_signal_async(
             line->bus, nullptr, Service, Place, Service, name, Line::OnSignal, nullptr, line.get());
@@ -94,6 +96,11 @@ void DesktopReminder::Show(
 void DesktopReminder::Update() {
     while (line->bus && sd_bus_process(line->bus, nullptr) > 0) {
     }
+    if (!line->bus || sd_bus_is_ready(line->bus) > 0 || std::chrono::steady_clock::now() < line->latestGreeting) return;
+    // It has gone, or never greeted us; the library waits a minute and a half for that.
+    line->bus = sd_bus_close_unref(line->bus);
+    line->shown.clear();
+    for (const auto& [call, reminder] : std::exchange(line->asked, {})) Engine::Log::Guard(reminder.refused);
 }
 
 bool DesktopReminder::IsWaiting() const { return !line->asked.empty() || !line->shown.empty(); }
