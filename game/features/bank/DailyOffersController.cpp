@@ -2,6 +2,7 @@
 
 #include "framework/events/EventRouter.h"
 #include "framework/persistence/PersistentDataManager.h"
+#include "framework/wallet/WalletManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
 #include "game/features/bank/BankController.h"
@@ -11,6 +12,8 @@
 #include "game/shared/RandUtils.h"
 #include "services/bank/BankEvents.h"
 #include "services/bank/BankService.h"
+
+#include <algorithm>
 
 namespace Contexts::Kernel::Controllers {
 
@@ -41,7 +44,13 @@ void DailyOffersController::Start() {
 
 void DailyOffersController::FillShop() {
     if (!bankController->IsEnabledFeature() || !BankService::Singleton()->IsInitialized()) return;
-    if (persistentData->Data().OfferDate == timeController->GetDateTime().Date()) return ShowOffers();
+    const auto& record = persistentData->Data();
+    const auto isKnown = [](const auto& offer) {
+        return Orvex::Wallet::WalletManager::Singleton()->ContainsConfig(offer.second.PayoutId);
+    };
+    const bool isToday = record.OfferDate == timeController->GetDateTime().Date();
+    // Another version of the game may have had other cards: nobody shall pay for one that can't be handed over.
+    if (isToday && std::ranges::all_of(record.Offers, isKnown)) return ShowOffers();
     GenerateRandomOffers();
 }
 

@@ -7,6 +7,7 @@
 #include "framework/persistence/PersistentDataManager.h"
 #include "framework/time/Horlan.h"
 #include "framework/time/LiveOpsScheduler.h"
+#include "framework/wallet/WalletManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
 #include "game/features/offers/LobbyOffersDataProvider.h"
@@ -102,7 +103,11 @@ Engine::Ref<LobbyOffersController::Group> LobbyOffersController::GetOfferGroupCo
 
 std::vector<Orvex::Wallet::Payout> LobbyOffersController::GetCachedPayouts(const Offer& offer, const Group& group) {
     auto& settled = persistentData->Data().Offers[offer.Id()];
-    if (settled.Rewards.empty() || settled.RewardsGroup != group.Id()) {
+    const auto isKnown = [](const auto& reward) {  // another version of the game may have had other cards
+        return Orvex::Wallet::WalletManager::Singleton()->ContainsConfig(reward.first);
+    };
+    if (settled.Rewards.empty() || settled.RewardsGroup != group.Id() ||
+        !std::ranges::all_of(settled.Rewards, isKnown)) {
         settled.Rewards = Draw(group);
         settled.RewardsGroup = group.Id();
         persistentData->Save();

@@ -1,10 +1,12 @@
 #include "engine/frame/DeviceTime.h"
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormEvents.h"
+#include "framework/persistence/PersistentDataManager.h"
 #include "framework/time/Horlan.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/bank/BankController.h"
+#include "game/features/bank/DailyOffersPersistentData.h"
 #include "game/meta/ArenasController.h"
 #include "services/bank/BankService.h"
 #include "services/sdk/Store.h"
@@ -238,6 +240,18 @@ TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoBringsOthers) {
     Wait();
     EXPECT_TRUE(CanBeHad("daily-gift"));
     EXPECT_TRUE(CanBeHad("daily-refresh"));
+}
+
+TEST_F(BankTest, GoodsThatThisVersionDoesntKnowAreDrawnAnew) {
+    using Contexts::Kernel::Persistent::DailyOffersPersistentDataProvider;
+    const auto record =
+        Orvex::PersistentData::PersistentDataManager::Singleton()->ResolveProvider<DailyOffersPersistentDataProvider>();
+    record->Data().Offers["daily-spell"].PayoutId = "a card of long ago";
+    record->Save();
+    StartAgain();
+    Click("Bank");
+    Wait();
+    EXPECT_NE(Item("daily-spell").Config()->Payouts().front().ValuableId(), "a card of long ago");
 }
 
 TEST_F(BankTest, TheShopSleepsUntilTheStoreOpens) {

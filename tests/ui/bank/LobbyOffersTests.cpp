@@ -1,4 +1,5 @@
 #include "engine/frame/DeviceTime.h"
+#include "framework/persistence/PersistentDataManager.h"
 #include "framework/time/Horlan.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
@@ -131,6 +132,21 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     EXPECT_TRUE(IsOpen<LobbyOfferEquipmentForm>()) << "another run knocks again";
     EXPECT_EQ(Segment("StarSet"), "star-set-late");
     EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(LobbyOffersTest, WhatThisVersionDoesntKnowIsNotSold) {
+    using Contexts::Kernel::Persistent::LobbyOffersPersistentDataProvider;
+    ::Controllers::Get<ArenasController>()->SetCups(300);
+    ComeBackAfter(0);
+    const auto offers = ::Controllers::Get<LobbyOffersController>();
+    const auto starter = offers->GetRunningOffers().front();
+    const auto group = offers->GetOfferGroupConfig(*starter);
+    Orvex::PersistentData::PersistentDataManager::Singleton()
+        ->ResolveProvider<LobbyOffersPersistentDataProvider>()
+        ->Data()
+        .Offers["Starter"] = {
+        .Group = group->Id(), .Rewards = {{"a card of long ago", 20}}, .RewardsGroup = group->Id()};
+    EXPECT_EQ(offers->GetCachedPayouts(*starter, *group).front().ValuableId, "Currency/Soft");
 }
 
 TEST_F(LobbyOffersTest, AClockThatWasSetBackNeitherStretchesThemNorSendsThemToSleep) {
