@@ -32,6 +32,7 @@ class LiveOpsCycleOfferTrigger final : public Orvex::HorlanLoop::LiveOps::LiveOp
 public:
     /// After the delay. One that is planned or running stays as it is.
     void Schedule() const;
+    const std::string& NextTriggerId() const { return nextTriggerId; }
 
 protected:
     void Setup() override;
