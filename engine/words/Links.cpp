@@ -7,13 +7,16 @@
 #include "engine/values/Characters.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <filesystem>
+#include <sstream>
 #include <string_view>
 #include <system_error>
 #include <utility>
 
 #include <SDL_error.h>
 #include <SDL_misc.h>
+#include <unistd.h>
 
 namespace Engine::Links {
 namespace {
@@ -28,9 +31,21 @@ bool IsHarmless(std::string_view address) {
     return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:") || beginsWith("market://");
 }
 
+/// By which the library finds the browser. It reports no failure when this is missing.
+bool HasDesktopOpener() {
+    const char* path = std::getenv("PATH");
+    std::istringstream folders(path ? path : "");
+    for (std::string folder; std::getline(folders, folder, ':');) {
+        if (access((folder + "/xdg-open").c_str(), X_OK) == 0) return true;
+    }
+    return false;
+}
+
 void HandToBrowser(const std::string& address) {
     if (testOpener) {
         testOpener(address);
+    } else if (!HasDesktopOpener()) {
+        Log::Error("There is no xdg-open, which shows pages: " + address);
     } else if (SDL_OpenURL(address.c_str()) != 0) {  // hands it over as it stands; no shell reads it
         Log::Error("The browser can't be opened: " + std::string(SDL_GetError()));
     }

@@ -129,6 +129,15 @@ TEST_F(Words, OnlyBrowserAddressesAreOpened) {
     EXPECT_EQ(log.entries.size(), 5u);
 }
 
+TEST_F(Words, AMachineWithoutABrowserIsNoSecret) {
+    const LogCapture log;
+    const std::string path = std::getenv("PATH");
+    setenv("PATH", folder.path.c_str(), 1);
+    Links::Open("https://a.example");
+    setenv("PATH", path.c_str(), 1);
+    EXPECT_EQ(log.entries.size(), 1u);
+}
+
 TEST_F(Words, OnlyPagesOfTheGameAreOpenedFromTheDisk) {
     const LogCapture log;
     std::vector<std::string> opened;
