@@ -109,6 +109,7 @@ public:
     PayoutList Payouts() const override { return {payout}; }
     Orvex::Wallet::ValuableId ValuableId() const override { return currencyType; }
     int ValuableQuantity() const override { return currencyCostPerItem * payout.Quantity(); }
+    int CurrencyCostPerItem() const { return currencyCostPerItem; }
 
 private:
     Wallet::Currency currencyType = Wallet::Currency::Soft;
