@@ -55,6 +55,7 @@ protected:
 TEST_F(RemindersTest, FollowTheChestAndTheRace) {
     using Texts = std::vector<std::string>;
     ComeAt(January(7, 12));  // a Thursday
+    Get<DefenderChestController>()->ResetState();
     EXPECT_EQ(Planned(), (Texts{"chest-full 7 18:00", "race-start 8 09:00"}));
     Get<DefenderChestController>()->AddCoins(50);
     EXPECT_EQ(Planned(), (Texts{"chest-full 7 16:00", "race-start 8 09:00"}));
@@ -70,10 +71,22 @@ TEST_F(RemindersTest, FollowTheChestAndTheRace) {
     EXPECT_EQ(Planned(), Texts());
 }
 
+TEST_F(RemindersTest, AChestWhoseEventEndsBeforeItIsFullIsNotAnnounced) {
+    ComeAt(January(4, 12));
+    Get<DefenderChestController>()->ResetState();
+    ComeAt(January(6, 6));  // three hours are left
+    EXPECT_TRUE(Get<DefenderChestController>()->GetCoins(false, false));
+    EXPECT_EQ(Planned(), std::vector<std::string>{"race-start 8 09:00"});
+    ComeAt(January(6, 10));
+    EXPECT_FALSE(Get<DefenderChestController>()->IsActive());
+    EXPECT_EQ(Planned(), std::vector<std::string>{"race-start 8 09:00"});
+}
+
 TEST_F(RemindersTest, ComeInTimeWhenTheClocksChangeMeanwhile) {
     Engine::DeviceTime::SetZone(
         [](const DateTime& utc) { return Engine::TimeSpan::FromHours(utc < January(7, 13) ? 2 : 1); });
     ComeAt(January(7, 12));
+    Get<DefenderChestController>()->ResetState();
     EXPECT_EQ(Planned().front(), "chest-full 7 17:00");
 }
 

@@ -10,8 +10,9 @@ void DefenderChestFullNotificationTrigger::ListenToMore() { ReplanOn<LobbyEvents
 
 std::vector<Engine::DateTime> DefenderChestFullNotificationTrigger::FindFireDates() const {
     using Contexts::Kernel::Controllers::DefenderChestController;
-    const auto span = ::Controllers::Get<DefenderChestController>()->TryGetTimeSpanToOvercap();
-    if (!span) return {};
+    const auto chest = ::Controllers::Get<DefenderChestController>();
+    const auto span = chest->TryGetTimeSpanToOvercap();
+    if (!span || *span > chest->GetResetTimer()) return {};  // it won't be full before the event ends
     return {TimeAfter(*span)};
 }
 
