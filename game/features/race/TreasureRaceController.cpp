@@ -211,7 +211,9 @@ void TreasureRaceController::HandleTime() {
     race.LastOnlineDateTime = std::max(race.LastOnlineDateTime, now);  // the clock may have been set back
     persistentData->Save();
     if (passed > TimeSpan()) AddOffline(passed);
-    if (now >= race.EndDateTime) FinishMap();
+    // One that began before the clock was set back would last for as much longer.
+    const bool isAhead = race.StartDateTime > now.AddDays(1);
+    if (now >= race.EndDateTime || isAhead) FinishMap();
 }
 
 void TreasureRaceController::AddOffline(TimeSpan span) {

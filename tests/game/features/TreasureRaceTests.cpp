@@ -302,7 +302,7 @@ TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {
     EXPECT_EQ(PlannedStart(), Friday.AddDays(21));
 }
 
-TEST_F(TreasureRaceTest, AClockThatWasSetBackMovesNobodyTwice) {
+TEST_F(TreasureRaceTest, AClockThatWasSetBackMovesNobodyTwiceAndKeepsNoRaceOnForLong) {
     SetSail();
     const auto lookAt = [](double hour) {
         SetClock(Friday.AddHours(hour));
@@ -316,6 +316,11 @@ TEST_F(TreasureRaceTest, AClockThatWasSetBackMovesNobodyTwice) {
     lookAt(10);
     EXPECT_EQ(lookAt(40), moved);
     EXPECT_GT(lookAt(60), moved);
+    lookAt(-1);
+    EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Progress);
+    lookAt(-100);
+    EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Ended) << "it would last a week";
+    EXPECT_EQ(PlannedStart(), Friday.AddDays(7));
 }
 
 TEST_F(TreasureRaceTest, TheLobbyHearsOfEachChangeOnce) {
