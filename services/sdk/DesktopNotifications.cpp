@@ -63,10 +63,11 @@ private:
     void Load() {
         const auto saved = Engine::FileWriter::Read(File());
         if (saved) pending = Serializer.Deserialize<Pending>(*saved).value_or(Pending());
-        for (const auto& missed : TakeDue()) {
-            Orvex::Core::Logging::Trace::Info(
-                "DesktopNotifications", "The game was closed when it had to say \"" + missed.Title + "\"");
-        }
+        for (const auto& missed : TakeDue()) WriteMissed("The game was closed", missed);
+    }
+    static void WriteMissed(const std::string& reason, const NuvraNotification& notification) {
+        Orvex::Core::Logging::Trace::Info(
+            "DesktopNotifications", reason + " when it had to say \"" + notification.Title + "\"");
     }
     void Save() const { Engine::FileWriter::Write(File(), Serializer.Serialize(pending)); }
 
@@ -88,8 +89,12 @@ private:
         return desktop && desktop->IsWaiting() ? 100 : 1000;
     }
 
+    /// What it speaks of may be long over when a computer wakes up again.
     void ShowDue() {
-        for (const auto& notification : TakeDue()) Show(notification);
+        const auto latest = Engine::DeviceTime::UtcNow().AddMinutes(-10);
+        for (const auto& notification : TakeDue()) {
+            notification.FireDate < latest ? WriteMissed("The computer slept", notification) : Show(notification);
+        }
     }
 
     void Show(const NuvraNotification& notification) {

@@ -94,11 +94,11 @@ protected:
 };
 
 TEST_F(NotificationsTest, ComeAtTheirLocalTimeOverRestartsAndSummerTime) {
-    service->ScheduleNotification("chest", {At(28, 13), At(29, 9), At(30, 9)});
+    service->ScheduleNotification("chest", {At(28, 13), At(29, 9), At(30, 9), At(31, 9)});
     WaitUntil(At(28, 13));
     EXPECT_THAT(shown, SizeIs(1));
     StartAgain();
-    EXPECT_THAT(service->GetScheduledNotifications(), SizeIs(2));
+    EXPECT_THAT(service->GetScheduledNotifications(), SizeIs(3));
     clock = DateTime(2026, 3, 29, 6, 59, 0, Engine::DateTimeKind::Utc);
     Frame(1.1);
     EXPECT_THAT(shown, SizeIs(1));
@@ -116,7 +116,9 @@ TEST_F(NotificationsTest, ComeAtTheirLocalTimeOverRestartsAndSummerTime) {
     Start();
     Frame(1.1);
     EXPECT_THAT(shown, SizeIs(2));  // nobody was there at nine
-    EXPECT_THAT(service->GetScheduledNotifications(), IsEmpty());
+    EXPECT_THAT(service->GetScheduledNotifications(), SizeIs(1));
+    WaitUntil(At(31, 18));
+    EXPECT_THAT(shown, SizeIs(2)) << "the computer slept until the evening";
 }
 
 TEST_F(NotificationsTest, ANewPlanTakesThePlaceOfTheOldOne) {
