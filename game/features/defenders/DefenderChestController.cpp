@@ -80,6 +80,12 @@ bool DefenderChestController::IsFeatureEnabled() const {
     return featuresController->IsEnabledFeature(FeatureId::DefenderChest) && !Data().IsHidden;
 }
 
+bool DefenderChestController::IsSpent() const {
+    const auto& data = Data();
+    const bool isAnyCoinLeft = data.CurrentCoins > 0 || data.NextCoinIncomeDate <= data.DurationRemainDate;
+    return !data.IsActive && !data.IsHidden && !isAnyCoinLeft && HasAnyActiveRewards() == 0;
+}
+
 TimeSpan DefenderChestController::GetResetTimer() const {
     return IsActive() ? std::max(TimeSpan(), Data().DurationRemainDate - timeController->GetDateTime()) : TimeSpan();
 }

@@ -46,6 +46,8 @@ public:
     /// Whether the chest is offered.
     bool IsFeatureEnabled() const;
     bool IsActive() const { return Data().IsActive; }
+    /// The event is over, and the player has already taken all of it.
+    bool IsSpent() const;
     /// Until the event's end; zero from there on.
     Engine::TimeSpan GetResetTimer() const;
     /// Nothing when it is full, or not offered.

@@ -125,6 +125,28 @@ TEST_F(DefenderChestScreenTest, WhatAFinishedEventLeftIsPaidOnce) {
     EXPECT_EQ(chest()->GetTotalCoin(), 0);
 }
 
+TEST_F(DefenderChestScreenTest, NobodyIsCalledToWhatTheyHaveTakenAlready) {
+    const auto horlan = Orvex::HorlanLoop::Horlan::Singleton();
+    horlan->SetTimeOffset(Engine::TimeSpan::FromHours(44));
+    Wait(2);
+    Enter();
+    horlan->SetTimeOffset(Engine::TimeSpan::FromHours(46));
+    Wait(2);
+    Press("main chest", "get button");
+    Press("double panel", "no button");
+    EXPECT_TRUE(IsOpen<LobbyDefenderChestForm>());
+    chest()->GetSmallChestReward(0);
+    Wait();
+    CloseRewards();
+    PressEscape();
+    EXPECT_TRUE(IsLobbyOpen());
+    EXPECT_FALSE(Find("defender chest button").IsActive());
+    horlan->SetTimeOffset(Engine::TimeSpan::FromHours(47));
+    Wait(2);
+    EXPECT_TRUE(Find("defender chest button").IsActive());
+    EXPECT_TRUE(chest()->IsActive());
+}
+
 TEST_F(DefenderChestScreenTest, AVideoDoublesOnceItHasBeenSeen) {
     auto& type = const_cast<Configs::ChestInfo&>(chest()->GetMainChestInfo()).x2Type;
     const auto usual = std::exchange(type, Configs::ChestInfo::X2Type::ADS);
