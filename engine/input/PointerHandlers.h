@@ -38,7 +38,8 @@ protected:
     ~IPressHandler() = default;
 };
 
-/// Pressed and released on the same handler, with no drag between.
+/// Pressed and released on the same handler, with no drag between. The second half of a double click whose first half
+/// was another handler's doesn't count.
 class IClickHandler {
 public:
     virtual void OnClick(const PointerEvent& event) = 0;

@@ -13,8 +13,13 @@
 namespace Engine {
 namespace {
 
+using namespace std::chrono_literals;
+
 /// A finger or a hand on the mouse is never quite still.
 constexpr float DragThreshold = 20;  // canvas units
+
+constexpr auto DoubleClickPause = 300ms;  // at most, between its halves
+constexpr float DoubleClickReach = 40;    // canvas units
 
 template <class Interface>
 HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
@@ -92,9 +97,18 @@ void PointerRouting::Press(glm::vec2 position) {
     isHeld = true;
     pressed = WithOthers(FindAbove<IPressHandler>(event.hit.object));
     clicked = FindAbove<IClickHandler>(event.hit.object);
+    if (IsMeantForAnother()) clicked = {};
     dragged = FindAbove<IDragHandler>(event.hit.object);
     Hover(event);
     Tell(pressed, &IPressHandler::OnPress, event);
+}
+
+// Double clicks are a habit of many. The first half has opened or closed a window; what came up in its place, such as
+// the price of something, wasn't meant.
+bool PointerRouting::IsMeantForAnother() const {
+    return lastClick && clicked.component != lastClick->target &&
+           Time::UnscaledNow() - lastClick->time < DoubleClickPause &&
+           glm::distance(pressPlace, lastClick->place) < DoubleClickReach * Screen::Scale();
 }
 
 void PointerRouting::Move(glm::vec2 position) {
@@ -130,6 +144,7 @@ void PointerRouting::Release(glm::vec2 position) {
     EndPress(event);
     EndDrag(event);
     if (click.Works() && click == FindAbove<IClickHandler>(event.hit.object)) {
+        lastClick = {.target = click.component, .place = position, .time = Time::UnscaledNow()};
         Tell(WithOthers(click), &IClickHandler::OnClick, event);
     }
     Hover(Describe(position));

@@ -1,7 +1,9 @@
 #pragma once
 
+#include "engine/frame/Time.h"
 #include "engine/input/PointerHandlers.h"
 
+#include <optional>
 #include <vector>
 
 #include <glm/vec2.hpp>
@@ -39,7 +41,16 @@ public:
     void LetGo();
 
 private:
+    /// A click that has been told.
+    struct Click {
+        Ref<Component> target;
+        glm::vec2 place{0};
+        Time::Point time{};
+    };
+
     PointerEvent Describe(glm::vec2 position, bool isCancelled = false);
+    /// Whether the press that begins is the rest of a double click whose first half went to somebody else.
+    bool IsMeantForAnother() const;
     void BeginDrag(const PointerEvent& event);
     void EndPress(const PointerEvent& event);
     void EndDrag(const PointerEvent& event);
@@ -53,6 +64,7 @@ private:
     HandlerOf<IClickHandler> clicked;
     HandlerOf<IDragHandler> dragged;
     HandlerOf<IHoverHandler> hovered;
+    std::optional<Click> lastClick;
 };
 
 /// What the pointer meets there: canvases from the front to the back, then the world.
