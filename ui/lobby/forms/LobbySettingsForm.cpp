@@ -19,14 +19,11 @@ void LobbySettingsForm::FormOpening() {
     vibroToggle->SetIsOnQuietly(settings->Vibro());
     genderToggle->SetIsOnQuietly(
         ::Controllers::Get<HeroStatsController>()->CurCharId() == CharacterVariant::CharFemale);
-}
 
-void LobbySettingsForm::FormOpened() {
     for (const auto& button : {closeButton, blackoutButton, returnButton}) Closes(button);
     OnClick(feedbackButton, [] {
         Engine::Links::Open("market://details?id=" + std::string(Engine::Application::Identifier()));
     });
-    const auto settings = ::Controllers::Get<SettingsController>();
     OnSwitch(musicToggle, [settings](bool on) { settings->SetMusic(on); });
     OnSwitch(soundToggle, [settings](bool on) { settings->SetSound(on); });
     OnSwitch(vibroToggle, [settings](bool on) { settings->SetVibro(on); });

@@ -10,7 +10,6 @@
 class LobbySettingsForm final : public UI::Forms::ListeningForm {
 protected:
     void FormOpening() override;
-    void FormOpened() override;
 
 private:
     void OnSwitch(const Engine::Ref<Engine::Toggle>& toggle, std::function<void(bool)> handler);
