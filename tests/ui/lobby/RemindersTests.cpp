@@ -1,3 +1,4 @@
+#include "framework/time/LiveOpsPersistentData.h"
 #include "game/features/defenders/DefenderChestController.h"
 #include "game/features/race/TreasureRacePersistentData.h"
 #include "services/adapters/AdaptersService.h"
@@ -88,6 +89,19 @@ TEST_F(RemindersTest, ComeInTimeWhenTheClocksChangeMeanwhile) {
     ComeAt(January(7, 12));
     Get<DefenderChestController>()->ResetState();
     EXPECT_EQ(Planned().front(), "chest-full 7 17:00");
+}
+
+TEST_F(RemindersTest, OneThatFailsKeepsNobodyOutOfTheLobby) {
+    ComeAt(January(8, 10));
+    SetSail();
+    auto& slots = Orvex::PersistentData::PersistentDataManager::Singleton()
+                      ->ResolveProvider<HorlanLoop::LiveOps::LiveOpsPersistentDataProvider>()
+                      ->Data()
+                      .Slots;
+    slots["TreasureMap_01"].EndDateTime = DateTime(9999, 12, 31, 23, 0, 0, DateTime::Kind::Utc);  // a damaged record
+    const Engine::LogCapture log;
+    EXPECT_NO_THROW(EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::LobbyInstalledEvent()));
+    EXPECT_THAT(log.Texts(), testing::Contains("The date lies outside of the calendar"));
 }
 
 TEST_F(RemindersTest, AFullChestIsAnnounced) {

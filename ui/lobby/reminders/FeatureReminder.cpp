@@ -1,6 +1,7 @@
 #include "ui/lobby/reminders/FeatureReminder.h"
 
 #include "engine/frame/DeviceTime.h"
+#include "engine/frame/Log.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/Times.h"
 #include "services/notifications/NotificationService.h"
@@ -26,7 +27,8 @@ Engine::DateTime FeatureReminder::TimeAfter(Engine::TimeSpan span) {
 }
 
 void FeatureReminder::ScheduleOrClear() const {
-    auto dates = FindFireDates();
+    std::vector<Engine::DateTime> dates;
+    Engine::Log::Guard([&] { dates = FindFireDates(); });  // the lobby opens all the same
     std::ranges::transform(dates, dates.begin(), TimeUtils::FixSilentTimeOfDay);
     std::erase_if(dates, [now = Engine::DeviceTime::Now()](const auto& date) { return date <= now; });
     const auto service = Orvex::Notifications::NotificationService::Singleton();
