@@ -5,12 +5,12 @@
 #include "engine/tasks/Waits.h"
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
+#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/race/TreasureRaceController.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/Lists.h"
 #include "ui/lobby/LobbyEvents.h"
-#include "ui/lobby/forms/MatchmakingForm.h"
 #include "ui/race/TreasureRaceForms.h"
 #include "ui/race/TreasureRaceMapForm.h"
 #include "ui/rewards/FlyingIconsForm.h"
@@ -25,6 +25,11 @@ namespace Tweens = Engine::Tweens;
 namespace {
 
 auto Race() { return ::Controllers::Get<TreasureRaceController>(); }
+
+/// The player has opened something, or looks for an opponent.
+bool IsWindowOpen() {
+    return ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->IsWindowOpen();
+}
 
 template <class Form>
 Task<> ShowAsync() {
@@ -74,14 +79,16 @@ void TreasureRaceLobbyButton::SetupTimer() { timerLabel->SetText(Race()->GetForm
 
 bool TreasureRaceLobbyButton::IsInSight() const {
     const auto tab = GetGameObject().GetComponentInParent<Orvex::FormManagement::Form>();
-    return tab->IsOpen() && !FormManager::Singleton()->GetForm<::UI::Forms::MatchmakingForm>()->IsOpen();
+    return tab->IsOpen() && !IsWindowOpen();
 }
 
 Task<> TreasureRaceLobbyButton::ShowStartAsync() { return ShowAsync<TreasureRaceStartForm>(); }
 
 Task<> TreasureRaceLobbyButton::ShowEndAsync() {
+    const Engine::Ref self(this);
     co_await FormManager::Singleton()->GetForm<::UI::Forms::FlyingIconsForm>()->AllLandedAsync();
-    if (IsInSight()) co_await ShowAsync<TreasureRaceEndForm>();
+    co_await Engine::Until([] { return !IsWindowOpen(); });
+    if (self && IsInSight()) co_await ShowAsync<TreasureRaceEndForm>();
 }
 
 Task<> TreasureRaceLobbyButton::ShowMapAsync(bool isFirstTime) {

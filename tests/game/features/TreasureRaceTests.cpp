@@ -240,6 +240,10 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
     EXPECT_FALSE(IsOpen<UI::TreasureRaceMapForm>());
     visit();
     OpenPrize();
+    Engine::TestPointer::Click("quests button");
+    Wait(2);
+    EXPECT_FALSE(IsOpen<UI::TreasureRaceEndForm>()) << "over what the player has opened";
+    PressEscape();
     Press<UI::TreasureRaceEndForm>("ok button");
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::None);
     EXPECT_FALSE(Engine::TestPointer::Find("treasure race button").IsActive());
