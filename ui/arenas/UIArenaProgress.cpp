@@ -27,9 +27,11 @@ void UIArenaInfoPanel::Init(const Configs::ArenaConfig& arena, int index) {
 void UIArenaAvailableRewardsPanel::Init(const Configs::ArenaConfig& arena, int index) {
     const auto cards = ::Controllers::Get<CardsController>();
     GameUtils::DisableAllChildern(gridLayout->GetGameObject());
+    bool isAnyShown = false;
     for (const auto slot : {EquipSlotType::Deck, EquipSlotType::Hat, EquipSlotType::Cape, EquipSlotType::Staff}) {
         for (const auto& [id, card] : cards->AllCards()) {
             if (card->SlotType() != slot || card->RequiredArena() != index) continue;
+            if (hidesFound && cards->IsFound(id)) continue;
             const auto pattern = cardPrefabs.find(slot);
             if (pattern == cardPrefabs.end()) {
                 Engine::Log::Error(Engine::Format("Reward card prefab for {0} not found", slot));
@@ -39,10 +41,11 @@ void UIArenaAvailableRewardsPanel::Init(const Configs::ArenaConfig& arena, int i
             icon->SetCardId(id);
             icon->SetIcon(card->Icon());
             icon->SetFrame(cards->GetMinimalFrame(id, true));
+            isAnyShown = true;
         }
     }
     gridSizer->SetSizeByContent();
-    GetGameObject().SetActive(!arena.RewardByCups().empty());
+    GetGameObject().SetActive(!arena.RewardByCups().empty() && (isAnyShown || !hidesFound));
 }
 
 void UIArenaRewardsPanel::Init(Engine::Ref<const Configs::ArenaConfig> arena) {

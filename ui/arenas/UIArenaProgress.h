@@ -37,9 +37,11 @@ private:
     Engine::Ref<StackedGridSizer> gridSizer;
     Engine::OrderedMap<Configs::Equipment::EquipSlotType, Engine::Ref<UIRewardCountIcon>> cardPrefabs;
     Engine::Ref<Engine::RectTransform> degreePivot;
+    bool hidesFound = false;  // for those to whom the cards are news
 
     BOOST_DESCRIBE_CLASS(
-        UIArenaAvailableRewardsPanel, (Engine::Component), (), (), (gridLayout, gridSizer, cardPrefabs, degreePivot))
+        UIArenaAvailableRewardsPanel, (Engine::Component), (), (),
+        (gridLayout, gridSizer, cardPrefabs, degreePivot, hidesFound))
 };
 
 /// The arena's milestones.

@@ -9,6 +9,7 @@
 #include "game/meta/rewards/RewardsController.h"
 #include "tests/engine/SetField.h"
 #include "tests/game/battle/DuelTest.h"
+#include "ui/arenas/UIRewardCountIcon.h"
 #include "ui/lobby/LobbyEvents.h"
 #include "ui/lobby/forms/LevelUpForm.h"
 #include "ui/lobby/forms/NewArenaForm.h"
@@ -251,11 +252,14 @@ TEST_F(WonDuelTest, ItsChestLandsOnceTheNewArenaAndLevelAreCelebrated) {
     game->RemotePlayer()->HealthComponent()->ForceSetHealth(0);
     AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 100);
     AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/HeroExp", 50);
+    AddCount(*Orvex::Wallet::WalletManager::Singleton(), "hat-straw", 3);
     LeaveDuel();
     const auto chest = [] { return Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(); };
     Wait(4);
     EXPECT_TRUE(IsOpen<NewArenaForm>()) << "until a tap";
     EXPECT_EQ(Words("new arena form", "arena name label"), "Harbour");
+    EXPECT_EQ(Find("new cards").GetComponentsInChildren<ArenaProgress::UIRewardCountIcon>().size(), 2u)
+        << "the hat was found before";
     EXPECT_TRUE(TryClickIn<NewArenaForm>("close button"));
     Wait(4);
     EXPECT_TRUE(IsOpen<LevelUpForm>());
