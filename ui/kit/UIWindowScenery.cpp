@@ -44,7 +44,7 @@ void UIWindowScenery::Show() {
         const auto& inner = pieces[pieces.size() - 2];
         pieces.push_back(Engine::Copy(inner, inner->GetGameObject().Parent()));
     }
-    constexpr float Overlap = 2;
+    const float overlap = 3 / Engine::Screen::Scale();  // three pixels: the pictures' edges are soft
     const auto middle = Engine::Camera::Main()->WorldToViewportPoint(scenery->GetTransform().Position());
     const float height = (middle.y - 0.5f) * Engine::Screen::CanvasSize().y;
     for (std::size_t i = 0; i < pieces.size(); ++i) {
@@ -56,7 +56,7 @@ void UIWindowScenery::Show() {
         piece->SetSprite(picture);
         auto& rect = piece->GetRect();
         rect.SetSizeDelta(size);
-        rect.SetAnchoredPosition({(i % 2 == 0 ? -place : place) * (size.x - Overlap), height});
+        rect.SetAnchoredPosition({(i % 2 == 0 ? -place : place) * (size.x - overlap), height});
         rect.SetLocalScale({isMirrored ? -1 : 1, 1, 1});
     }
 }
