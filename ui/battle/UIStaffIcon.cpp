@@ -66,6 +66,7 @@ Engine::Sequence UIStaffIcon::AnimateFill(float value) {
 void UIStaffIcon::StartActiveAnimation() {
     Engine::Tween::Kill(activeTarget);
     IconParticles::Play(chargingParticles);
+    call->SetActive(owner == PlayerType::LocalPlayer);
     Engine::Sequence pulse(activeTarget);
     pulse.Append(Tweens::Scale(backRoot, 1.05f, 0.15f).SetEase(Ease::OutSine));
     pulse.Append(Tweens::Scale(backRoot, 0.95f, 0.2f).SetEase(Ease::InOutSine));
@@ -78,6 +79,7 @@ void UIStaffIcon::StartActiveAnimation() {
 void UIStaffIcon::StopActiveAnimation() {
     IconParticles::Stop(chargingParticles);
     IconParticles::Play(activateParticles);
+    call->SetActive(false);
     Engine::Tween::Kill(activeTarget);
     Tweens::Scale(backRoot, 1, 0.2f).SetEase(Ease::InOutSine).SetKey(activeTarget);
 }
@@ -107,6 +109,7 @@ void UIStaffIcon::OnDisabled() {
     Engine::Tween::Kill(activeTarget);
     Engine::Tween::Kill(fillTarget);
     backRoot->SetLocalScale(1);
+    call->SetActive(false);
     disposables.Dispose();
 }
 

@@ -50,6 +50,7 @@ private:
     Engine::Ref<Engine::ParticleSystem> fillParticles;
     Engine::Ref<Engine::Transform> chargerRoot;
     Engine::Ref<Engine::Transform> activatorRoot;
+    Engine::Ref<Engine::GameObject> call;  // "Tap!"
 
     std::string abilityId;
     Contexts::Game::Controllers::PlayerType owner = Contexts::Game::Controllers::PlayerType::None;
@@ -63,7 +64,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         UIStaffIcon, (Engine::Component), (), (),
-        (iconImage, iconHighlight, backRoot, fillParticles, chargerRoot, activatorRoot))
+        (iconImage, iconHighlight, backRoot, fillParticles, chargerRoot, activatorRoot, call))
 };
 
 }  // namespace UI
