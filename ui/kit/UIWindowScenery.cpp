@@ -17,6 +17,7 @@ void UIWindowScenery::OnCreated() {
         this,
         [this](const CommonEvents::SceneryShownEvent& event) {
             scenery = event.Scenery;
+            isWelcome = false;
             Show();
         },
         disposables);
@@ -26,6 +27,7 @@ void UIWindowScenery::OnCreated() {
         Engine::Tween::Kill(this);
         Engine::Tweens::Call(0, [this] { Show(); }).SetKey(this);
     });
+    Show();
 }
 
 void UIWindowScenery::OnDestroyed() {
@@ -34,9 +36,15 @@ void UIWindowScenery::OnDestroyed() {
 }
 
 void UIWindowScenery::Show() {
+    const float screen = Engine::Screen::CanvasSize().y;
+    if (isWelcome) return Show(welcome, screen / 2 - welcomeMiddle);
     if (!scenery || !scenery->GetSprite()) return;
     const auto* plain = withoutSun.TryGet(scenery->GetSprite());
-    const auto picture = plain ? *plain : scenery->GetSprite();
+    const auto middle = Engine::Camera::Main()->WorldToViewportPoint(scenery->GetTransform().Position());
+    Show(plain ? *plain : scenery->GetSprite(), (middle.y - 0.5f) * screen);
+}
+
+void UIWindowScenery::Show(const Engine::Ref<Engine::Sprite>& picture, float height) {
     const auto size = picture->Size();
     const float beside = (Engine::Screen::WindowSize().x - Engine::Screen::Size().x) / Engine::Screen::Scale() / 2;
     const auto count = 2 * static_cast<std::size_t>(std::ceil(beside / size.x));
@@ -45,8 +53,6 @@ void UIWindowScenery::Show() {
         pieces.push_back(Engine::Copy(inner, inner->GetGameObject().Parent()));
     }
     const float overlap = 3 / Engine::Screen::Scale();  // three pixels: the pictures' edges are soft
-    const auto middle = Engine::Camera::Main()->WorldToViewportPoint(scenery->GetTransform().Position());
-    const float height = (middle.y - 0.5f) * Engine::Screen::CanvasSize().y;
     for (std::size_t i = 0; i < pieces.size(); ++i) {
         const auto& piece = pieces[i];
         piece->GetGameObject().SetActive(i < count);
