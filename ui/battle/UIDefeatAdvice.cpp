@@ -6,6 +6,7 @@
 #include "game/battle/GameController.h"
 #include "game/combat/Player.h"
 #include "game/meta/CardsController.h"
+#include "game/meta/EquipmentController.h"
 #include "game/meta/rewards/ArenaRewardsController.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "game/shared/LobbyRequests.h"
@@ -25,6 +26,17 @@ using Contexts::Game::Controllers::PlayerType;
 using Orvex::EventRouting::EventRouter;
 
 namespace {
+
+/// For a place that is empty; empty when there is none.
+std::string FindGearToWear() {
+    const auto equipment = ::Controllers::Get<EquipmentController>();
+    const auto worn = equipment->GetCurrentSlots();
+    const auto items = equipment->GetAllAvailableEquipment();
+    const auto found = std::ranges::find_if(items, [&](const auto& item) {
+        return !worn.contains(item->SlotType()) && ::Controllers::Get<CardsController>()->IsUnlocked(item->Id());
+    });
+    return found == items.end() ? std::string() : (*found)->Id();
+}
 
 /// A new one, if possible, or one that the player fights with; empty when there is none.
 std::string FindCardToUpgrade() {
@@ -65,11 +77,16 @@ void UIDefeatAdvice::OnFormOpening() {
     const bool isLost = game->Winner() == PlayerType::RemotePlayer;
     GetGameObject().SetActive(isLost);
     if (!isLost) return;
-    const auto cardId = FindCardToUpgrade();
+    const auto gearId = FindGearToWear();
+    const auto cardId = gearId.empty() ? FindCardToUpgrade() : gearId;
     cardIcon->GetGameObject().SetActive(!cardId.empty());
     adviceIcon->SetActive(cardId.empty());
     leadButton->GetGameObject().SetActive(false);
-    if (!cardId.empty()) return AdviseCard(cardId);
+    if (!gearId.empty()) return AdviseCard(gearId, "Battle/Defeat/Equip");
+    if (!cardId.empty()) {
+        const bool isNew = !::Controllers::Get<CardsController>()->IsUnlocked(cardId);
+        return AdviseCard(cardId, isNew ? "Battle/Defeat/Unlock" : "Battle/Defeat/Upgrade");
+    }
     if (::Controllers::Get<ArenaRewardsController>()->GetReadyRewardsCount() == 0) {
         return words->SetText(ChooseAdvice());
     }
@@ -77,10 +94,8 @@ void UIDefeatAdvice::OnFormOpening() {
     OfferWay("Battle/Defeat/Claim", ShowRoad);
 }
 
-void UIDefeatAdvice::AdviseCard(const std::string& cardId) {
-    const auto cards = ::Controllers::Get<CardsController>();
-    words->SetText(GameUtils::SafeLocalize(
-        cards->IsUnlocked(cardId) ? "Battle/Defeat/Upgrade" : "Battle/Defeat/Unlock", cards->GetTitle(cardId)));
+void UIDefeatAdvice::AdviseCard(const std::string& cardId, const char* advice) {
+    words->SetText(GameUtils::SafeLocalize(advice, ::Controllers::Get<CardsController>()->GetTitle(cardId)));
     cardIcon->Init(cardId, false);
     OfferWay("Battle/Defeat/Cards", [cardId] { ShowCard(cardId); });
 }

@@ -13,8 +13,8 @@
 
 namespace UI {
 
-/// After a lost battle: a card that could be upgraded or rewards to collect, with the way there, or what else would
-/// help.
+/// After a lost battle: a card that could be worn or upgraded or rewards to collect, with the way there, or what else
+/// would help.
 class UIDefeatAdvice final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
@@ -22,7 +22,7 @@ public:
 
 private:
     std::string ChooseAdvice() const;
-    void AdviseCard(const std::string& cardId);
+    void AdviseCard(const std::string& cardId, const char* advice);
     /// The button leaves the battle, and the lobby then shows this.
     void OfferWay(const char* caption, std::function<void()> showInLobby);
     void Lead();
