@@ -97,7 +97,7 @@ class WaitTurnStartedAction final : public BaseWaitRoutingEventAction<GameEvents
 };
 
 // The lobby.
-/// Finishes at once when no chest is too many, since nothing will be shown then.
+/// Finishes at once when no chest is too many and none of the quests' rewards is overdue: nothing will be shown then.
 class WaitAllScheduledFormsClosedAction final
     : public BaseWaitRoutingEventAction<LobbyEvents::AllScheduledFormsClosedEvent> {
     void Enter() override;
