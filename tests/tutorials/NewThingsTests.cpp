@@ -3,7 +3,10 @@
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/defenders/DefenderChestController.h"
+#include "tests/engine/SetField.h"
 #include "tests/game/WholeGameTest.h"
+#include "tutorials/actions/EventActions.h"
+#include "tutorials/actions/SceneActions.h"
 #include "ui/defenders/LobbyDefenderChestForm.h"
 #include "ui/pass/BattlePassForm.h"
 #include "ui/race/TreasureRaceForms.h"
@@ -77,6 +80,22 @@ TEST_F(NewThingsTest, AreShownOnceAndInFewTaps) {
         EXPECT_EQ(Step(), "");
     }
     EXPECT_THAT(Complaints(), testing::Each(testing::HasSubstr("mapConfig"))) << "there is no race today";
+}
+
+/// From the lobby into a duel, where it waits for what will not come.
+TEST_F(NewThingsTest, ALessonGoesOnWhereItLeadsAndEndsWithThatPlace) {
+    const auto manager = TutorialManager::Singleton();
+    const auto travels = Engine::Make<Game::LoadSceneConext>();
+    const auto waits = Engine::Make<Game::WaitBattlePassCollectRewardsAction>();
+    const auto steps = manager->GetTutorial("04_Shop")->Steps();
+    using Actions = Orvex::TutorialSystem::TutorialStep::ActionList;
+    Engine::SetField(*steps[0], "actions", Actions{travels});
+    Engine::SetField(*steps[1], "actions", Actions{waits});
+    manager->Scheduler()->StartTutorial("04_Shop");
+    WaitForContext("Game");
+    EXPECT_EQ(Step(), "Gift");
+    LeaveDuel();
+    EXPECT_EQ(Step(), "");
 }
 
 TEST_F(NewThingsTest, TheChestsLessonTakesNothingAway) {

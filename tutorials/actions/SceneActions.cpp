@@ -6,6 +6,7 @@
 #include "framework/core/Trace.h"
 #include "framework/identity/IdentityManager.h"
 #include "framework/kernel/KernelApplication.h"
+#include "framework/tutorials/TutorialManager.h"
 #include "game/shared/Hierarchy.h"
 
 namespace Tutorials::Game {
@@ -52,6 +53,7 @@ void SetScrollRectEnabled::Enter() {
 }
 
 void LoadSceneConext::Enter() {
+    Orvex::TutorialSystem::TutorialManager::Singleton()->Scheduler()->TakeTutorialAlong();
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(scene).Forget();
     Finish();
 }

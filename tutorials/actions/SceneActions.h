@@ -41,7 +41,7 @@ class SetScrollRectEnabled final : public BaseIdentityAction {
     BOOST_DESCRIBE_CLASS(SetScrollRectEnabled, (BaseIdentityAction), (), (), (scrollEnabled))
 };
 
-/// Leaves for another place, without waiting for it.
+/// Leaves for another place, without waiting for it. The lesson goes on there.
 class LoadSceneConext final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 
