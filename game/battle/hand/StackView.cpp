@@ -69,6 +69,15 @@ void StackView::DestroyView(bool force) {
     Tweens::Scale(this, 0, 0.25f).SetKey(this).OnComplete([this] { Engine::Destroy(&GetGameObject()); });
 }
 
+void StackView::OnPress(const Engine::PointerEvent&) {
+    if (CanBeDragged()) Tweens::Scale(chipsRoot, 1.1f, 0.06f).SetKey(this);
+}
+void StackView::OnRelease(const Engine::PointerEvent& event) {
+    if (isDragging) return;
+    Tweens::Scale(chipsRoot, 1, 0.1f).SetKey(this);
+    if (CanBeDragged() && !event.isCancelled) Announce(GameEvents::GeneratedStackRevertEvent());
+}
+
 void StackView::OnDragBegin(const Engine::PointerEvent& event) {
     if (!CanBeDragged()) return;
     Engine::Tween::Kill(this);

@@ -17,7 +17,7 @@ class GridController;
 }
 
 /// A stack of the hand. While the player may move, it can be dragged onto the board.
-class StackView final : public Engine::Component, public Engine::IDragHandler {
+class StackView final : public Engine::Component, public Engine::IPressHandler, public Engine::IDragHandler {
 public:
     void Init(int slot, const Controllers::StackInfo& stack, bool enable);
 
@@ -32,6 +32,9 @@ public:
     void DestroyView(bool force);
 
 protected:
+    // A finger that rests on it is answered at once, and so is one that only taps.
+    void OnPress(const Engine::PointerEvent& event) override;
+    void OnRelease(const Engine::PointerEvent& event) override;
     void OnDragBegin(const Engine::PointerEvent& event) override;
     void OnDrag(const Engine::PointerEvent& event) override;
     void OnDragEnd(const Engine::PointerEvent& event) override;
