@@ -8,6 +8,7 @@
 #include "tutorials/actions/EventActions.h"
 #include "tutorials/actions/SceneActions.h"
 #include "ui/defenders/LobbyDefenderChestForm.h"
+#include "ui/lobby/forms/LobbyTabsForm.h"
 #include "ui/pass/BattlePassForm.h"
 #include "ui/race/TreasureRaceForms.h"
 
@@ -94,6 +95,7 @@ TEST_F(NewThingsTest, ALessonGoesOnWhereItLeadsAndEndsWithThatPlace) {
     manager->Scheduler()->StartTutorial("04_Shop");
     WaitForContext("Game");
     EXPECT_EQ(Step(), "Gift");
+    EXPECT_FALSE(IsOpen<UI::Forms::LobbyTabsForm>());
     LeaveDuel();
     EXPECT_EQ(Step(), "");
 }

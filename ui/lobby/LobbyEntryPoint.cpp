@@ -29,6 +29,8 @@ Engine::Task<> LobbyEntryPoint::InstallAsync() {
 
 Engine::Task<> LobbyEntryPoint::UninstallAsync() {
     if (fsm) fsm->Stop();
+    // A lesson may lead away as well as a button, and the tabs lie above the next scene.
+    Orvex::FormManagement::CloseForm<UI::Forms::LobbyTabsForm>(*Orvex::FormManagement::FormManager::Singleton());
     musicHandler.Dispose();
     return {};
 }
