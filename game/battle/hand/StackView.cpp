@@ -14,6 +14,7 @@
 #include "game/battle/configs/CommonDataProvider.h"
 #include "game/battle/events/Announce.h"
 #include "game/battle/events/HandEvents.h"
+#include "game/battle/events/ResultEvents.h"
 #include "game/battle/events/TurnEvents.h"
 
 #include <utility>
@@ -28,7 +29,10 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
     slotIndex = slot;
     stackInfo = stack;
     isEnabled = enable;
-    EventRouter::Singleton()->Subscribe<GameEvents::TurnTimerOverEvent>(this, &StackView::CancelDrag, disposables);
+    auto& router = *EventRouter::Singleton();
+    router.Subscribe<GameEvents::TurnTimerOverEvent>(this, &StackView::CancelDrag, disposables);
+    // The back key asks that even while a stack is held, and the window hides where it would fall.
+    router.Subscribe<GameEvents::ShowGiveUpConfirmationEvent>(this, &StackView::CancelDrag, disposables);
 
     const auto chips = Factory::SimpleChipCreator().CreateStack(stack, chipsRoot);
     const float height = chips.empty() ? 0 : chips.back()->HeightAt(static_cast<int>(chips.size()));
