@@ -2,8 +2,10 @@
 
 #include "engine/frame/Time.h"
 #include "engine/values/Format.h"
+#include "framework/audio/Melodane.h"
 #include "framework/core/Trace.h"
 #include "framework/identity/IdentityExtensions.h"
+#include "game/shared/Sounds.h"
 
 #include <algorithm>
 
@@ -45,6 +47,7 @@ void EnableBlocker::Update() { timer -= Engine::Time::UnscaledDelta(); }
 void EnableBlocker::OnScreenClick() {
     if (timer > 0) return;
     clicks.Dispose();
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::Click);
     Finish();
 }
 
