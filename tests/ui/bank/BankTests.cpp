@@ -277,6 +277,14 @@ TEST_F(BankTest, AChestThatWasPaidForElsewhereOpensInTheShop) {
     EXPECT_EQ(TakeRewards(), 2);
 }
 
+TEST_F(BankTest, MoreChestsThanAnybodyBuysDontEndTheGame) {
+    Give("BankChest/Gold", 2'000'000'000);
+    Click("Bank");
+    Wait(0.5);
+    EXPECT_TRUE(IsOpen<ChestRewardForm>());
+    EXPECT_LT(Count("BankChest/Gold"), 2'000'000'000);
+}
+
 /// The gift is free once a day; the bag rests for four hours.
 TEST_F(BankTest, VideosComeBackAfterTheirRestOrAtMidnight) {
     const struct {

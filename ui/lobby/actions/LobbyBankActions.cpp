@@ -1,5 +1,6 @@
 #include "ui/lobby/actions/LobbyBankActions.h"
 
+#include "engine/objects/Finally.h"
 #include "framework/wallet/WalletManagerExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/bank/BankEventHandler.h"
@@ -48,8 +49,13 @@ void LobbyBankShowChestAction::Enter() {
     for (const auto& chest : WalletManager::Singleton()->GetConfigs<BankChestConfig>()) OpenChest(chest->ValuableId());
 }
 
-/// Taking one tells of a change, which opens the next.
+/// Taking one tells of a change, which opens the next, each within the one before. Those beyond the limit wait for the
+/// next visit: a damaged wallet may hold any number.
 void LobbyBankShowChestAction::OpenChest(const Orvex::Wallet::ValuableId& id) {
+    constexpr int MostAtOnce = 100;
+    if (opening == MostAtOnce) return;
+    ++opening;
+    const Engine::Finally end([this] { --opening; });
     auto& wallet = *WalletManager::Singleton();
     const auto chest = wallet.GetConfig<BankChestConfig>(id);
     if (!chest || !Orvex::Wallet::TrySpend(wallet, id, 1)) return;

@@ -18,7 +18,9 @@ class LobbyBankAction final : public LobbyTabAction<LobbyTabType::Bank, Currency
 class LobbyBankShowChestAction final : public LobbyRequestAction<Orvex::Wallet::ValuableChangedEvent> {
     void Enter() override;
     void Answer(const Orvex::Wallet::ValuableChangedEvent& event) override { OpenChest(event.ValuableId); }
-    static void OpenChest(const Orvex::Wallet::ValuableId& id);
+    void OpenChest(const Orvex::Wallet::ValuableId& id);
+
+    int opening = 0;
 };
 
 }  // namespace Contexts::Lobby::Actions
