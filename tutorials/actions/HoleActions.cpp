@@ -1,5 +1,6 @@
 #include "tutorials/actions/HoleActions.h"
 
+#include "engine/canvas/ScrollView.h"
 #include "framework/identity/IdentityExtensions.h"
 #include "tutorials/actions/PointerActions.h"
 
@@ -69,7 +70,25 @@ void ShowHoleOnGridSpawn::Enter() {
 
 void ShowHoleOnCardToRaise::Enter() {
     identites = {FindFirstCardToRaise(*this)};
+    ScrollToCard();
     ShowHole::Enter();
+}
+
+void ShowHoleOnCardToRaise::Validate() {
+    ScrollToCard();
+    ShowHole::Validate();
+}
+
+/// Lists hold still during a lesson, and below many new cards this one may lie out of sight.
+void ShowHoleOnCardToRaise::ScrollToCard() const {
+    const auto card = Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity(identites.front());
+    const auto list = card ? card->GetGameObject().GetComponentInParent<Engine::ScrollView>() : nullptr;
+    if (!list) return;
+    const auto& window = list->Viewport();
+    const float place = window.InverseTransformPoint(card->GetTransform().Position()).y;
+    auto& content = list->Content();
+    content.SetAnchoredPosition(content.AnchoredPosition() + glm::vec2(0, window.GetRectangle().Center().y - place));
+    list->SetNormalizedPosition(list->NormalizedPosition());  // not beyond its ends
 }
 
 void ClearAllHoles::Enter() {

@@ -52,6 +52,8 @@ class ShowHoleOnGridSpawn final : public ShowHole {
 /// Around the card of the first spell that can be raised.
 class ShowHoleOnCardToRaise final : public ShowHole {
     void Enter() override;
+    void Validate() override;
+    void ScrollToCard() const;
 
     BOOST_DESCRIBE_CLASS(ShowHoleOnCardToRaise, (ShowHole), (), (), ())
 };
