@@ -44,10 +44,14 @@ Engine::Task<> DefenderChestController::InitializeAsync() {
 }
 
 void DefenderChestController::Start() {
-    if (!Data().HasState) {
-        persistentData->Data().HasState = true;
+    auto& data = persistentData->Data();
+    if (!data.HasState) {
+        data.HasState = true;
         StartEvent();
     }
+    // From a damaged record, they would pay a fortune or take one away.
+    data.CurrentCoins = std::clamp(data.CurrentCoins, 0, ChestCoinsMaxValue());
+    data.CurrentKeys = std::clamp(data.CurrentKeys, 0, GetTotalKeys());
     auto& router = *EventRouter::Singleton();
     router.Subscribe<CommonEvents::RealtimeSecTick>(this, &DefenderChestController::OnRealtimeSecTick, disposables);
     // Here and not on the screen: the player has seen the video, whatever has become of the screen meanwhile.

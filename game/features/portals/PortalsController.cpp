@@ -1,6 +1,7 @@
 #include "game/features/portals/PortalsController.h"
 
 #include "engine/values/Format.h"
+#include "engine/values/Numbers.h"
 #include "framework/events/EventRouter.h"
 #include "framework/kernel/KernelApplication.h"
 #include "framework/persistence/PersistentDataManager.h"
@@ -97,8 +98,8 @@ void PortalsController::UpdateTokensLiveOpsStatus() {
 /// Exactly the cap, also for who had more.
 void PortalsController::OnTokenRegenerationCompleted() {
     const int cap = ::DataProviders::Get<::DataProviders::CommonDataProvider>()->MaxPortalsRegenerationTokens();
-    currencyController->AddCount(
-        Currency::Portals_Entry_Token, cap - PortalsEntryTokensCount(), Consts::Source::Portals, "");
+    const auto missing = std::int64_t{cap} - PortalsEntryTokensCount();
+    currencyController->AddCount(Currency::Portals_Entry_Token, Engine::Saturate(missing), Consts::Source::Portals, "");
     persistentData->Data().NewDayNotifyActive = true;
     for (const auto& arena : arenasController->BossArenas()) {
         persistentData->SetPortalNotifyState(

@@ -99,6 +99,16 @@ TEST_F(DefenderChestTest, CollectionsPayWhatWasAgreed) {
     EXPECT_EQ(missing, std::vector{2});
 }
 
+TEST_F(DefenderChestTest, NoMoreThanItHoldsComesOutOfADamagedRecord) {
+    for (const int coins : {-2'000'000'000, 2'000'000'000}) {
+        chest()->AddCoins(coins);
+        StartGame();
+        const int before = Coins();
+        chest()->GetCoins(true, false);
+        EXPECT_EQ(Coins() - before, coins < 0 ? 0 : 200);
+    }
+}
+
 TEST_F(DefenderChestTest, WhoCollectsAfterTheEndGetsWhatCameUntilThen) {
     Pass(TimeSpan::FromHours(44.5));
     chest()->GetCoins(false, false);
