@@ -28,6 +28,25 @@ using Engine::TimeSpan;
 using Orvex::EventRouting::EventRouter;
 namespace Trace = Orvex::Core::Logging::Trace;
 
+namespace {
+
+/// More than any race brings. From a damaged record, counting to them would take for ever or lead beyond all numbers.
+void LimitNumbers(TreasureRacePersistentData& race) {
+    constexpr int Most = 100'000;
+    const auto limit = [](auto& value, auto most) { value = std::clamp(value, decltype(most)(), most); };
+    const auto longest = TimeSpan::FromDays(100);
+    limit(race.TotalWins, Most);
+    limit(race.TotalOffline, longest);
+    limit(race.Player.Score, Most);
+    for (auto& bot : race.Bots) {
+        limit(bot.ConsumedWins, Most);
+        limit(bot.ConsumedOffline, longest);
+        limit(bot.Player.Score, Most);
+    }
+}
+
+}  // namespace
+
 Engine::Task<> TreasureRaceController::InitializeAsync() {
     Orvex::Core::ThrowAnExceptionIfNotInitialized(*LiveOpsScheduler::Singleton());
     treasureRaceDataProvider = ::DataProviders::Get<TreasureRaceDataProvider>();
@@ -37,6 +56,7 @@ Engine::Task<> TreasureRaceController::InitializeAsync() {
     featuresController = ::Controllers::Get<FeaturesController>();
     analyticsController = ::Controllers::Get<AnalyticsController>();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
+    LimitNumbers(Race());
     auto& router = *EventRouter::Singleton();
     router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(
         this,

@@ -22,6 +22,7 @@
 
 #include <algorithm>
 #include <array>
+#include <regex>
 #include <utility>
 
 namespace Tessaril::Modules::TreasureRace {
@@ -277,6 +278,22 @@ TEST_F(TreasureRaceTest, IsPaidOnceWhereverTheGameIsClosed) {
     Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::TreasureRaceRulesForm>()->Open();
     Wait();
     EXPECT_FALSE(IsOpen<UI::TreasureRaceRulesForm>()) << "there is no race whose rules it could tell";
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
+TEST_F(TreasureRaceTest, ADamagedRecordDoesntKeepTheLobbyFromLoading) {
+    SetSail();
+    const auto file = folder.path / "PersistentData/TreasureRace.json";
+    const std::pair<const char*, const char*> damages[] = {
+        {"\"TotalWins\": [0-9]+", "\"TotalWins\": 2147483647"},
+        {"\"TotalOffline\": \"[^\"]+\"", "\"TotalOffline\": \"10675199.02:48:05\""},
+        {"\"ConsumedOffline\": \"[^\"]+\"", "\"ConsumedOffline\": \"-10675199.02:48:05\""},
+    };
+    for (const auto& [value, absurd] : damages) {
+        program.reset();
+        Engine::WriteWholeFile(file, std::regex_replace(*Engine::ReadWholeFile(file), std::regex(value), absurd));
+        StartAgain();
+    }
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
