@@ -1,5 +1,6 @@
 // What quests count: which event moves which kind, under what condition and by how much.
 
+#include "engine/values/Numbers.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
@@ -134,7 +135,7 @@ void QuestsController::SubscribeToGame() {
     // What the player owns.
     On<CommonEvents::CurrencyCountChangedEvent>([this](const CommonEvents::CurrencyCountChangedEvent& event) {
         if (event.CurrencyType == Configs::Wallet::Currency::Soft && event.Diff < 0) {
-            Count(SPEND_SOFT_CURRENCY, -event.Diff);
+            Count(SPEND_SOFT_CURRENCY, Engine::Saturate(-std::int64_t{event.Diff}));
         }
     });
     On<LobbyEvents::CardFragmentsChanged>([this](const LobbyEvents::CardFragmentsChanged& event) {

@@ -2,6 +2,7 @@
 
 #include "engine/objects/Finally.h"
 #include "engine/values/Format.h"
+#include "engine/values/Numbers.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
 #include "framework/persistence/PersistentDataLocker.h"
@@ -188,7 +189,7 @@ int QuestsController::GetReadyToCompleteCount() const {
 void QuestsController::AddProgress(Quest& quest, int count) {
     auto& data = quest.Data();
     if (data.IsHidden || data.IsSkipped || quest.IsCompleted()) return;
-    data.Progress += count;
+    data.Progress = Engine::Saturate(std::int64_t{data.Progress} + count);
     data.StateType = IsReadyToComplete(quest) ? QuestState::IS_COMPLETED : QuestState::IS_STARTED;
     persistentData->Save();
     if (std::ranges::find(changedQuestsInRound, Engine::Ref(&quest)) == changedQuestsInRound.end()) {
