@@ -38,6 +38,7 @@ void LimitNumbers(TreasureRacePersistentData& race) {
     limit(race.TotalWins, Most);
     limit(race.TotalOffline, longest);
     limit(race.Player.Score, Most);
+    limit(race.Player.Place, Most);
     for (auto& bot : race.Bots) {
         limit(bot.ConsumedWins, Most);
         limit(bot.ConsumedOffline, longest);
