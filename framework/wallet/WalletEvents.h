@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/values/Numbers.h"
 #include "framework/wallet/ValuableId.h"
 
 #include <optional>
@@ -14,7 +15,7 @@ struct ValuableChangedEvent {
     int OldValue = 0;
     std::optional<std::string> Payload;
 
-    int Diff() const { return Count - OldValue; }
+    int Diff() const { return Engine::Saturate(std::int64_t{Count} - OldValue); }
 };
 
 }  // namespace Orvex::Wallet

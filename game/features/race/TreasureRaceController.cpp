@@ -1,5 +1,6 @@
 #include "game/features/race/TreasureRaceController.h"
 
+#include "engine/values/Numbers.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
 #include "framework/persistence/PersistentDataManager.h"
@@ -244,7 +245,7 @@ void TreasureRaceController::AddOffline(TimeSpan span) {
 
 void TreasureRaceController::HandleArenaCupsChanged(const LobbyEvents::ArenaCupsChanged& event) {
     if (GetStatus() != TreasureRaceStatus::Progress) return;
-    Race().Player.Score += event.Diff;
+    Race().Player.Score = Engine::Saturate(std::int64_t{Race().Player.Score} + event.Diff);
     UpdatePlaces();
 }
 
