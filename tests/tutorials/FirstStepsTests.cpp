@@ -295,6 +295,18 @@ TEST_F(FirstUpgradeTest, FindsTheCardBelowManyNewOnes) {
     EXPECT_EQ(Step(), "Choose");
 }
 
+TEST_F(FirstUpgradeTest, TheCardStaysInItsHoleWhenOthersCome) {
+    CollectWhatMeteorNeeds();
+    LookAtProfile();
+    PressTimes(1, "LobbyTabsForm", "Deck");
+    const auto card =
+        Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("LobbyDeckForm", "meteor", 0);
+    const auto place = card->GetTransform().Position();
+    Cards()->AddCollectedFragments("ignite", 3, "cheats", "");
+    Wait();
+    EXPECT_EQ(card->GetTransform().Position(), place);
+}
+
 TEST_F(FirstUpgradeTest, LeavesAloneWhoGoesFromAQuestToADuel) {
     Click("quests button");
     Wait();
