@@ -41,7 +41,7 @@ void AddTutorialClasses() {
 
     Add<SetNextGridStacks, SetNextHandStacks, SetNextDropCell, SetStacksGenerator, SetGeneratingStacksCount,
         SetGridRotatorActive, SetSinglePlayerMode, SetTimeScale>();
-    Add<EnsureResourcesForCardUpgrade, SetChestReadyTimeAction, TrackFirstSessionStepAction>();
+    Add<EnsureResourcesForCardUpgrade, GoToIfSpellWasRaised, SetChestReadyTimeAction, TrackFirstSessionStepAction>();
     Add<ShowDefenderChestScreen, DefenderChestExitButtonAction, DefenderChestAddCoinsAction>();
     Add<SetGameObjectActive, SetScrollRectEnabled, LoadSceneConext>();
 }

@@ -10,6 +10,7 @@
 #include "game/meta/rewards/CurrencyController.h"
 #include "game/shared/Consts.h"
 #include "tutorials/FindController.h"
+#include "tutorials/actions/PointerActions.h"
 #include "ui/defenders/DefenderChestButton.h"
 #include "ui/defenders/LobbyDefenderChestForm.h"
 
@@ -58,6 +59,8 @@ void EnsureResourcesForCardUpgrade::Ensure() const {
             "{0}: Not enough fragments for upgrade `{1}` #{2}. Force add {3}", Name(), cardId, grade, missing));
     }
 }
+
+void GoToIfSpellWasRaised::Enter() { HasRaisedAnySpell(*this) ? GoTo::Enter() : Finish(); }
 
 void SetChestReadyTimeAction::Enter() {
     const auto chests = FindController<ChestsController>(*this);

@@ -35,16 +35,22 @@ IdentityKey FindSpawnCell(const Engine::Asset& asker) {
     return {};
 }
 
+bool HasRaisedAnySpell(const Engine::Asset& asker) {
+    const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(asker);
+    return cards && std::ranges::any_of(cards->GetAllCardIds<Configs::Cards::DeckCardConfig>(), [&](const auto& id) {
+               return cards->GetGrade(id) > 0;
+           });
+}
+
 std::string FindFirstSpellToRaise(const Engine::Asset& asker) {
     const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(asker);
-    if (!cards) return {};
+    if (!cards || HasRaisedAnySpell(asker)) return {};
     const auto spells = cards->GetAllCardIds<Configs::Cards::DeckCardConfig>();
-    const auto isRaised = [&](const std::string& id) { return cards->GetGrade(id) > 0; };
     const auto canBeRaised = [&](const std::string& id) {
         return cards->IsUnlocked(id) && cards->IsEnoughAllResourcesForUpgrade(id);
     };
     const auto spell = std::ranges::find_if(spells, canBeRaised);
-    return spell == spells.end() || std::ranges::any_of(spells, isRaised) ? std::string() : *spell;
+    return spell == spells.end() ? std::string() : *spell;
 }
 
 IdentityKey FindFirstCardToRaise(const Engine::Asset& asker) {

@@ -9,6 +9,7 @@ namespace Tutorials::Game {
 /// The cell on which the next stack will fall; invalid, with a line in the log, when nothing is announced.
 Orvex::IdentityManagement::IdentityKey FindSpawnCell(const Engine::Asset& asker);
 
+bool HasRaisedAnySpell(const Engine::Asset& asker);
 /// A spell of the player's that can be raised, while none ever was; empty when there is none.
 std::string FindFirstSpellToRaise(const Engine::Asset& asker);
 /// Its card in the list.

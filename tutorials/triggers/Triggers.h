@@ -89,7 +89,7 @@ class ChestInSightTrigger final : public BaseRoutingEventTrigger<LobbyEvents::Al
         ChestInSightTrigger, (BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent>), (), (), (chestIndex))
 };
 
-/// The player is at rest in the lobby and could raise a first spell.
+/// The player is at rest in the lobby and could raise a first spell, or has done so without a lesson.
 class SpellCanBeRaisedTrigger final : public TutorialTrigger {
     void Enter() override;
     void Exit() override { disposables.Dispose(); }
