@@ -143,6 +143,7 @@ void AddLayer(Ref<IInputLayer> layer, int order) {
 glm::vec2 PointerPosition() { return Current().pointer; }
 bool IsPointerDown() { return Current().isDown; }
 bool WasPointerPressed() { return Current().wasPressed; }
+bool IsPointerTaken() { return Current().underLayer; }
 bool IsKeyDown(KeyCode key) { return Current().keys.test(static_cast<std::size_t>(key)); }
 bool WasKeyPressed(KeyCode key) { return Current().pressedKeys.test(static_cast<std::size_t>(key)); }
 

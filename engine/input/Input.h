@@ -28,6 +28,8 @@ void AddLayer(Ref<IInputLayer> layer, int order = 0);
 glm::vec2 PointerPosition();
 bool IsPointerDown();
 bool WasPointerPressed();
+/// Whether a layer in front of the scene has it.
+bool IsPointerTaken();
 
 // Keys that no layer and no focused text input took. The device's back key is `KeyCode::Escape`.
 bool IsKeyDown(KeyCode key);

@@ -109,6 +109,7 @@ void SetInvisibleFingerWhileStackDrag::Enter() {
     constexpr float FadeDuration = 0.15f;
     const auto start = [this, screen] {
         if (!screen) return;
+        screen->ForgetVainPresses();
         screen->FingerRootGroup().SetAlpha(0);
         isFaderLifted = isFaderLifted || screen->HasBlackout();
         if (isFaderLifted) screen->HideFader(FadeDuration);

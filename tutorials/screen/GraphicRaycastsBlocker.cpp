@@ -67,4 +67,18 @@ void GraphicRaycastsBlocker::ClearAllHoles() {
     rectHoles.clear();
 }
 
+bool GraphicRaycastsBlocker::IsWanted(glm::vec2 screenPoint) const {
+    constexpr float Near = 40;  // one of no size is still aimed at
+    const auto point = Engine::ToRectangle(GetRect(), screenPoint);
+    bool isAnyInSight = false;
+    for (const auto* holes : {&rectHoles, &ellipseHoles}) {
+        for (const auto& hole : *holes) {
+            if (!hole.Meets(GetRect().GetRectangle())) continue;
+            isAnyInSight = true;
+            if (point && Rect{hole.min - Near, hole.size + Near * 2}.Contains(*point)) return true;
+        }
+    }
+    return !isAnyInSight;
+}
+
 }  // namespace Tutorials

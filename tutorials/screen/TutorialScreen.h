@@ -3,6 +3,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Image.h"
 #include "engine/canvas/ScrollView.h"
+#include "engine/frame/Time.h"
 #include "engine/input/PointerHandlers.h"
 #include "engine/motion/TweenKey.h"
 #include "engine/objects/Signal.h"
@@ -36,6 +37,8 @@ public:
 
     /// Whether only what lies in an interactable area can be pressed. Lists hold still then.
     void SetBlocksRaycasts(bool value);
+    /// Whoever gets on, if only by a part of what a step wants, isn't held.
+    void ForgetVainPresses() { usedPatience = 0; }
     bool HasActiveTutorialScreen() const { return raycastsBlocker->IsEnabled(); }
     /// A tap that it has caught.
     Engine::Signal<TutorialScreen&> Clicked;
@@ -59,11 +62,14 @@ public:
 
 private:
     void OnCreated() override;
+    void OnUpdate() override;
     void OnDestroyed() override { disposables.Dispose(); }
     /// As if no tutorial had ever run.
     void ResetAll();
     void Fade(float opacity, float duration);
     void HoldLists(bool value);
+    /// The last resort against a step that waits for what can't come any more.
+    void CountVainPress(glm::vec2 place);
 
     Engine::Ref<TutorHoleView> holeEllipseTemplate;
     Engine::Ref<TutorHoleView> holeRectangleTemplate;
@@ -76,17 +82,23 @@ private:
     Engine::Ref<Engine::CanvasGroup> mainCanvasGroup;
     Engine::Ref<Engine::CanvasGroup> faderCanvasGroup;
     Engine::Ref<Engine::CanvasGroup> fingerRootGroup;
+    // How long somebody presses in vain before the tutorial is given up: what it points at, and anything else.
+    float patienceSec = 30;
+    float wildPatienceSec = 300;
 
     Engine::Ref<GraphicRaycastsBlocker> raycastsBlocker;
     std::vector<Engine::Ref<TutorHoleView>> holes;
     std::vector<Engine::Ref<Engine::ScrollView>> heldLists;
     Engine::TweenTag tweenTarget;
+    double usedPatience = 0;  // 1 is all
+    int pressedStep = -1;
+    Engine::Time::Point lastPress{0};
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(
         TutorialScreen, (Engine::Component), (), (),
         (holeEllipseTemplate, holeRectangleTemplate, holesRoot, finger, arrow, tapToContinue, talkers, blackout,
-         mainCanvasGroup, faderCanvasGroup, fingerRootGroup))
+         mainCanvasGroup, faderCanvasGroup, fingerRootGroup, patienceSec, wildPatienceSec))
 };
 
 }  // namespace Tutorials
