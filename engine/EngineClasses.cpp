@@ -5,7 +5,6 @@
 #include "engine/canvas/Canvas.h"
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/Clip.h"
-#include "engine/canvas/FlatMesh.h"
 #include "engine/canvas/Graphic.h"
 #include "engine/canvas/GridLayout.h"
 #include "engine/canvas/LayoutElement.h"
@@ -26,7 +25,6 @@
 #include "engine/input/Collider.h"
 #include "engine/motion/Animator.h"
 #include "engine/motion/CanvasParticles.h"
-#include "engine/motion/CurveAsset.h"
 #include "engine/motion/ParticleSystem.h"
 #include "engine/motion/WorldParticles.h"
 #include "engine/scene/RectTransform.h"
@@ -39,12 +37,11 @@ namespace Engine {
 void AddEngineClasses() {
     Classes::Add<Transform, RectTransform>();
     Classes::Add<Camera, SpriteRenderer, WorldText, MeshRenderer, Figure, Mesh, Material>();
-    Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole, FlatMesh>();
+    Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole>();
     Classes::Add<Button, Toggle, ToggleGroup, ScrollView, LocalizedText>();
     Classes::Add<HorizontalLayout, VerticalLayout, GridLayout, LayoutElement, SizeFitter>();
-    Classes::Add<BoxCollider, DiscCollider, HexagonCollider>();
-    Classes::Add<
-        Animator, AnimatorStates, CurveAsset, ParticleEffect, ParticleSystem, CanvasParticles, WorldParticles>();
+    Classes::Add<BoxCollider, DiscCollider>();
+    Classes::Add<Animator, AnimatorStates, ParticleEffect, ParticleSystem, CanvasParticles, WorldParticles>();
     Classes::Add<AudioSource, AudioMixer, AudioMixerGroup>();
     Classes::Add<ElementPanel>();
 

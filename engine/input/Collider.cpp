@@ -61,15 +61,6 @@ std::optional<float> DiscCollider::Meet(const Ray& local) const {
     return glm::distance(local.At(*distance), center) <= radius ? distance : std::nullopt;
 }
 
-std::optional<float> HexagonCollider::Meet(const Ray& local) const {
-    const auto distance = MeetPlane(local, center.y);
-    if (!distance) return {};
-    const auto place = glm::abs(local.At(*distance) - center);
-    const float halfWidth = radius * std::sqrt(3.0f) / 2;
-    const bool inside = place.x <= halfWidth && place.z <= radius - place.x / std::sqrt(3.0f);
-    return inside ? distance : std::nullopt;
-}
-
 PointerHit FindCollider(const Ray& ray) {
     PointerHit hit;
     float nearest = std::numeric_limits<float>::max();

@@ -50,19 +50,6 @@ private:
     BOOST_DESCRIBE_CLASS(DiscCollider, (Collider), (), (), (radius))
 };
 
-/// A face of the board that looks up, with corners before and behind.
-class HexagonCollider final : public Collider {
-public:
-    void SetRadius(float value) { radius = value; }
-
-private:
-    std::optional<float> Meet(const Ray& local) const override;
-
-    float radius = 0.5f;  // to the corners
-
-    BOOST_DESCRIBE_CLASS(HexagonCollider, (Collider), (), (), (radius))
-};
-
 /// The first collider along the ray.
 PointerHit FindCollider(const Ray& ray);
 /// The first one under a point of the screen, as the main camera sees it.

@@ -321,7 +321,7 @@ TEST(Colliders, MeetRays) {
     object->GetTransform().SetPosition({10, 0, 0});
     object->AddComponent<BoxCollider>()->SetBox({0, 1, 0}, {4, 2, 4});
     const auto cell = GameObject::Create("cell");
-    cell->AddComponent<HexagonCollider>()->SetRadius(20);
+    cell->AddComponent<DiscCollider>()->SetRadius(20);
     const auto under = [](float x, float z) {
         const auto hit = FindCollider({{x, 50, z}, {0, -1, 0}});
         return hit ? hit.object->Name() : "nothing";
@@ -329,9 +329,8 @@ TEST(Colliders, MeetRays) {
     EXPECT_EQ(under(10, 0), "stack") << "it stands on the cell";
     EXPECT_EQ(under(12.1f, 0), "cell");
     EXPECT_EQ(under(0, 19.9f), "cell");
-    EXPECT_EQ(under(17.2f, 9), "cell");
+    EXPECT_EQ(under(17.2f, 10), "cell");
     EXPECT_EQ(under(17.2f, 11), "nothing");
-    EXPECT_EQ(under(17.4f, 0), "nothing");
     object->GetTransform().SetLocalScale(2);
     EXPECT_EQ(under(13.9f, 0), "stack");
     EXPECT_FLOAT_EQ(FindCollider({{10, 50, 0}, {0, -2, 0}}).point.y, 4);
