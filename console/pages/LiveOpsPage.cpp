@@ -147,12 +147,12 @@ void LiveOpsPage::Fill() {
     slotsContainer = &AddControl(New<VisualControl>());
     UpdateSlots();
     auto& router = *EventRouting::EventRouter::Singleton();
-    router.Subscribe<LiveOpsScheduledEvent>(this, &LiveOpsPage::UpdateSlots, disposables);
-    router.Subscribe<LiveOpsStartedEvent>(this, &LiveOpsPage::UpdateSlots, disposables);
-    router.Subscribe<LiveOpsCompletedEvent>(this, &LiveOpsPage::UpdateSlots, disposables);
-    router.Subscribe<LiveOpsCancelledEvent>(this, &LiveOpsPage::UpdateSlots, disposables);
-    router.Subscribe<LiveOpsRemovedEvent>(this, &LiveOpsPage::UpdateSlots, disposables);
-    router.Subscribe<TimeOffsetChangedEvent>(this, &LiveOpsPage::UpdateSlots, disposables);
+    router.Subscribe<LiveOpsScheduledEvent>(this, &LiveOpsPage::UpdateSlots);
+    router.Subscribe<LiveOpsStartedEvent>(this, &LiveOpsPage::UpdateSlots);
+    router.Subscribe<LiveOpsCompletedEvent>(this, &LiveOpsPage::UpdateSlots);
+    router.Subscribe<LiveOpsCancelledEvent>(this, &LiveOpsPage::UpdateSlots);
+    router.Subscribe<LiveOpsRemovedEvent>(this, &LiveOpsPage::UpdateSlots);
+    router.Subscribe<TimeOffsetChangedEvent>(this, &LiveOpsPage::UpdateSlots);
 }
 
 void LiveOpsPage::UpdateSlots() {

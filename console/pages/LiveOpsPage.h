@@ -2,7 +2,6 @@
 
 #include "console/controls/Page.h"
 #include "console/controls/PreferenceControl.h"
-#include "framework/core/CompositeDisposable.h"
 
 namespace Orvex::HorlanLoop::LiveOps {
 
@@ -22,7 +21,6 @@ private:
     void UpdateSlots();
 
     Engine::Ref<PipkinConsole::VisualControl> slotsContainer;
-    Core::CompositeDisposable disposables;
 };
 
 }  // namespace Orvex::HorlanLoop::LiveOps
