@@ -88,7 +88,7 @@ public:
 
     /// Throws when neither list has it.
     Engine::Ref<const QuestInfo> GetInfo(const std::string& id) const;
-    /// An id stands for one quest, daily or not.
+    /// An id stands for one quest, daily or not. A daily one is in a deck as well.
     std::string FindProblem() const;
 
 private:
