@@ -12,11 +12,9 @@ LogOverlayItem::LogOverlayItem() : WithSurfaceStyle(RootVisualElement()) {
     AddToClassList("log-overlay-item");
     auto& icon = AddControl(New<IconControl>().SetIconAdaptive(true));
     label = &AddControl(New<LabelControl>());
-    for (const VisualControl* each :
-         {static_cast<VisualControl*>(this), static_cast<VisualControl*>(&icon),
-          static_cast<VisualControl*>(label.Get())}) {
-        each->RootVisualElement().SetTakesPointer(false);
-    }
+    RootVisualElement().SetTakesPointer(false);
+    icon.RootVisualElement().SetTakesPointer(false);
+    label->RootVisualElement().SetTakesPointer(false);
 }
 
 LogOverlayWidget::LogOverlayWidget()

@@ -23,10 +23,9 @@ OverlayRootContainer::OverlayRootContainer() {
     AddToClassList("overlay-root-container");
     toastContainer = &AddControl(New<VisualControl>().WithClassName("toast-container"));
     overlayContainer = &AddControl(New<VisualControl>().WithClassName("overlay-container"));
-    for (const VisualControl* each :
-         {static_cast<VisualControl*>(this), toastContainer.Get(), overlayContainer.Get()}) {
-        each->RootVisualElement().SetTakesPointer(false);
-    }
+    RootVisualElement().SetTakesPointer(false);
+    toastContainer->RootVisualElement().SetTakesPointer(false);
+    overlayContainer->RootVisualElement().SetTakesPointer(false);
     SafeAreaElement::KeepInside(*toastContainer, *this);
 }
 
