@@ -9,9 +9,12 @@
 #include "game/features/pass/BattlePassController.h"
 #include "game/meta/CardEvents.h"
 #include "game/shared/CommonEvents.h"
+#include "game/shared/Hierarchy.h"
 #include "services/bank/BankService.h"
 #include "ui/bank/BankNotices.h"
 #include "ui/lobby/forms/LobbyTabsForm.h"
+
+#include <utility>
 
 namespace UI {
 
@@ -91,8 +94,7 @@ void BattlePassForm::Refresh() {
 }
 
 void BattlePassForm::BuildRows(int mightCount) {
-    for (const auto& row : spawnedRowelements) Engine::Destroy(Engine::Ref(&row->GetGameObject()));
-    spawnedRowelements.clear();
+    for (const auto& row : std::exchange(spawnedRowelements, {})) GameUtils::SafeDestroyGo(row);
     auto& pattern = rowTemplate->GetGameObject();
     pattern.SetActive(true);
     Engine::Ref<Engine::RectTransform> waiting;

@@ -5,6 +5,7 @@
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/pass/BattlePassController.h"
+#include "game/shared/Hierarchy.h"
 #include "services/purchasing/PurchasingService.h"
 
 #include <utility>
@@ -15,7 +16,7 @@ namespace {
 namespace Trace = Orvex::Core::Logging::Trace;
 
 void Clear(std::vector<Engine::Ref<BattlePassReward>>& icons) {
-    for (const auto& icon : std::exchange(icons, {})) Engine::Destroy(Engine::Ref(&icon->GetGameObject()));
+    for (const auto& icon : std::exchange(icons, {})) GameUtils::SafeDestroyGo(icon);
 }
 
 }  // namespace

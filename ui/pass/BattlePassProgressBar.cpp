@@ -1,9 +1,11 @@
 #include "ui/pass/BattlePassProgressBar.h"
 
 #include "engine/scene/Copy.h"
+#include "game/shared/Hierarchy.h"
 #include "ui/kit/TweenHelpers.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace UI::BattlePass {
 
@@ -16,8 +18,7 @@ void BattlePassProgressBar::Init(const Marks& marks, int mightCount, int prevMig
     constexpr float RowDistance = 373;
     Engine::Tween::Kill(tweenTarget);
     mightProgressMark = marks;
-    for (const auto& old : spawnedMarks) Engine::Destroy(Engine::Ref(&old->GetGameObject()));
-    spawnedMarks.clear();
+    for (const auto& old : std::exchange(spawnedMarks, {})) GameUtils::SafeDestroyGo(old);
     auto& pattern = markTemplate->GetGameObject();
     pattern.SetActive(true);
     for (const auto& mark : marks) {

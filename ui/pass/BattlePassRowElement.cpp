@@ -4,6 +4,9 @@
 #include "framework/identity/IdentityExtensions.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/pass/BattlePassController.h"
+#include "game/shared/Hierarchy.h"
+
+#include <utility>
 
 namespace UI::BattlePass {
 namespace {
@@ -30,8 +33,7 @@ void BattlePassRewards::Init(const Rewards& newRewards, bool isReached, bool isB
 }
 
 void BattlePassRewards::RefreshView() {
-    for (const auto& old : spawnedRewards) Engine::Destroy(Engine::Ref(&old->GetGameObject()));
-    spawnedRewards.clear();
+    for (const auto& old : std::exchange(spawnedRewards, {})) GameUtils::SafeDestroyGo(old);
     for (const auto& reward : rewards) {
         const auto icon = icons->Add(*reward, rewardIconParent);
         if (!icon) continue;
