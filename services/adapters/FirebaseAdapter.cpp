@@ -13,7 +13,7 @@ Engine::Task<> FirebaseAdapter::ResolveAsync() {
     const auto status = co_await Outside::Firebase::Instance().CheckAndFixDependenciesAsync();
     if (status == Outside::DependencyStatus::Available) co_return;
     throw Core::InitializationFailedException(
-        Engine::Format("{0}: Could not resolve all Firebase dependencies, Status={1}", "FirebaseAdapter", status));
+        Engine::Format("FirebaseAdapter: Could not resolve all Firebase dependencies, Status={0}", status));
 }
 
 }  // namespace Orvex::Adapters::Firebase

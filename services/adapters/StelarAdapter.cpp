@@ -14,7 +14,7 @@ Engine::Task<> StelarAdapter::StartServicesAsync() {
     const auto state = Outside::Stelar::Instance().State();
     if (state == Outside::StelarState::Initialized) co_return;
     throw Core::InitializationFailedException(
-        Engine::Format("{0}: Stelar services could not be initialized, State={1}", "StelarAdapter", state));
+        Engine::Format("StelarAdapter: Stelar services could not be initialized, State={0}", state));
 }
 
 }  // namespace Orvex::Adapters::Stelar

@@ -105,9 +105,9 @@ NuvraNotification NuvraNotifications::MakeNotification(
     const Engine::Asset& chosen = choice == 0 ? static_cast<const Engine::Asset&>(config) : *variants[choice - 1];
     const auto* described = dynamic_cast<const INuvraNotificationConfig*>(&chosen);
     if (!described) {
-        throw ArgumentException(Format(
-            "Invalid notification config: {0}. Must implement {1}.", config.NotificationId().Id(),
-            "INuvraNotificationConfig"));
+        throw ArgumentException(
+            "Invalid notification config: " + config.NotificationId().Id() +
+            ". Must implement INuvraNotificationConfig.");
     }
     auto look = described->GetLook();
     NuvraNotification notification{

@@ -86,7 +86,7 @@ void PurchasingService::PurchaseProduct(
     if (productType.empty()) throw ArgumentNullException("productType");
     const auto* product = GetProductConfig(storeIapId);
     if (!product) {
-        return Trace::Fatal(Tag, Engine::Format("{0} \"{1}\" is not exists.", "ProductConfig", storeIapId.Id()));
+        return Trace::Fatal(Tag, "ProductConfig \"" + storeIapId.Id() + "\" is not exists.");
     }
     const auto storeProduct = GetStoreProduct(product->InAppId());
     journal->BeginPurchaseProduct({
