@@ -12,7 +12,6 @@
 #include <any>
 #include <functional>
 #include <initializer_list>
-#include <map>
 #include <memory>
 #include <optional>
 #include <string>
@@ -209,7 +208,7 @@ private:
     std::vector<Ref<StyleSheet>> sheets;
     std::unique_ptr<InlineStyle> inlineStyle;
     ElementStyle resolved;
-    std::shared_ptr<const std::map<std::string, std::string, std::less<>>> variables;
+    std::shared_ptr<const StyleVariables> variables;
     bool isStyled = false;         // at least once
     bool isStyleOld = true;        // and so is that of all below
     bool isStyleOldBelow = false;  // somewhere

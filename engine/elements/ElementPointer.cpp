@@ -79,7 +79,7 @@ bool ElementPointer::Move(glm::vec2 to) {
         event.way = way;
         pressed->Send(event);
     }
-    const auto target = holder ? holder : hovered.empty() ? Ref<Element>() : hovered.front();
+    const auto target = holder ? holder : Met();
     if (!target) return false;
     auto event = Describe<PointerMoveEvent>();
     target->Send(event);
@@ -88,7 +88,7 @@ bool ElementPointer::Move(glm::vec2 to) {
 
 bool ElementPointer::Press(glm::vec2 at, PointerButton button, Modifiers modifiers) {
     Go(at);
-    const auto target = hovered.empty() ? Ref<Element>() : hovered.front();
+    const auto target = Met();
     if (button == PointerButton::Primary) {
         const bool isAgain = pressed == target && Time::UnscaledNow() - pressTime < DoublePress;
         clicks = isAgain ? clicks + 1 : 1;
@@ -112,7 +112,7 @@ bool ElementPointer::Release(glm::vec2 at, PointerButton button) {
     if (button == PointerButton::Primary && std::exchange(isOthers, false)) return false;
     Go(at);
     if (button == PointerButton::Primary) isDown = false;
-    const auto target = holder ? holder : hovered.empty() ? Ref<Element>() : hovered.front();
+    const auto target = holder ? holder : Met();
     if (!target) return false;
     auto event = Describe<PointerUpEvent>();
     event.button = button;

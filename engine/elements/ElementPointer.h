@@ -34,6 +34,8 @@ public:
 private:
     template <class Event>
     Event Describe(Event event = {}) const;
+    /// The innermost element under it, if any.
+    Ref<Element> Met() const { return hovered.empty() ? Ref<Element>() : hovered.front(); }
     void Go(glm::vec2 to);
     void Hover(Element* innermost);
     void Leave(const Ref<Element>& element);

@@ -4,7 +4,10 @@
 #include "engine/drawing/TextStyle.h"
 
 #include <bitset>
+#include <functional>
+#include <map>
 #include <optional>
+#include <string>
 #include <string_view>
 #include <type_traits>
 
@@ -14,6 +17,9 @@
 namespace Engine {
 
 class Element;
+
+/// Names that sheets give to values: `--honey: #F4BC78`.
+using StyleVariables = std::map<std::string, std::string, std::less<>>;
 
 /// A length in units, in percent of something around it, or left to the layout.
 struct Length {

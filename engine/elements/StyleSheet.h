@@ -5,7 +5,6 @@
 #include "engine/objects/Own.h"
 
 #include <filesystem>
-#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -16,9 +15,6 @@
 namespace Engine {
 
 class Element;
-
-/// Names that sheets give to values: `--honey: #F4BC78`.
-using StyleVariables = std::map<std::string, std::string, std::less<>>;
 
 /// What a rule says: the text between its braces.
 class StyleBlock {
