@@ -58,15 +58,14 @@ IdentityKey FindFirstCardToRaise(const Engine::Asset& asker) {
 }
 
 float ShowFinger::Seconds() const {
-    if (!customize) return DefaultAppearSec + DefaultDelaySec;
-    return customAppearSec.value_or(DefaultAppearSec) + customDelaySec.value_or(DefaultDelaySec);
+    return Chosen(customize, customAppearSec, DefaultAppearSec) + Chosen(customize, customDelaySec, DefaultDelaySec);
 }
 
 void ShowFinger::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
     screen->Finger().Show(mode, transform, Seconds(), direction);
-    FinishAfter(Seconds(), customize ? customWaitAppearing.value_or(DefaultWaitAppearing) : DefaultWaitAppearing);
+    FinishAfter(Seconds(), Chosen(customize, customWaitAppearing, DefaultWaitAppearing));
     if (Seconds() <= 0) Finish();
 }
 

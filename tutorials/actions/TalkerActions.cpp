@@ -4,15 +4,6 @@
 
 namespace Tutorials::Game {
 
-namespace {
-
-template <class T>
-T Chosen(bool customize, const std::optional<T>& custom, T usual) {
-    return customize ? custom.value_or(usual) : usual;
-}
-
-}  // namespace
-
 Engine::Ref<Talker> ShowTalker::Place(const TutorialScreen& screen) const {
     const auto talker = screen.Talkers().at(static_cast<std::size_t>(talkerIndex));
     talker->Setup(GameUtils::SafeGetLocalizedString(speech), portrait, flipPortrait, showTapToContinue);
