@@ -83,7 +83,7 @@ void LobbyStateMachine::Build() {
         .StateBegin(States::PvE)
             .Action<LobbyPvEAction>()
         .StateEnd()
-        .StateBegin(States::DefenderChest)
+        .StateBegin(States::DefenderChest)  // nothing leads here: `LobbyDefenderChestForm` opens by itself
             .Action<LobbyClansAction>()
         .StateEnd()
         .Build();
