@@ -80,15 +80,15 @@ void BattlePassForm::FormOpening() {
 }
 
 void BattlePassForm::Refresh() {
-    constexpr float BannerHeight = 397.8f;
     const auto& pass = controller->CurrentBattlePass();
     const int mightCount = controller->MightCount();
     const bool isBought = controller->GetCurrentBattlePassData().OfferIsBought;
     BuildRows(mightCount);
     battlePassExtraRewards->Show(isBought);
     battlePassExtraRewards->Init(pass.PrimaryPaidRewards);
-    progressRewardsPanel->SetAnchoredPosition({0, isBought ? 0 : -BannerHeight / 2});
-    progressRewardsPanel->SetSizeDelta({0, isBought ? 0 : -BannerHeight});
+    const float banner = isBought ? 0 : battlePassExtraRewards->GetRect().Size().y;
+    progressRewardsPanel->SetAnchoredPosition({0, -banner / 2});
+    progressRewardsPanel->SetSizeDelta({0, -banner});
     ShowProgressAsync(mightCount, controller->LastMightCount()).Forget();
     controller->SetLastMightCount(mightCount);
 }
