@@ -99,13 +99,17 @@ TreasureRaceTooltip TreasureRaceController::CheckCurrentTooltip() {
     if (!map || race.Player.IsFinished) return TreasureRaceTooltip::None;
     int pursuer = std::numeric_limits<int>::max();  // how far the next one behind is
     int lastFinished = 0;
-    for (const auto& [bot, id, wins, offline] : race.Bots) {
-        const int distance = race.Player.Score - bot.Score;
+    for (const auto& bot : race.Bots) {
+        const int distance = race.Player.Score - bot.Player.Score;
         if (distance >= 0) pursuer = std::min(pursuer, distance);
-        if (bot.IsFinished) lastFinished = std::max(lastFinished, bot.Place);
+        if (bot.Player.IsFinished) lastFinished = std::max(lastFinished, bot.Player.Place);
     }
     const auto before = race.Tooltip;
-    race.Tooltip = {race.Player.Place, pursuer, lastFinished, before.LastShowedTooltip};
+    race.Tooltip = {
+        .PrevPlayerPlace = race.Player.Place,
+        .PrevPursuerDistance = pursuer,
+        .PrevPlaceBotFinished = lastFinished,
+        .LastShowedTooltip = before.LastShowedTooltip};
     const int step = GetScoreStep();
     if (lastFinished > before.PrevPlaceBotFinished) return TreasureRaceTooltip::RewardIsMissed;
     if (race.Player.Place > std::max(1, before.PrevPlayerPlace)) return TreasureRaceTooltip::Overtaken;

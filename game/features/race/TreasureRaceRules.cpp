@@ -69,11 +69,12 @@ void UpdatePlaces(TreasureRacePersistentData& race, int targetScore) {
         return std::tuple(racer.IsFinished ? racer.Place : std::numeric_limits<int>::max(), -racer.Score, racer.Place);
     });
     int ahead = 0;
-    for (auto& [bot, id, wins, offline] : race.Bots) {
+    for (auto& bot : race.Bots) {
+        auto& rival = bot.Player;
         ++ahead;
-        if (bot.IsFinished) continue;
-        Arrive(bot, targetScore);
-        bot.Place = player.IsFinished || player.Score >= bot.Score ? ahead + 1 : ahead;
+        if (rival.IsFinished) continue;
+        Arrive(rival, targetScore);
+        rival.Place = player.IsFinished || player.Score >= rival.Score ? ahead + 1 : ahead;
     }
 }
 
