@@ -118,7 +118,7 @@ const std::vector<Step> Steps{
     {"wait", "SECONDS", "", [](auto& game, auto& words) { game.Wait(Read<double>(words)); }},
     {"later", "HOURS", "as if the player came back then: chests, quests, portals",
      [](auto&, auto& words) { MoveClock(Read<double>(words)); }},
-    {"press", "X Y", "the pointer, in canvas units from the middle",
+    {"press", "X Y", "the pointer: to the right of the middle and up, on a canvas of 1080 x 2220",
      [](auto& game, auto& words) { game.Send(PointerPressed{ReadPlace(words)}); }},
     {"move", "X Y", "", [](auto& game, auto& words) { game.Send(PointerMoved{ReadPlace(words)}); }},
     {"release", "X Y", "", [](auto& game, auto& words) { game.Send(PointerReleased{ReadPlace(words)}); }},
