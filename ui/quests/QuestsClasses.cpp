@@ -14,7 +14,7 @@ void AddQuestsClasses() {
     Configs::Quests::AddQuestConditions();
     Add<Configs::Quests::QuestInfo, Configs::Quests::QuestsListConfig, Configs::Quests::QuestsConfig>();
     Add<Configs::Chests::QuestChestConfig, Configs::Chests::QuestChestsLibrary>();
-    Add<UI::Forms::LobbyQuestsForm, UI::Forms::QuestsTimerInfoForm>();
+    Add<UI::Forms::LobbyQuestsForm, UI::Forms::QuestsTimerInfoForm, UI::Forms::DropQuestsInfoForm>();
     Add<UIQuestsHolderDaily, UIQuestsHolderStory, UIQuestTemplate, UIQuestTemplateAds, UISimpleRewardsPanel,
         UIQuestChestPanel, UIQuestChestFinalReward, UIQuestChestMiddleReward, QuestsButton, UIHasReadyQuestsBadge,
         UI::Forms::UIResultTasksInfo>();
