@@ -5,12 +5,14 @@
 #include "engine/canvas/Text.h"
 #include "engine/input/PointerHandlers.h"
 #include "engine/motion/ParticleSystem.h"
+#include "engine/motion/Tween.h"
 #include "engine/motion/TweenKey.h"
 #include "framework/core/CompositeDisposable.h"
 #include "game/features/quests/QuestChestController.h"
 #include "game/meta/rewards/ChestsLibrary.h"
 #include "ui/kit/forms/IFormPart.h"
 
+#include <functional>
 #include <vector>
 
 namespace UI::Quests {
@@ -64,8 +66,11 @@ private:
 class UIQuestChestPanel final : public Engine::Component, public Engine::IClickHandler, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
-    void OnFormClosing() override { disposables.Dispose(); }
+    void OnFormClosing() override;
     void OnClick(const Engine::PointerEvent&) override { CollectAsync().Forget(); }
+
+    /// Lets the panel light up, and has `change` show something else while nothing else is seen of it.
+    Engine::Tween AnimateChangeView(std::function<void()> change);
 
 private:
     void ShowAll();
@@ -82,13 +87,15 @@ private:
     Engine::Ref<Engine::Text> progressText;
     Engine::Ref<Engine::GameObject> timer;
     Engine::Ref<Engine::Text> timerLabel;
+    Engine::Ref<Engine::Image> overlay;
+    glm::vec4 overlayColor{1};
 
     Engine::Ref<Contexts::Kernel::Controllers::QuestChestController> questChestController;
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(
         UIQuestChestPanel, (Engine::Component), (), (),
-        (canvasGroup, finalReward, middleRewards, fillImage, progressText, timer, timerLabel))
+        (canvasGroup, finalReward, middleRewards, fillImage, progressText, timer, timerLabel, overlay, overlayColor))
 };
 
 }  // namespace UI::Quests
