@@ -55,12 +55,25 @@ template <class T>
 concept PayloadObject = !std::constructible_from<Text, const T&>;
 
 template <PayloadObject T>
+void SetValuable(WalletManager& wallet, const ValuableId& id, int count, const T& payload) {
+    SetValuable(wallet, id, count, Text(Detail::PlainJson.Serialize(payload)));
+}
+template <PayloadObject T>
+bool TrySetValuable(WalletManager& wallet, const ValuableId& id, int count, const T& payload) {
+    return TrySetValuable(wallet, id, count, Text(Detail::PlainJson.Serialize(payload)));
+}
+template <PayloadObject T>
 void SetPayload(WalletManager& wallet, const ValuableId& id, const T& payload) {
     SetPayload(wallet, id, Text(Detail::PlainJson.Serialize(payload)));
 }
 template <PayloadObject T>
 bool TrySetPayload(WalletManager& wallet, const ValuableId& id, const T& payload) {
     return TrySetPayload(wallet, id, Text(Detail::PlainJson.Serialize(payload)));
+}
+/// Throws when there is none, or it is no `T`.
+template <class T>
+T GetPayload(WalletManager& wallet, const ValuableId& id) {
+    return Detail::PlainJson.Deserialize<T>(GetPayload(wallet, id).value()).value();
 }
 /// Nothing when there is none, or it is no `T`.
 template <class T>

@@ -156,6 +156,10 @@ TEST_F(WalletTest, PayloadsGoWithTheirCounts) {
     EXPECT_EQ(GetPayload(Wallet(), "Card/a"), "{");
     EXPECT_FALSE(TryGetPayload<Origin>(Wallet(), "Card/a"));
     EXPECT_EQ(GetCount(Wallet(), "Card/a"), 2);
+    SetValuable(Wallet(), "Card/a", 5, origin);
+    EXPECT_EQ(GetPayload<Origin>(Wallet(), "Card/a"), origin);
+    EXPECT_EQ(GetCount(Wallet(), "Card/a"), 5);
+    EXPECT_THROW(GetPayload<Origin>(Wallet(), "Currency/Soft"), std::exception);
 }
 
 }  // namespace
