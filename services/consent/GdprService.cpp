@@ -1,5 +1,6 @@
 #include "services/consent/GdprService.h"
 
+#include "engine/tasks/Waits.h"
 #include "engine/words/Links.h"
 #include "services/consent/AuthorizationService.h"
 
@@ -26,6 +27,10 @@ void GdprService::RejectAgreement() {
     Core::ThrowAnExceptionIfNotInitialized(*this);
     AuthorizationService::Singleton()->SetUserId("");
     platform->RejectAgreement();
+}
+
+Engine::Task<> GdprService::WaitUntilAgreementAcceptedAsync(Engine::CancellationToken token) {
+    return Engine::Settled(Engine::Until([this] { return IsAgreementAccepted(); }, token));
 }
 
 void GdprService::OpenTerms() { Engine::Links::OpenPage(GdprSettings::Singleton()->TermsUrl()); }

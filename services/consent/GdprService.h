@@ -43,6 +43,8 @@ public:
     Engine::Task<bool> ShouldShowAgreementAsync(Engine::CancellationToken token = {});
     void AcceptAgreement();
     void RejectAgreement();
+    /// Ends as well when the token is cancelled.
+    Engine::Task<> WaitUntilAgreementAcceptedAsync(Engine::CancellationToken token = {});
 
     // In the system's browser.
     static void OpenTerms();

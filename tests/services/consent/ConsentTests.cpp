@@ -89,9 +89,13 @@ TEST_F(ConsentTest, IsGivenOnceForEachPolicy) {
     PolicyServer server(folder.path / "book.json", "key", said);
     EXPECT_TRUE(IsAsked(server.Address()));
     EXPECT_FALSE(consent->IsAgreementAccepted());
+    const auto accepted = consent->WaitUntilAgreementAcceptedAsync();
+    Frame();
+    EXPECT_FALSE(accepted.IsEnded());
     consent->AcceptAgreement();
     EXPECT_TRUE(consent->IsAgreementAccepted());
     Settle();
+    EXPECT_TRUE(accepted.IsEnded());
     EXPECT_EQ(UserId(), "1001");
     EXPECT_THAT(said.str(), HasSubstr(": accept"));
 
