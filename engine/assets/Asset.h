@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-/// Something that is a file: a picture, a sound, a configuration, a template. Each exists once, to the program's end;
-/// everybody who asks for it gets the same object.
+/// Something that is a file: a picture, a sound, a configuration, a template. Each exists once, to the program's end
+/// unless all who have asked for it release it; everybody gets the same object.
 class Asset : public Object {
 public:
     /// The file's name without folders and ending. One that is described inside of another may have a "name" there.
@@ -28,6 +28,7 @@ private:
 
     std::string name;
     std::string key;
+    int requests = 1;  // that haven't been taken back
 
     BOOST_DESCRIBE_CLASS(Asset, (), (), (), ())
 };

@@ -96,6 +96,7 @@ public:
     Ref<Asset> Load(const std::string& key) {
         if (const auto found = loaded.find(key); found != loaded.end()) {
             if (!found->second) throw FieldError(key + " contains itself");
+            ++found->second->requests;
             return found->second;
         }
         return InOneGo([&]() -> Ref<Asset> {
@@ -120,6 +121,13 @@ public:
             }
             return place;
         });
+    }
+
+    void Release(const std::string& key) {
+        const auto found = loaded.find(key);
+        if (found == loaded.end() || --found->second->requests > 0) return;
+        std::erase_if(inside, [&](const auto& part) { return part->key == found->first; });
+        loaded.erase(found);
     }
 
     /// An asset that is described inside of a file.
@@ -259,6 +267,8 @@ bool Contains(std::string_view key) { return Keys().contains(key); }
 Ref<Asset> LoadKey(std::string_view key) {
     return Contains(key) ? AssetStore::Current().Load(std::string(key)) : Ref<Asset>();
 }
+
+void Release(const Asset& asset) { AssetStore::Current().Release(asset.Key()); }
 
 std::vector<Ref<Asset>> LoadAll(std::string_view path) { return AssetStore::Current().LoadAll(path); }
 

@@ -41,6 +41,9 @@ const std::set<std::string, std::less<>>& Keys();
 bool Contains(std::string_view key);
 /// Empty when the catalogue has no such key.
 Ref<Asset> LoadKey(std::string_view key);
+/// Takes a `LoadKey` back. With the last request for it a file's asset is gone, and all that is described inside of it;
+/// what other assets refer to stays.
+void Release(const Asset& asset);
 
 /// The assets of that path below the root, whatever their endings: "Icons/coin".
 std::vector<Ref<Asset>> LoadAll(std::string_view path);

@@ -5,6 +5,8 @@
 #include "framework/assets/AssetManager.h"
 #include "framework/core/Trace.h"
 
+#include <utility>
+
 namespace Orvex::AssetManagement {
 namespace {
 
@@ -24,9 +26,22 @@ Task<Ref<Engine::Asset>> AssetLoader::LoadAssetAsync(std::string key) {
         co_return {};
     }
     Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loading...");
-    const auto asset = Engine::Assets::LoadKey(fullKey);
+    auto& handle = handles[fullKey];
+    if (!handle) handle = Engine::Assets::LoadKey(fullKey);
     Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loaded.");
-    co_return asset;
+    co_return handle;
+}
+
+void AssetLoader::UnloadAll() {
+    Core::ThrowAnExceptionIfNotInitialized(*AssetManager::Singleton());
+    for (const auto& [key, asset] : std::exchange(handles, {})) {
+        if (asset) Engine::Assets::Release(*asset);
+    }
+}
+
+Task<> AssetLoader::UnloadAllAsync() {
+    co_await Core::WaitInitializationAsync(AssetManager::Singleton());
+    UnloadAll();
 }
 
 Task<Ref<Engine::GameObject>> AssetLoader::InstantiateAsync(std::string key) {

@@ -5,9 +5,11 @@
 #include "engine/scene/GameObject.h"
 #include "engine/scene/Template.h"
 #include "engine/tasks/Task.h"
+#include "framework/core/IDisposable.h"
 #include "framework/core/SingletonInstance.h"
 
 #include <concepts>
+#include <map>
 #include <string>
 #include <string_view>
 
@@ -15,9 +17,9 @@ namespace Orvex::AssetManagement {
 
 /// Loads content by its path below the root, with its file's ending: "Ui/logo.svg".
 ///
-/// Loading waits for the asset manager; what the catalogue lacks, or holds as another type, is empty. An asset stays
-/// loaded to the program's end, and everybody gets the same one.
-class AssetLoader final : public Engine::Object, public Core::SingletonOf<AssetLoader> {
+/// Loading waits for the asset manager; what the catalogue lacks, or holds as another type, is empty. Everybody gets
+/// the same asset.
+class AssetLoader final : public Engine::Object, public Core::SingletonOf<AssetLoader>, public IDisposable {
 public:
     /// An asset; or, for a class of components, that component of a template.
     template <class T = Engine::Asset>
@@ -47,6 +49,12 @@ public:
         co_return source ? Engine::Copy(source) : Engine::Ref<T>();
     }
 
+    /// Lets go of all that this loader has loaded. What nobody else has asked for is gone, also for those who still
+    /// refer to it.
+    void UnloadAll();
+    Engine::Task<> UnloadAllAsync();
+    void Dispose() override { UnloadAll(); }
+
     bool ContainsObject(std::string_view key) const;
     bool ContainsConfigAsset(std::string_view key) const { return ContainsObject(std::string(key) + ConfigEnding); }
     bool ContainsTemplate(std::string_view key) const { return ContainsObject(std::string(key) + TemplateEnding); }
@@ -60,6 +68,8 @@ private:
     static constexpr const char* TemplateEnding = ".template";
 
     Engine::Task<Engine::Ref<Engine::Asset>> LoadAssetAsync(std::string key);
+
+    std::map<std::string, Engine::Ref<Engine::Asset>> handles;
 };
 
 }  // namespace Orvex::AssetManagement

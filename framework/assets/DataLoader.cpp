@@ -8,7 +8,6 @@ namespace Orvex::AssetManagement {
 Engine::Task<std::optional<std::string>> DataLoader::FindAsync(std::string path) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
     const auto settings = AssetManagementSettings::Singleton();
-    const auto loader = AssetLoader::Singleton();
     if (IsVariantPathSetUp()) {
         const auto key = settings->ConfigPath(variantDataFolder, path);
         if (loader->ContainsConfigAsset(key)) co_return key;

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/assets/Assets.h"
-#include "engine/objects/Object.h"
+#include "engine/objects/Own.h"
 #include "engine/tasks/Task.h"
 #include "engine/values/NameOf.h"
 #include "framework/assets/AssetLoader.h"
@@ -13,13 +13,13 @@
 namespace Orvex::AssetManagement {
 
 /// Loads configurations: "Quests/QuestsConfig" lies in the selected variant's folder, or else in the default one.
-class DataLoader final : public Engine::Object, public Core::SingletonOf<DataLoader> {
+class DataLoader final : public Engine::Object, public Core::SingletonOf<DataLoader>, public IDisposable {
 public:
     /// Empty, without a word, when no variant holds it.
     template <class T = Engine::Asset>
     Engine::Task<Engine::Ref<T>> LoadConfigAsync(std::string path) {
         const auto key = co_await FindAsync(path);
-        co_return key ? co_await AssetLoader::Singleton()->LoadConfigAssetAsync<T>(*key) : Engine::Ref<T>();
+        co_return key ? co_await loader->LoadConfigAssetAsync<T>(*key) : Engine::Ref<T>();
     }
     /// For whoever can't go on without it: throws and names the path.
     template <class T>
@@ -28,6 +28,9 @@ public:
         throw Engine::MissingAssetError(Engine::NameOf<T>(), path);
     }
 
+    /// Lets go of all configurations.
+    void Dispose() override { loader->UnloadAll(); }
+
     const std::string& VariantDataFolder() const { return variantDataFolder; }
     void SetVariantDataFolder(std::string folder) { variantDataFolder = std::move(folder); }
     bool IsVariantPathSetUp() const { return !variantDataFolder.empty(); }
@@ -35,6 +38,7 @@ public:
 private:
     Engine::Task<std::optional<std::string>> FindAsync(std::string path);
 
+    const Engine::Own<AssetLoader> loader = Engine::Make<AssetLoader>();  // of its own: others unload theirs
     std::string variantDataFolder;
 };
 

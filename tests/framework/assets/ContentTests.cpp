@@ -29,11 +29,17 @@ class OtherLibrary final : public Engine::Asset {
     BOOST_DESCRIBE_CLASS(OtherLibrary, (Engine::Asset), (), (), ())
 };
 
+class Pair final : public Engine::Asset {
+public:
+    Engine::Ref<CardsLibrary> shared, own;
+    BOOST_DESCRIBE_CLASS(Pair, (Engine::Asset), (shared, own), (), ())
+};
+
 class ContentTest : public testing::Test {
 protected:
     ContentTest() {
         Engine::AddEngineClasses();
-        Engine::Classes::Add<CardsLibrary, OtherLibrary>();
+        Engine::Classes::Add<CardsLibrary, OtherLibrary, Pair>();
         Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
         Write("Resources/Orvex/CoreSettings.asset", R"({"type": "CoreSettings"})");
         Write("Assets/Bundles/Data/Default/CardsLibrary.asset", R"({"type": "CardsLibrary", "variant": "default"})");
@@ -84,6 +90,32 @@ TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseFromTheDefault) {
     loader.SetVariantDataFolder("Easy");
     EXPECT_EQ(ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary"))->variant, "easy");
     EXPECT_TRUE(ResultOf(loader.LoadConfigAsync("Quests/QuestsConfig")));
+}
+
+TEST_F(ContentTest, WhatALoaderLetsGoOfIsReadAnewUnlessOthersHaveIt) {
+    Write("Assets/Bundles/Pair.asset", R"({"type": "Pair", "shared": "Coin",
+        "own": {"type": "CardsLibrary"}})");
+    Write("Assets/Bundles/Coin.asset", R"({"type": "CardsLibrary"})");
+    Engine::Assets::Clear();
+    AssetManager::Singleton()->InitializeAsync().Forget();
+    auto& loader = *AssetLoader::Singleton();
+    const auto pair = ResultOf(loader.LoadConfigAssetAsync<Pair>("Pair"));
+    EXPECT_EQ(ResultOf(loader.LoadConfigAssetAsync<Pair>("Pair")), pair);
+    const auto inside = pair->own;
+    const auto coin = ResultOf(loader.LoadConfigAssetAsync<CardsLibrary>("Coin"));
+    const auto cards = ResultOf(DataLoader::Singleton()->LoadConfigAsync<CardsLibrary>("CardsLibrary"));
+    ResultOf(loader.LoadConfigAssetAsync("Data/Default/CardsLibrary"));
+
+    loader.UnloadAll();
+    EXPECT_FALSE(pair);
+    EXPECT_FALSE(inside);
+    EXPECT_TRUE(coin) << "the pair has asked for it, too";
+    EXPECT_TRUE(cards);
+    Write("Assets/Bundles/Pair.asset", R"({"type": "Pair", "shared": "Coin", "own": "Coin"})");
+    EXPECT_EQ(ResultOf(loader.LoadConfigAssetAsync<Pair>("Pair"))->own, coin);
+
+    DataLoader::Singleton()->Dispose();
+    EXPECT_FALSE(cards);
 }
 
 TEST_F(ContentTest, TemplatesAndTheirComponentsAreLoadedByPath) {
