@@ -16,20 +16,38 @@ using Engine::Task;
 
 constexpr std::string_view Tag = "AssetManager";
 
+/// Takes the name in square brackets off a key; empty when there is none.
+std::string TakePart(std::string& key) {
+    const auto bracket = key.ends_with(']') ? key.rfind('[') : std::string::npos;
+    if (bracket == std::string::npos) return {};
+    const auto part = key.substr(bracket + 1, key.size() - bracket - 2);
+    key.resize(bracket);
+    return part;
+}
+
+Ref<Engine::Asset> FindInside(const Ref<Engine::Asset>& file, const std::string& part) {
+    for (const auto& asset : Engine::Assets::AllLoaded()) {
+        if (asset->Key() == file->Key() && asset->Name() == part) return asset;
+    }
+    return {};
+}
+
 }  // namespace
 
 Task<Ref<Engine::Asset>> AssetLoader::LoadAssetAsync(std::string key) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
     const auto fullKey = AssetManagementSettings::Singleton()->FullKey(key);
-    if (!AssetManager::Singleton()->ContainsLocationKey(fullKey)) {
+    auto file = fullKey;
+    const auto part = TakePart(file);
+    if (!AssetManager::Singleton()->ContainsLocationKey(file)) {
         Trace::Verbose(Tag, "Unable to load asset, the key \"" + fullKey + "\" was not found in the catalog.");
         co_return {};
     }
     Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loading...");
-    auto& handle = handles[fullKey];
-    if (!handle) handle = Engine::Assets::LoadKey(fullKey);
+    auto& handle = handles[file];
+    if (!handle) handle = Engine::Assets::LoadKey(file);
     Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loaded.");
-    co_return handle;
+    co_return part.empty() ? handle : FindInside(handle, part);
 }
 
 void AssetLoader::UnloadAll() {

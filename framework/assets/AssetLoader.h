@@ -18,7 +18,7 @@ namespace Orvex::AssetManagement {
 /// Loads content by its path below the root, with its file's ending: "Ui/logo.svg".
 ///
 /// Loading waits for the asset manager; what the catalogue lacks, or holds as another type, is empty. Everybody gets
-/// the same asset.
+/// the same asset. "Cards.asset[frost]" is the one that is described under the name "frost" inside of that file.
 class AssetLoader final : public Engine::Object, public Core::SingletonOf<AssetLoader>, public IDisposable {
 public:
     /// An asset; or, for a class of components, that component of a template.

@@ -94,14 +94,17 @@ TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseFromTheDefault) {
 
 TEST_F(ContentTest, WhatALoaderLetsGoOfIsReadAnewUnlessOthersHaveIt) {
     Write("Assets/Bundles/Pair.asset", R"({"type": "Pair", "shared": "Coin",
-        "own": {"type": "CardsLibrary"}})");
+        "own": {"type": "CardsLibrary", "name": "inside", "variant": "first"}})");
     Write("Assets/Bundles/Coin.asset", R"({"type": "CardsLibrary"})");
     Engine::Assets::Clear();
     AssetManager::Singleton()->InitializeAsync().Forget();
     auto& loader = *AssetLoader::Singleton();
     const auto pair = ResultOf(loader.LoadConfigAssetAsync<Pair>("Pair"));
     EXPECT_EQ(ResultOf(loader.LoadConfigAssetAsync<Pair>("Pair")), pair);
-    const auto inside = pair->own;
+    const auto inside = ResultOf(loader.LoadObjectAsync<CardsLibrary>("Pair.asset[inside]"));
+    EXPECT_EQ(inside, pair->own);
+    EXPECT_FALSE(ResultOf(loader.LoadObjectAsync("Pair.asset[outside]")));
+    EXPECT_FALSE(ResultOf(loader.LoadObjectAsync("None.asset[inside]")));
     const auto coin = ResultOf(loader.LoadConfigAssetAsync<CardsLibrary>("Coin"));
     const auto cards = ResultOf(DataLoader::Singleton()->LoadConfigAsync<CardsLibrary>("CardsLibrary"));
     ResultOf(loader.LoadConfigAssetAsync("Data/Default/CardsLibrary"));
