@@ -2,11 +2,15 @@
 
 #include "engine/motion/Tweens.h"
 #include "engine/scene/GameObject.h"
+#include "engine/tasks/Waits.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/rewards/CurrencyController.h"
+#include "game/meta/rewards/RewardsController.h"
 #include "game/shared/CommonEvents.h"
 #include "ui/lobby/LobbyEvents.h"
+
+#include <algorithm>
 
 namespace UI {
 
@@ -17,10 +21,12 @@ void UICurrencyResourcePanel::OnEnabled() {
     EventRouter::Singleton()->Subscribe<CurrencyCountChangedEvent>(
         this,
         [this](const CurrencyCountChangedEvent& event) {
-            if (event.CurrencyType == currencyType && event.Diff != 0) CountTo(event.Count, event.Diff);
+            if (event.CurrencyType != currencyType) return;
+            event.Diff < 0 ? CountTo(goal + event.Diff) : RiseAsync().Forget();
         },
         disposables);
-    SetCount(GetCount());
+    goal = shown = GetCount();
+    SetCount(shown);
     if (!addButton) return;
     disposables.Add(addButton->Clicked().Subscribe(this, [shelf = Configs::Bank::ShelfOf(currencyType)] {
         EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Bank});
@@ -39,17 +45,28 @@ int UICurrencyResourcePanel::GetCount() const {
 
 Engine::Task<> UICurrencyResourcePanel::AwaitAsync(int coming, Engine::Task<> flight) {
     const Engine::Ref self(this);
-    Engine::Tween::Kill(this);
-    SetCount(GetCount() - coming);
+    ++flights;
     co_await flight.Ended();
-    if (self && IsActiveAndEnabled()) CountTo(GetCount(), coming);
+    if (!self) co_return;
+    --flights;
+    CountTo(std::min(goal + coming, GetCount()));
 }
 
-void UICurrencyResourcePanel::CountTo(int count, int diff) {
+Engine::Task<> UICurrencyResourcePanel::RiseAsync() {
+    const Engine::Ref self(this);
+    co_await Engine::NextFrame();  // whoever gives something opens its window right after
+    co_await ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>()->AllShownAsync();
+    co_await Engine::Until([self] { return !self || self->flights == 0; });
+    if (self) CountTo(GetCount());
+}
+
+void UICurrencyResourcePanel::CountTo(int count) {
     constexpr float Seconds = 0.5f;
+    if (count == goal || !IsActiveAndEnabled()) return;
+    goal = count;
     Engine::Tween::Kill(this);
-    const auto show = [](UICurrencyResourcePanel& panel, int shown) { panel.SetCount(shown); };
-    Engine::Tweens::FromTo(Engine::Ref(this), count - diff, count, show, Seconds).SetKey(this);
+    const auto show = [](UICurrencyResourcePanel& panel, int number) { panel.SetCount(panel.shown = number); };
+    Engine::Tweens::FromTo(Engine::Ref(this), shown, goal, show, Seconds).SetKey(this);
 }
 
 void UICurrencyResourcePanel::SetInteractable(bool on) {

@@ -8,6 +8,7 @@
 #include "framework/wallet/WalletManager.h"
 #include "game/shared/Layouts.h"
 #include "game/shared/Sounds.h"
+#include "ui/kit/UICurrencyResourcePanel.h"
 
 #include <array>
 
@@ -42,6 +43,9 @@ bool FlyingIconsForm::TryAnimateIcon(const std::string& id, int amount, const Re
     if (!target || !target->IsActiveInHierarchy()) return false;
     const auto config = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
     fly = AnimateAnyIcon(source, target, amount, config ? config->Icon() : Ref<Engine::Sprite>());
+    if (const auto purse = target->GetComponentInParent<UICurrencyResourcePanel>()) {
+        purse->AwaitAsync(amount, fly).Forget();
+    }
     return true;
 }
 

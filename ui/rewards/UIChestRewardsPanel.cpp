@@ -3,7 +3,6 @@
 #include "engine/frame/Log.h"
 #include "engine/motion/Tweens.h"
 #include "engine/values/Format.h"
-#include "framework/identity/IdentityManager.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/CardConfigs.h"
 #include "game/meta/CardsController.h"
@@ -11,7 +10,6 @@
 #include "game/shared/EnumUtils.h"
 #include "game/shared/Hierarchy.h"
 #include "game/shared/Layouts.h"
-#include "ui/kit/UICurrencyResourcePanel.h"
 
 namespace UI::Chests {
 
@@ -105,11 +103,7 @@ void UIChestRewardsPanel::FlyCurrencies() {
         Currency currency{};
         if (!EnumUtils::TryParseEnumWithPrefix(id, currency) || !currencyPanels.contains(currency)) continue;
         Engine::Task<> flight;
-        if (!controller->TryStartFlyIcon({id, count}, &currencyPanels.at(currency)->GetGameObject(), flight)) continue;
-        const auto target =
-            Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("ResourceFlyTarget", id, 0);
-        const auto purse = target->GetGameObject().GetComponentInParent<UICurrencyResourcePanel>();
-        if (purse) purse->AwaitAsync(count, std::move(flight)).Forget();
+        controller->TryStartFlyIcon({id, count}, &currencyPanels.at(currency)->GetGameObject(), flight);
     }
 }
 

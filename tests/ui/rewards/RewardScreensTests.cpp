@@ -69,6 +69,7 @@ TEST_F(RewardScreensTest, AChestIsPaidForOpenedItemByItemAndTaken) {
     ASSERT_TRUE(IsOpen<ChestRewardForm>());
     EXPECT_EQ(Now(expected), expected);
     EXPECT_EQ(Chests()->GetChestStatus(0), ChestsController::ChestStatus::None);
+    EXPECT_EQ(Words("soft button", "count"), "100");  // counts up when the coins have landed
 
     Click("tap to continue");
     for (std::size_t i = 0; i < expected.size(); ++i) {
@@ -82,6 +83,9 @@ TEST_F(RewardScreensTest, AChestIsPaidForOpenedItemByItemAndTaken) {
     Wait();
     EXPECT_FALSE(IsOpen<ChestRewardForm>());
     EXPECT_EQ(Now(expected), expected);
+    EXPECT_EQ(Words("soft button", "count"), "100");
+    Wait(2);
+    EXPECT_EQ(Words("soft button", "count"), std::to_string(expected.at("Currency/Soft")));
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
