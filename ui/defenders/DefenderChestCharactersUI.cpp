@@ -1,5 +1,6 @@
 #include "ui/defenders/DefenderChestCharactersUI.h"
 
+#include "engine/motion/Tweens.h"
 #include "engine/tasks/Waits.h"
 #include "engine/values/Format.h"
 #include "framework/events/EventRouter.h"
@@ -31,12 +32,16 @@ void DefenderChestCharactersUI::OnEnabled() {
         this, [this](const LobbyEvents::CharacterVariantChangedEvent& event) { SetCharacter(event.CharId); },
         disposables);
     SetCharacter(::Controllers::Get<HeroStatsController>()->CurCharId());
+    Engine::Tween::Kill(sounds);
+    sounds->SetVolume(loudness);
     cts = {};
     double delay = 0;
     for (const auto& character : characters) PractiseAsync(character, delay += 500, cts.Token()).Forget();
 }
 
 void DefenderChestCharactersUI::OnDisabled() {
+    constexpr float LongestSound = 1.5f;  // the last cast ends as softly as it began
+    Engine::Tweens::Call(LongestSound, [sounds = sounds] { sounds->SetVolume({}); }).SetKey(sounds);
     cts.Cancel();
     disposables.Dispose();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/scene/GameObject.h"
+#include "engine/sound/AudioMixer.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
 #include "engine/values/OrderedMap.h"
@@ -43,11 +44,14 @@ private:
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<Engine::GameObject>> genders;
     std::vector<Engine::Ref<DefenderChestCharacterUI>> characters;
     std::vector<Engine::Ref<const Configs::Abilities::AbilityVisualConfig>> abilitys;
+    Engine::Ref<Engine::AudioMixerGroup> sounds;
+    float loudness = 0;  // of their casts, in decibels
 
     Engine::CancellationSource cts;
     Orvex::Core::CompositeDisposable disposables;
 
-    BOOST_DESCRIBE_CLASS(DefenderChestCharactersUI, (Engine::Component), (), (), (genders, characters, abilitys))
+    BOOST_DESCRIBE_CLASS(
+        DefenderChestCharactersUI, (Engine::Component), (), (), (genders, characters, abilitys, sounds, loudness))
 };
 
 }  // namespace UI
