@@ -97,7 +97,7 @@ TEST_F(BattleScreensTest, ShieldsLieBehindHealthAndNeverOverflow) {
     EXPECT_FLOAT_EQ(Fill("health bar"), 0.5f);
     EXPECT_FLOAT_EQ(Fill("shield bar"), 0.75f);
     EXPECT_FLOAT_EQ(Fill("colored shield bar"), 1);
-    EXPECT_EQ(Shown("health text"), "1 200");
+    EXPECT_EQ(Shown("health text"), "1200");
     EXPECT_EQ(Shown("colored shield text"), "(600)");
     game->LocalPlayer()->SetPlayerName("<b>Mira</b>");
     EXPECT_EQ(Shown("player name"), "<b>Mira</b>");
