@@ -19,7 +19,7 @@ public:
     const std::string& LiveOpsId() const { return Name(); }
 
 protected:
-    /// Once a launch: looks at its slot and schedules the next one if it is time.
+    /// At each launch, and when the clock was set back: looks at its slot and schedules the next one if it is time.
     virtual void Setup() {}
 
 private:

@@ -59,6 +59,8 @@ Engine::Task<> LiveOpsScheduler::LoadAsync() {
 
 void LiveOpsScheduler::Update() {
     const auto now = Now();
+    // The clock was set back: what is planned would wait, or last, for as much longer.
+    if (std::exchange(lastUpdate, now) > now.AddMinutes(1)) SetupAllTriggers();
     // Listeners may schedule and clear; what they change is looked at in the next frame.
     std::vector<std::pair<std::string, LiveOpsSlot>> due;
     for (const auto& [id, slot] : provider->GetSlots()) {

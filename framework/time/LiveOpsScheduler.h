@@ -52,6 +52,7 @@ private:
 
     Engine::Ref<LiveOpsConfig> config;
     Engine::Ref<LiveOpsPersistentDataProvider> provider;
+    Engine::DateTime lastUpdate;
 };
 
 }  // namespace Orvex::HorlanLoop::LiveOps

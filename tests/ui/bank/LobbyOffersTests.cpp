@@ -160,7 +160,8 @@ TEST_F(LobbyOffersTest, AClockThatWasSetBackNeitherStretchesThemNorSendsThemToSl
     EXPECT_THAT(Running(), IsEmpty());
 
     ComeBackAfter(400);
-    ComeBackAfter(-400);
+    clock = clock.AddDays(-400);  // while the game is open
+    Wait();
     ComeBackAfter(5.1);
     EXPECT_THAT(Running(), ElementsAre("Provisions")) << "the one before was missed";
 }
