@@ -3,6 +3,7 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Text.h"
 #include "engine/values/OrderedMap.h"
+#include "framework/core/CompositeDisposable.h"
 #include "game/features/defenders/DefenderChestConfig.h"
 
 namespace UI::DefenderChest {
@@ -18,6 +19,8 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnEnabled() override;
+    void OnDisabled() override { whileShown.Dispose(); }
 
 private:
     void Confirm(X2Type x2Type);
@@ -26,6 +29,8 @@ private:
     Engine::Ref<Engine::Button> crossButton;
     Engine::Ref<Engine::Button> noButton;
     Engine::Ref<Engine::Text> hardPriceText;
+
+    Orvex::Core::CompositeDisposable whileShown;
 
     BOOST_DESCRIBE_CLASS(
         DefenderChestX2PanelUI, (Engine::Component), (), (), (buttonsDict, crossButton, noButton, hardPriceText))

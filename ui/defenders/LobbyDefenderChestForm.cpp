@@ -6,6 +6,7 @@
 #include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
+#include "game/app/UIButtonInvoker.h"
 #include "game/features/defenders/DefenderChestController.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/Sounds.h"
@@ -73,10 +74,9 @@ void LobbyDefenderChestForm::OnClose() {
     if (isActiveCloseButtons) Close();
 }
 
-/// The back key leaves what is on top.
+/// The back key leaves what is on top; the doubling takes it by itself.
 void LobbyDefenderChestForm::GoBack() {
-    if (infoPanel->IsActive()) return infoPanel->SetActive(false);
-    if (defenderChestX2PanelUI->GetGameObject().IsActive()) return defenderChestX2PanelUI->Hide();
+    if (infoPanel->IsActive()) return UIButtonInvoker(closeInfoButton).SafeInvokeOnClick();
     OnClose();
 }
 

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/canvas/Text.h"
-#include "ui/defenders/DefenderChestX2PanelUI.h"
 #include "ui/defenders/EndEventPanelUI.h"
 #include "ui/kit/forms/ListeningForm.h"
 
@@ -32,7 +31,6 @@ private:
     Engine::Ref<Engine::Button> closeButton2;
     Engine::Ref<Engine::GameObject> infoPanel;
     Engine::Ref<Engine::Text> timerText;
-    Engine::Ref<DefenderChest::DefenderChestX2PanelUI> defenderChestX2PanelUI;
     Engine::Ref<DefenderChest::EndEventPanelUI> endEventPanelUI;
 
     bool isActiveCloseButtons = true;
@@ -40,8 +38,7 @@ private:
 
     BOOST_DESCRIBE_CLASS(
         LobbyDefenderChestForm, (ListeningForm), (), (),
-        (infoButton, closeInfoButton, closeButton, closeButton2, infoPanel, timerText, defenderChestX2PanelUI,
-         endEventPanelUI))
+        (infoButton, closeInfoButton, closeButton, closeButton2, infoPanel, timerText, endEventPanelUI))
 };
 
 }  // namespace UI::Forms
