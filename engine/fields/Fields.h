@@ -70,6 +70,19 @@ concept Set = !Map<T> && requires { typename T::key_type; };
 template <class T>
 using FieldsOf = boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
 
+/// A class around one value names its type `Alone`: files that we write may give that value in the place of the fields.
+template <class T>
+concept HoldsOne = requires { typename T::Alone; };
+
+/// Whether it gives some of the class's fields, or none at all.
+template <class T>
+bool GivesFieldsOf(const JsonValue& json) {
+    if (!json.IsObject()) return false;
+    bool gives = json.Count() == 0;
+    boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { gives |= json.Find(field.name) != nullptr; });
+    return gives;
+}
+
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type);
 bool IsBlankReference(const JsonValue& value);
 /// A moment with an offset becomes the device's local time.
@@ -347,6 +360,14 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         ReadSet(value, json, place);
     } else {
         static_assert(Described<T>, "Describe this type's fields (BOOST_DESCRIBE_CLASS) or give it a text form");
+        if constexpr (HoldsOne<T>) {
+            if (!place.Source().isRecord && !GivesFieldsOf<T>(json)) {
+                typename T::Alone alone{};
+                ReadField(alone, json, place);
+                value = std::move(alone);
+                return;
+            }
+        }
         ReadMembers(value, json, place);
     }
 }

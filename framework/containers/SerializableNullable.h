@@ -9,11 +9,13 @@
 
 namespace Orvex::Grimcase {
 
-/// A value that a configuration may leave unset; its reader then uses a default of its own. An unset one may still
-/// hold a preset value, which nobody sees until it is set.
+/// A value that a configuration may leave unset; its reader then uses a default of its own. Files give the value alone,
+/// or both fields: an unset one may still hold a preset value, which nobody sees until it is set.
 template <class T>
 class SerializableNullable {
 public:
+    using Alone = T;
+
     SerializableNullable() = default;
     SerializableNullable(bool hasValue, T value) : value(std::move(value)), hasValue(hasValue) {}
     SerializableNullable(T value) : SerializableNullable(true, std::move(value)) {}
