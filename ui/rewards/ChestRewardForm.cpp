@@ -84,6 +84,7 @@ Engine::Task<> ChestRewardForm::RevealAsync(ChestRewards rewards, Engine::Cancel
     ShowStage(Stage::Rewarding);
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChestOpen);
     int shown = 0;
+    nextReward->SetInteractable(false);  // taps that change nothing aren't heard
     for (const auto& [id, count] : rewards) {
         const bool isLast = ++shown == static_cast<int>(rewards.size());
         rewardInfo->Clear();
@@ -92,7 +93,9 @@ Engine::Task<> ChestRewardForm::RevealAsync(ChestRewards rewards, Engine::Cancel
         rewardInfo->Setup(id, count);
         PlayItem(shown);
         co_await rewardInfo->AnimateApper().Ended(token);
+        nextReward->SetInteractable(true);
         co_await Engine::Next(nextReward->Clicked(), token);
+        nextReward->SetInteractable(false);
         co_await rewardInfo->AnimateDissapper().Ended(token);
         if (!isLast) chestAnimator->SetTrigger("Hide");
     }
