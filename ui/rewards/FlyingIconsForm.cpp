@@ -4,11 +4,14 @@
 #include "engine/scene/Copy.h"
 #include "engine/tasks/Waits.h"
 #include "framework/audio/Melodane.h"
+#include "framework/forms/FormManager.h"
 #include "framework/identity/IdentityManager.h"
 #include "framework/wallet/WalletManager.h"
 #include "game/shared/Layouts.h"
 #include "game/shared/Sounds.h"
+#include "ui/arenas/ArenaProgressForm.h"
 #include "ui/kit/UICurrencyResourcePanel.h"
+#include "ui/pass/BattlePassForm.h"
 
 #include <array>
 
@@ -23,6 +26,13 @@ Ref<GameObject> FindTarget(const std::string& id) {
     const auto target =
         Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity("ResourceFlyTarget", id, 0);
     return target ? Ref(&target->GetGameObject()) : Ref<GameObject>();
+}
+
+/// The road of cups and the star pass lie over all counters: icons would land on their headings.
+bool AreCountersCovered() {
+    const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
+    const auto isOpen = [](const auto& form) { return form && form->IsOpen(); };
+    return isOpen(forms.GetForm<ArenaProgressForm>()) || isOpen(forms.GetForm<BattlePassForm>());
 }
 
 /// The counter feels what arrives.
@@ -40,7 +50,7 @@ bool FlyingIconsForm::TryAnimateIcon(const std::string& id, int amount, const Re
     constexpr std::array Flying{"Currency/Hard", "Currency/Soft", "Score/HeroExp"};
     if (std::ranges::find(Flying, id) == Flying.end()) return false;
     const auto target = FindTarget(id);
-    if (!target || !target->IsActiveInHierarchy()) return false;
+    if (!target || !target->IsActiveInHierarchy() || AreCountersCovered()) return false;
     const auto config = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
     fly = AnimateAnyIcon(source, target, amount, config ? config->Icon() : Ref<Engine::Sprite>());
     if (const auto purse = target->GetComponentInParent<UICurrencyResourcePanel>()) {

@@ -209,7 +209,11 @@ TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
     EXPECT_EQ(Count("Currency/Soft"), 200);
     EXPECT_EQ(Count("ignite"), 6);
 
-    // Without a purse on the screen the coins take the windows' road.
+    // Without a purse that can be seen the coins take the windows' road.
+    Engine::Task<> flight;
+    Click("arena button");
+    EXPECT_FALSE(Rewards()->TryStartFlyIcon({"Currency/Soft", 50}, &Find("Clans"), flight)) << "its heading covers it";
+    PressEscape();
     Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
     Rewards()->StartFlyIconsThenShowRewardsAsync({coins}, {{"Currency/Soft", &Find("Clans")}}, "quest", "").Forget();
     EXPECT_EQ(Count("Currency/Soft"), 250);
