@@ -45,6 +45,7 @@ void UIArenaAvailableRewardsPanel::Init(const Configs::ArenaConfig& arena, int i
         }
     }
     gridSizer->SetSizeByContent();
+    degreePivot->GetGameObject().SetActive(isAnyShown);  // their heading
     GetGameObject().SetActive(!arena.RewardByCups().empty() && (isAnyShown || !hidesFound));
 }
 
