@@ -122,7 +122,9 @@ TEST_F(KitTest, WindowsThatTurnRoundEndAsTheyShould) {
     Frame(0.2);
     form->Close();
     Frame(0.1);
+    const auto fading = look();
     form->Open();
+    EXPECT_EQ(look(), fading) << "what lies behind would flash up";
     for (int i = 0; i < 20; ++i) Frame(0.05);
     EXPECT_EQ(form->State(), Orvex::FormManagement::FormState::Opened);
     EXPECT_THAT(look(), open);

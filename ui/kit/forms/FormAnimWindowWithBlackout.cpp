@@ -8,9 +8,11 @@ namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
 void FormAnimWindowWithBlackout::FillOpening(Engine::Sequence& opening) {
-    group->SetAlpha(0);
-    group->GetTransform().SetLocalScale(inScale);
-    blackout->SetAlpha(0);
+    if (!ComesBack()) {  // the next of several rewards: what lies behind would flash up
+        group->SetAlpha(0);
+        group->GetTransform().SetLocalScale(inScale);
+        blackout->SetAlpha(0);
+    }
     opening.Insert(0, Tweens::Alpha(group, 1, fadeInTime).SetEase(Ease::Linear));
     opening.Insert(0, Tweens::Scale(group, 1, fadeInTime).SetEase(inScaleEase));
     opening.Insert(0, Tweens::Alpha(blackout, blackoutAlpha, blackoutFadeTime));

@@ -10,6 +10,7 @@ Engine::Task<> SequenceFormAnimation::OpenAsync(Engine::CancellationToken cancel
     isSeen = true;
     Engine::Sequence opening(this);
     FillOpening(opening);
+    isLeaving = false;
     co_await opening.Ended(cancellationToken);
 }
 
@@ -18,7 +19,9 @@ Engine::Task<> SequenceFormAnimation::CloseAsync(Engine::CancellationToken cance
     if (!std::exchange(isSeen, false)) co_return;
     Engine::Sequence closing(this);
     FillClosing(closing);
+    isLeaving = true;
     co_await closing.Ended(cancellationToken);
+    isLeaving = false;
 }
 
 }  // namespace UI

@@ -14,6 +14,8 @@ protected:
     virtual void FillClosing(Engine::Sequence& closing) = 0;
     /// Once, before the first opening, while everything looks as its file says.
     virtual void ReadRestingLook() {}
+    /// Whether it is opened again while it still fades away.
+    bool ComesBack() const { return isLeaving; }
 
     Engine::Task<> OpenAsync(Engine::CancellationToken cancellationToken) final;
     Engine::Task<> CloseAsync(Engine::CancellationToken cancellationToken) final;
@@ -22,6 +24,7 @@ protected:
 private:
     bool hasReadLook = false;
     bool isSeen = false;
+    bool isLeaving = false;
 
     BOOST_DESCRIBE_CLASS(SequenceFormAnimation, (Orvex::FormManagement::FormAnimation), (), (), ())
 };
