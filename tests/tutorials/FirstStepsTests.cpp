@@ -200,7 +200,7 @@ TEST_F(FirstStepsTest, LeadFromAHeroThroughTheFirstDuels) {
     Wait();
     CollectWhatMeteorNeeds();
     Click(*Find("chest reward form").Find("close button"));
-    Wait();
+    WaitForStep("Tab");
     RaiseMeteor();
     PressEscape();
     Click("PvP");
