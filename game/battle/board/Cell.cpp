@@ -19,6 +19,7 @@ void Cell::Init(std::shared_ptr<CellData> cellData) {
     const auto name = data->Position.ToString();
     GetGameObject().SetName(name);
     Orvex::IdentityManagement::SetIdentity(*this, {"Cell", name, 0});
+    besideStack = firstLayerCountText->GetTransform().LocalPosition();
     showChipCounters = DataProviders::Get<DataProviders::CommonDataProvider>()->ShowChipCounters();
     UpdateCount();
 }
@@ -43,9 +44,19 @@ void Cell::UpdateCount() {
     text.SetActive(showChipCounters && !IsFree());
     if (!text.IsActive()) return;
     firstLayerCountText->SetText(std::to_string(count));
-    const float height = GetFirstChip()->HeightAt(static_cast<int>(chips.size()));
     Engine::Tween::Kill(firstLayerCountText);
-    Tweens::LocalPositionAxis(firstLayerCountText, 1, height, 0.3f).SetKey(firstLayerCountText);
+    Tweens::LocalPosition(firstLayerCountText, PlaceOfCount(), 0.3f).SetKey(firstLayerCountText);
+}
+
+glm::vec3 Cell::PlaceOfCount() const {
+    return {besideStack.x, GetFirstChip()->HeightAt(static_cast<int>(chips.size())), besideStack.z};
+}
+
+void Cell::LetCountFall(glm::vec3 from) {
+    const auto end = PlaceOfCount();
+    Engine::Tween::Kill(firstLayerCountText);
+    firstLayerCountText->GetTransform().SetLocalPosition(end + from);
+    Tweens::LocalPosition(firstLayerCountText, end, 0.12f).SetEase(Engine::Ease::InQuad).SetKey(firstLayerCountText);
 }
 
 void Cell::OnUpdate() {

@@ -33,6 +33,8 @@ public:
 
     /// The last one ends on top. They stay where they are in the scene.
     void PushChips(const ChipViews& views);
+    /// The number comes down with a stack that falls from there, a place in the cell.
+    void LetCountFall(glm::vec3 from);
     /// Takes the first layer off, the top chip first. They stay where they are in the scene.
     ChipViews PopChips();
 
@@ -48,6 +50,7 @@ protected:
 
 private:
     void UpdateCount();
+    glm::vec3 PlaceOfCount() const;
 
     Engine::Ref<Engine::MeshRenderer> highlightRenderer;
     Engine::Ref<ChipsHighlight> light;
@@ -58,6 +61,7 @@ private:
     std::shared_ptr<CellData> data;
     ChipViews chips;
     Engine::Ref<Chip> mushroomChip;
+    glm::vec3 besideStack{0};  // where the number stands, but for its height
     bool isHighlighted = false;
     bool showChipCounters = false;
 

@@ -126,7 +126,9 @@ bool GridController::TryPlaceStack(glm::vec3 worldPosition, StackInfo stack) {
     if (!cell) return false;
     nextDropCell = {};
     const auto views = AddStack(stack, *cell);
-    fall = DropChips(views, cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition), this);
+    const auto from = cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition);
+    fall = DropChips(views, from, this);
+    cell->LetCountFall(from);
     Announce(GameEvents::StackPushedToCellEvent{std::move(stack), cell});
     return true;
 }
