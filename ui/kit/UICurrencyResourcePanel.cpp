@@ -54,9 +54,12 @@ Engine::Task<> UICurrencyResourcePanel::AwaitAsync(int coming, Engine::Task<> fl
 
 Engine::Task<> UICurrencyResourcePanel::RiseAsync() {
     const Engine::Ref self(this);
+    const auto rewards = ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>();
     co_await Engine::NextFrame();  // whoever gives something opens its window right after
-    co_await ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>()->AllShownAsync();
-    co_await Engine::Until([self] { return !self || self->flights == 0; });
+    do {
+        co_await rewards->AllShownAsync();
+        co_await Engine::Until([self] { return !self || self->flights == 0; });
+    } while (self && !rewards->AllShownAsync().IsEnded());  // the next thing was bought while coins still flew
     if (self) CountTo(GetCount());
 }
 

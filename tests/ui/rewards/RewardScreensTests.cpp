@@ -220,6 +220,24 @@ TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
     EXPECT_TRUE(IsOpen<SingleRewardForm>());
 }
 
+TEST_F(RewardScreensTest, ThePurseWaitsForEachOfTwoPurchases) {
+    const auto count = [] { return Words("soft button", "count"); };
+    const auto buy = [] {
+        Rewards()->ApplyReward("Currency/Soft", 200, "bank", "");
+        Rewards()->QueueSingleRewardForm("Currency/Soft", 200);
+    };
+    buy();
+    Wait(1.6);
+    Take("single reward form");
+    Wait(0.2);
+    buy();
+    Wait(3);
+    EXPECT_EQ(count(), "300") << "the second 200 are still in their window";
+    Take("single reward form");
+    Wait(3);
+    EXPECT_EQ(count(), "500");
+}
+
 TEST_F(RewardScreensTest, SeveralRewardsAlwaysComeToAnEnd) {
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<MultipleRewardForm>();
     int ends = 0;
