@@ -45,9 +45,7 @@ void DefenderChestButton::Refresh() {
 
 void DefenderChestButton::ShowTimer() {
     if (!GetGameObject().IsActive()) return;
-    const auto chest = ::Controllers::Get<DefenderChestController>();
-    if (chest->IsSpent()) return chest->EndEvent();  // nobody is called to an empty chest
-    const auto left = chest->GetResetTimer();
+    const auto left = ::Controllers::Get<DefenderChestController>()->GetResetTimer();
     timerParent->SetActive(left > Engine::TimeSpan());
     timerText->SetText(TimeController::ToShortFormattedTime(left));
 }

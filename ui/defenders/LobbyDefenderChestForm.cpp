@@ -50,7 +50,10 @@ void LobbyDefenderChestForm::FormOpening() {
         Close();
     });
     const auto chest = ::Controllers::Get<DefenderChestController>();
-    whileOpen.Add(chest->ChangeState.Subscribe(this, [this](bool) { OnClose(); }));
+    const auto leaveOldEvent = [this](bool hasBegun) {
+        if (hasBegun) OnClose();
+    };
+    whileOpen.Add(chest->ChangeState.Subscribe(this, leaveOldEvent));
     ShowTimer();
     ShowDefenders(chest->IsActive());
     chest->IsActive() ? endEventPanelUI->Hide() : endEventPanelUI->Show(chest->GetActiveReards());

@@ -84,12 +84,6 @@ bool DefenderChestController::IsFeatureEnabled() const {
     return featuresController->IsEnabledFeature(FeatureId::DefenderChest) && !Data().IsHidden;
 }
 
-bool DefenderChestController::IsSpent() const {
-    const auto& data = Data();
-    const bool isAnyCoinLeft = data.CurrentCoins > 0 || data.NextCoinIncomeDate <= data.DurationRemainDate;
-    return !data.IsActive && !data.IsHidden && !isAnyCoinLeft && HasAnyActiveRewards() == 0;
-}
-
 TimeSpan DefenderChestController::GetResetTimer() const {
     return IsActive() ? std::max(TimeSpan(), Data().DurationRemainDate - timeController->GetDateTime()) : TimeSpan();
 }
@@ -139,6 +133,7 @@ void DefenderChestController::OnRealtimeSecTick() {
     if (IsActive()) {
         now >= Data().DurationRemainDate ? StopEvent() : TryAddCoins();
     }
+    if (IsSpent()) EndEvent();  // nobody is called to an empty chest
     if (!IsActive() && Data().IsHidden && now >= Data().CooldownDate) StartEvent();
 }
 
@@ -181,6 +176,12 @@ void DefenderChestController::StartEvent() {
     data.CollectedChests.clear();
     SaveCoins();
     ChangeState.CallAll(true);
+}
+
+bool DefenderChestController::IsSpent() const {
+    const auto& data = Data();
+    const bool isAnyCoinLeft = data.CurrentCoins > 0 || data.NextCoinIncomeDate <= data.DurationRemainDate;
+    return !data.IsActive && !data.IsHidden && !isAnyCoinLeft && HasAnyActiveRewards() == 0;
 }
 
 /// The time is over. The player finds what is left at the next look, whenever that is.

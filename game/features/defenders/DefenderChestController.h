@@ -36,7 +36,7 @@ public:
     void Start() override;
     void Dispose() override;
 
-    /// An event has begun (true), or the player has taken what a finished one left.
+    /// An event has begun (true), or nothing is left of a finished one.
     Engine::Signal<bool> ChangeState;
     /// Told what the chest holds now.
     Engine::Signal<int> ChangeCoinsCount;
@@ -46,8 +46,6 @@ public:
     /// Whether the chest is offered.
     bool IsFeatureEnabled() const;
     bool IsActive() const { return Data().IsActive; }
-    /// The event is over, and the player has already taken all of it.
-    bool IsSpent() const;
     /// Until the event's end; zero from there on.
     Engine::TimeSpan GetResetTimer() const;
     /// Nothing when it is full, or not offered.
@@ -105,6 +103,8 @@ private:
     void OnRealtimeSecTick();
     void FollowClockThatWasSetBack(Engine::DateTime now);
     void TryAddCoins();
+    /// The event is over, and the player has taken all of it.
+    bool IsSpent() const;
     void StartEvent();
     void StopEvent();
     void SaveCoins();
