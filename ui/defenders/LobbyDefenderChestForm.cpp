@@ -12,9 +12,7 @@
 #include "game/shared/Sounds.h"
 #include "ui/defenders/DefenderChestCharactersUI.h"
 #include "ui/lobby/LobbyEvents.h"
-#include "ui/lobby/forms/CurrencyCountForm.h"
-#include "ui/lobby/forms/HeroStatsForm.h"
-#include "ui/lobby/forms/LobbyPvPForm.h"
+#include "ui/lobby/actions/LobbyPvPAction.h"
 #include "ui/lobby/forms/LobbyTabsForm.h"
 #include "ui/lobby/scene/UICharacterPlacer.h"
 
@@ -23,15 +21,14 @@ namespace UI::Forms {
 using Contexts::Kernel::Controllers::BackButtonController;
 using Contexts::Kernel::Controllers::DefenderChestController;
 using Contexts::Kernel::Controllers::TimeController;
+using Contexts::Lobby::Actions::LobbyPvPAction;
 using Orvex::FormManagement::FormManager;
 using Orvex::MelodaneSystem::Melodane;
 
 void LobbyDefenderChestForm::OpenInPlaceOfLobby() {
     auto& forms = *FormManager::Singleton();
     CloseForm<LobbyTabsForm>(forms);
-    CloseForm<CurrencyCountForm>(forms);
-    CloseForm<HeroStatsForm>(forms);
-    CloseForm<LobbyPvPForm>(forms);
+    LobbyPvPAction::CloseForms();
     OpenForm<LobbyDefenderChestForm>(forms);
 }
 
@@ -65,12 +62,8 @@ void LobbyDefenderChestForm::FormClosing() {
     ListeningForm::FormClosing();
     Melodane::Singleton()->Play(Sounds::Click);
     ShowDefenders(false);
-    auto& forms = *FormManager::Singleton();
-    OpenForm<LobbyTabsForm>(forms);
-    if (hasTabChanged) return;
-    OpenForm<CurrencyCountForm>(forms);
-    OpenForm<HeroStatsForm>(forms);
-    OpenForm<LobbyPvPForm>(forms);
+    OpenForm<LobbyTabsForm>(*FormManager::Singleton());
+    if (!hasTabChanged) LobbyPvPAction::OpenForms();
 }
 
 void LobbyDefenderChestForm::OnClose() {

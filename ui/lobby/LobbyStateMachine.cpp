@@ -16,12 +16,12 @@
 #include "ui/lobby/actions/LobbyChestActions.h"
 #include "ui/lobby/actions/LobbyInitAction.h"
 #include "ui/lobby/actions/LobbyPvEAction.h"
+#include "ui/lobby/actions/LobbyPvPAction.h"
 #include "ui/lobby/actions/LobbyScheduledForms.h"
 #include "ui/lobby/actions/LobbyStartBattleAction.h"
 #include "ui/lobby/forms/AdsNotAvailableForm.h"
 #include "ui/lobby/forms/CurrencyCountForm.h"
 #include "ui/lobby/forms/HeroStatsForm.h"
-#include "ui/lobby/forms/LobbyPvPForm.h"
 #include "ui/lobby/forms/LobbySettingsForm.h"
 #include "ui/lobby/forms/MatchmakingForm.h"
 #include "ui/lobby/forms/PlayerProfileForm.h"
@@ -36,7 +36,6 @@ using Orvex::EventRouting::EventRouter;
 
 void LobbyStateMachine::Build() {
     using LobbyDeckAction = LobbyTabAction<LobbyTabType::Deck, LobbyDeckForm, HeroStatsForm, CurrencyCountForm>;
-    using LobbyPvPAction = LobbyTabAction<LobbyTabType::PvP, LobbyPvPForm, HeroStatsForm, CurrencyCountForm>;
     using LobbyClansAction = LobbyTabAction<LobbyTabType::Clans, LobbyClansForm>;
     using LobbyArenaProgressAction = LobbyOpenFormAction<LobbyEvents::ShowArenaProgress, ArenaProgressForm>;
     using LobbyShowMatchmakingAction = LobbyOpenFormAction<LobbyEvents::ShowMatchmaking, MatchmakingForm>;
