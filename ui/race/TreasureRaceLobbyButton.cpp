@@ -5,31 +5,26 @@
 #include "engine/tasks/Waits.h"
 #include "framework/events/EventRouter.h"
 #include "framework/forms/FormManager.h"
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/race/TreasureRaceController.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/Lists.h"
 #include "ui/lobby/LobbyEvents.h"
+#include "ui/lobby/forms/LobbyPvPForm.h"
 #include "ui/race/TreasureRaceForms.h"
 #include "ui/race/TreasureRaceMapForm.h"
-#include "ui/rewards/FlyingIconsForm.h"
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
 using Engine::Ease;
 using Engine::Task;
 using Orvex::FormManagement::FormManager;
+using ::UI::Forms::LobbyPvPForm;
 namespace Tweens = Engine::Tweens;
 
 namespace {
 
 auto Race() { return ::Controllers::Get<TreasureRaceController>(); }
-
-/// The player has opened something, or looks for an opponent.
-bool IsWindowOpen() {
-    return ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->IsWindowOpen();
-}
 
 template <class Form>
 Task<> ShowAsync() {
@@ -78,16 +73,14 @@ void TreasureRaceLobbyButton::SetPlayerPlace(int place) {
 void TreasureRaceLobbyButton::SetupTimer() { timerLabel->SetText(Race()->GetFormattedRemainingTime()); }
 
 bool TreasureRaceLobbyButton::IsInSight() const {
-    const auto tab = GetGameObject().GetComponentInParent<Orvex::FormManagement::Form>();
-    return tab->IsOpen() && !IsWindowOpen();
+    return GetGameObject().GetComponentInParent<LobbyPvPForm>()->IsInSight();
 }
 
 Task<> TreasureRaceLobbyButton::ShowStartAsync() { return ShowAsync<TreasureRaceStartForm>(); }
 
 Task<> TreasureRaceLobbyButton::ShowEndAsync() {
     const Engine::Ref self(this);
-    co_await FormManager::Singleton()->GetForm<::UI::Forms::FlyingIconsForm>()->AllLandedAsync();
-    co_await Engine::Until([] { return !IsWindowOpen(); });
+    co_await LobbyPvPForm::UntilNoWindowIsOpen();
     if (self && IsInSight()) co_await ShowAsync<TreasureRaceEndForm>();
 }
 

@@ -2,6 +2,7 @@
 
 #include "engine/canvas/Image.h"
 #include "engine/canvas/Text.h"
+#include "engine/tasks/Task.h"
 #include "ui/bank/LobbyOfferButton.h"
 #include "ui/kit/forms/ListeningForm.h"
 #include "ui/race/TreasureRaceLobbyButton.h"
@@ -14,6 +15,11 @@ public:
     Engine::Ref<Tessaril::Modules::TreasureRace::UI::TreasureRaceLobbyButton> TreasureRaceButton() const {
         return treasureRaceButton;
     }
+
+    /// Whether it is open, and no window lies over it.
+    bool IsInSight() const;
+    /// What was won lands first. And whoever opens something meanwhile, or looks for an opponent, is not disturbed.
+    static Engine::Task<> UntilNoWindowIsOpen();
 
 protected:
     void FormOpening() override;
