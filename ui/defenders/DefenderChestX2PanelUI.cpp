@@ -1,7 +1,6 @@
 #include "ui/defenders/DefenderChestX2PanelUI.h"
 
 #include "engine/scene/GameObject.h"
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/defenders/DefenderChestController.h"
 #include "services/ads/AdvertisementService.h"
@@ -21,10 +20,6 @@ void DefenderChestX2PanelUI::OnCreated() {
     for (const auto& [type, button] : buttonsDict) {
         button->Clicked().Subscribe(this, [this, type] { Confirm(type); });
     }
-}
-
-void DefenderChestX2PanelUI::OnEnabled() {
-    ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(crossButton, whileShown);
 }
 
 void DefenderChestX2PanelUI::Show(X2Type x2Type) {

@@ -3,7 +3,6 @@
 #include "engine/canvas/Button.h"
 #include "engine/canvas/Text.h"
 #include "engine/values/OrderedMap.h"
-#include "framework/core/CompositeDisposable.h"
 #include "game/features/defenders/DefenderChestConfig.h"
 
 namespace UI::DefenderChest {
@@ -19,8 +18,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
-    void OnDisabled() override { whileShown.Dispose(); }
 
 private:
     void Confirm(X2Type x2Type);
@@ -29,8 +26,6 @@ private:
     Engine::Ref<Engine::Button> crossButton;
     Engine::Ref<Engine::Button> noButton;
     Engine::Ref<Engine::Text> hardPriceText;
-
-    Orvex::Core::CompositeDisposable whileShown;
 
     BOOST_DESCRIBE_CLASS(
         DefenderChestX2PanelUI, (Engine::Component), (), (), (buttonsDict, crossButton, noButton, hardPriceText))

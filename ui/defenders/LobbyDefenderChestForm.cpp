@@ -3,10 +3,8 @@
 #include "engine/scene/Scene.h"
 #include "framework/audio/Melodane.h"
 #include "framework/forms/FormManager.h"
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/TimeController.h"
-#include "game/app/UIButtonInvoker.h"
 #include "game/features/defenders/DefenderChestController.h"
 #include "game/shared/CommonEvents.h"
 #include "game/shared/Sounds.h"
@@ -18,7 +16,6 @@
 
 namespace UI::Forms {
 
-using Contexts::Kernel::Controllers::BackButtonController;
 using Contexts::Kernel::Controllers::DefenderChestController;
 using Contexts::Kernel::Controllers::TimeController;
 using Contexts::Lobby::Actions::LobbyPvPAction;
@@ -40,7 +37,7 @@ void LobbyDefenderChestForm::FormOpening() {
     OnClick(closeInfoButton, [this] { infoPanel->SetActive(false); });
     OnClick(closeButton, [this] { OnClose(); });
     OnClick(closeButton2, [this] { OnClose(); });
-    ::Controllers::Get<BackButtonController>()->AddHandler([this] { GoBack(); }, whileOpen);
+    TakeBackKey(closeButton);
     Hear<CommonEvents::RealtimeSecTick>([this](const CommonEvents::RealtimeSecTick&) { ShowTimer(); });
     Hear<LobbyEvents::LobbyTabChangedEvent>([this](const LobbyEvents::LobbyTabChangedEvent&) {
         hasTabChanged = true;
@@ -68,12 +65,6 @@ void LobbyDefenderChestForm::FormClosing() {
 
 void LobbyDefenderChestForm::OnClose() {
     if (isActiveCloseButtons) Close();
-}
-
-/// The back key leaves what is on top; the doubling takes it by itself.
-void LobbyDefenderChestForm::GoBack() {
-    if (infoPanel->IsActive()) return UIButtonInvoker(closeInfoButton).SafeInvokeOnClick();
-    OnClose();
 }
 
 void LobbyDefenderChestForm::ShowTimer() {

@@ -21,7 +21,6 @@ protected:
 
 private:
     void OnClose();
-    void GoBack();
     void ShowTimer();
     static void ShowDefenders(bool on);
 

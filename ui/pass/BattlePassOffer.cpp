@@ -2,7 +2,6 @@
 
 #include "engine/values/Format.h"
 #include "framework/core/Trace.h"
-#include "game/app/BackButtonController.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/pass/BattlePassController.h"
 #include "game/shared/Hierarchy.h"
@@ -70,10 +69,6 @@ void BattlePassSpecialRewardsPanel::OnCreated() {
     for (const auto& button : {closeButton, blackoutButton}) {
         button->Clicked().Subscribe(this, [this] { Hide(); });
     }
-}
-
-void BattlePassSpecialRewardsPanel::OnEnabled() {
-    ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(closeButton, whileShown);
 }
 
 void BattlePassSpecialRewardsPanel::Show(const Rewards& primaryRewards, const Rewards& totalProgressRewards) {

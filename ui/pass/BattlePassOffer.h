@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Button.h"
-#include "framework/core/CompositeDisposable.h"
+#include "engine/objects/Subscription.h"
 #include "game/features/pass/BattlePassConfig.h"
 #include "ui/pass/BattlePassReward.h"
 
@@ -61,8 +61,6 @@ public:
 
 protected:
     void OnCreated() override;
-    void OnEnabled() override;
-    void OnDisabled() override { whileShown.Dispose(); }
 
 private:
     Engine::Ref<BattlePassExtraRewards> battlePassExtraRewards;
@@ -70,7 +68,6 @@ private:
     Engine::Ref<Engine::Button> closeButton;
     Engine::Ref<Engine::Button> blackoutButton;
     Engine::Ref<BattlePassOfferButton> buyButton;
-    Orvex::Core::CompositeDisposable whileShown;
 
     BOOST_DESCRIBE_CLASS(
         BattlePassSpecialRewardsPanel, (Engine::Component), (), (),

@@ -60,12 +60,16 @@ protected:
 TEST_F(DefenderChestScreenTest, APlayerCollectsDoublesAndOpensSmallChests) {
     Enter();
     EXPECT_FALSE(IsOpen<LobbyPvPForm>() || IsOpen<LobbyTabsForm>());
+    Click(Part("info button"));
+    EXPECT_TRUE(Part("info panel").IsActive());
+    PressEscape();
+    EXPECT_FALSE(Part("info panel").IsActive());
 
     chest()->AddCoins(60);
     Wait();
     const int coins = CountOf(Currency::Soft);
     Press("main chest", "get button");
-    Press("double panel", "close");
+    PressEscape();
     EXPECT_EQ(chest()->GetTotalCoin(), 60);
     Press("main chest", "get button");
     Press("double panel", "no button");

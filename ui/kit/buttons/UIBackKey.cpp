@@ -1,0 +1,14 @@
+#include "ui/kit/buttons/UIBackKey.h"
+
+#include "engine/canvas/Button.h"
+#include "game/app/BackButtonController.h"
+#include "game/app/ControllersLocator.h"
+
+namespace UI {
+
+void UIBackKey::OnEnabled() {
+    const auto keys = ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>();
+    keys->AddHandler(GetComponent<Engine::Button>(), whileThere);
+}
+
+}  // namespace UI

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "engine/scene/Component.h"
+#include "framework/core/CompositeDisposable.h"
+
+#include <boost/describe/class.hpp>
+
+namespace UI {
+
+/// Beside a panel's button: the back key clicks it while it is there. Forms have `ListeningForm::TakeBackKey`.
+class UIBackKey final : public Engine::Component {
+protected:
+    void OnEnabled() override;
+    void OnDisabled() override { whileThere.Dispose(); }
+
+private:
+    Orvex::Core::CompositeDisposable whileThere;
+
+    BOOST_DESCRIBE_CLASS(UIBackKey, (Engine::Component), (), (), ())
+};
+
+}  // namespace UI
