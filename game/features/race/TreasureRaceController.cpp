@@ -34,7 +34,7 @@ namespace {
 /// More than any race brings. From a damaged record, counting to them would take for ever or lead beyond all numbers.
 void LimitNumbers(TreasureRacePersistentData& race) {
     constexpr int Most = 100'000;
-    const auto limit = [](auto& value, auto most) { value = std::clamp(value, decltype(most)(), most); };
+    const auto limit = [](auto& value, auto most) { value = std::clamp(value, {}, most); };
     const auto longest = TimeSpan::FromDays(100);
     limit(race.TotalWins, Most);
     limit(race.TotalOffline, longest);

@@ -22,7 +22,6 @@ namespace Orvex::Gdpr {
 namespace {
 
 using Authorization::AuthorizationService;
-using testing::ElementsAre;
 using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
