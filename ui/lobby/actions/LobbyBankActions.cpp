@@ -11,6 +11,8 @@
 #include "ui/bank/BankNotices.h"
 #include "ui/bank/LobbyBankForm.h"
 
+#include <utility>
+
 namespace Contexts::Lobby::Actions {
 
 using Configs::Wallet::BankChestConfig;
@@ -46,22 +48,20 @@ void LobbyBankAction::Exit() {
 
 void LobbyBankShowChestAction::Enter() {
     LobbyRequestAction::Enter();
-    for (const auto& chest : WalletManager::Singleton()->GetConfigs<BankChestConfig>()) OpenChest(chest->ValuableId());
+    for (const auto& chest : WalletManager::Singleton()->GetConfigs<BankChestConfig>()) OpenChests(chest->ValuableId());
 }
 
-/// Taking one tells of a change, which opens the next, each within the one before. Those beyond the limit wait for the
-/// next visit: a damaged wallet may hold any number.
-void LobbyBankShowChestAction::OpenChest(const Orvex::Wallet::ValuableId& id) {
-    constexpr int MostAtOnce = 100;
-    if (opening == MostAtOnce) return;
-    ++opening;
-    const Engine::Finally end([this] { --opening; });
+void LobbyBankShowChestAction::OpenChests(const Orvex::Wallet::ValuableId& id) {
+    constexpr int MostAtOnce = 100;  // the others wait for the next visit: a damaged wallet may hold any number
     auto& wallet = *WalletManager::Singleton();
     const auto chest = wallet.GetConfig<BankChestConfig>(id);
-    if (!chest || !Orvex::Wallet::TrySpend(wallet, id, 1)) return;
-    const auto from = Orvex::Wallet::TryGetPayload<Kernel::Controllers::PayoutSourceInfo>(wallet, id);
-    const auto [source, subsource] = from.value_or(Kernel::Controllers::PayoutSourceInfo());
-    ::Controllers::Get<Kernel::Controllers::RewardsController>()->OpenChest(*chest->Content(), source, subsource);
+    if (!chest || std::exchange(isOpening, true)) return;  // taking one tells of a change, too
+    const Engine::Finally end([this] { isOpening = false; });
+    for (int i = 0; i < MostAtOnce && Orvex::Wallet::TrySpend(wallet, id, 1); ++i) {
+        const auto from = Orvex::Wallet::TryGetPayload<Kernel::Controllers::PayoutSourceInfo>(wallet, id);
+        const auto [source, subsource] = from.value_or(Kernel::Controllers::PayoutSourceInfo());
+        ::Controllers::Get<Kernel::Controllers::RewardsController>()->OpenChest(*chest->Content(), source, subsource);
+    }
 }
 
 }  // namespace Contexts::Lobby::Actions

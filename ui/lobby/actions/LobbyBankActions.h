@@ -17,10 +17,10 @@ class LobbyBankAction final : public LobbyTabAction<LobbyTabType::Bank, Currency
 /// Opens chests that were bought, here or elsewhere.
 class LobbyBankShowChestAction final : public LobbyRequestAction<Orvex::Wallet::ValuableChangedEvent> {
     void Enter() override;
-    void Answer(const Orvex::Wallet::ValuableChangedEvent& event) override { OpenChest(event.ValuableId); }
-    void OpenChest(const Orvex::Wallet::ValuableId& id);
+    void Answer(const Orvex::Wallet::ValuableChangedEvent& event) override { OpenChests(event.ValuableId); }
+    void OpenChests(const Orvex::Wallet::ValuableId& id);
 
-    int opening = 0;
+    bool isOpening = false;
 };
 
 }  // namespace Contexts::Lobby::Actions
