@@ -3,6 +3,7 @@
 #include "engine/motion/Tweens.h"
 #include "engine/scene/GameObject.h"
 #include "engine/tasks/Waits.h"
+#include "engine/values/Numbers.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/rewards/CurrencyController.h"
@@ -22,7 +23,9 @@ void UICurrencyResourcePanel::OnEnabled() {
         this,
         [this](const CurrencyCountChangedEvent& event) {
             if (event.CurrencyType != currencyType) return;
-            event.Diff < 0 ? CountTo(goal + event.Diff) : RiseAsync().Forget();
+            if (event.Diff >= 0) return RiseAsync().Forget();
+            const auto left = std::int64_t{goal} + event.Diff;
+            CountTo(left < 0 ? event.Count : static_cast<int>(left));  // what is on its way was spent already
         },
         disposables);
     goal = shown = GetCount();
@@ -49,7 +52,7 @@ Engine::Task<> UICurrencyResourcePanel::AwaitAsync(int coming, Engine::Task<> fl
     co_await flight.Ended();
     if (!self) co_return;
     --flights;
-    CountTo(std::min(goal + coming, GetCount()));
+    CountTo(std::min(Engine::Saturate(std::int64_t{goal} + coming), GetCount()));
 }
 
 Engine::Task<> UICurrencyResourcePanel::RiseAsync() {

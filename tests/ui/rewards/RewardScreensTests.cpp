@@ -89,6 +89,17 @@ TEST_F(RewardScreensTest, AChestIsPaidForOpenedItemByItemAndTaken) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(RewardScreensTest, WhatIsSpentBeforeItHasLandedLeavesThePurseRight) {
+    auto& wallet = *Orvex::Wallet::WalletManager::Singleton();
+    Orvex::Wallet::AddCount(wallet, "Currency/Soft", 200);
+    Rewards()->QueueSingleRewardForm("Currency/Soft", 200);
+    Wait();
+    EXPECT_EQ(Words("soft button", "count"), "100");
+    Orvex::Wallet::TrySpend(wallet, "Currency/Soft", 250);
+    Wait();
+    EXPECT_EQ(Words("soft button", "count"), "50");
+}
+
 TEST_F(RewardScreensTest, LeavingWhileAChestOpensLosesNothingAndPaysNothingTwice) {
     for (const double moment : {0.1, 1.5, 3.0, 6.0}) {
         const int index = Add(0);
