@@ -1,6 +1,8 @@
 #include "services/purchasing/PurchasingPersistentData.h"
 
+#include "engine/fields/Fields.h"
 #include "engine/frame/DeviceTime.h"
+#include "engine/frame/Log.h"
 #include "framework/core/Trace.h"
 #include "services/purchasing/IPurchasingPlatform.h"
 
@@ -11,6 +13,41 @@
 namespace Orvex::Purchasing {
 
 using Engine::DeviceTime::UtcNow;
+
+namespace {
+
+PurchasingPersistentData ReadWhatCanBe(std::string_view bytes) {
+    PurchasingPersistentData journal;
+    const Engine::JsonDocument document(bytes);
+    Engine::FieldSource source;
+    source.isRecord = true;
+    const Engine::FieldPlace place(source, {});
+    const auto read = [&](std::string_view name, std::vector<PurchasingData>& purchases) {
+        const auto* list = document.Root().Find(name);
+        for (const auto& purchase : list ? *list : Engine::JsonValue()) {
+            auto& data = purchases.emplace_back();
+            for (const auto& field : purchase) Engine::Log::Guard([&] { Engine::ReadMember(data, field, place); });
+        }
+    };
+    read("Pending", journal.Pending);
+    read("Success", journal.Success);
+    read("Failed", journal.Failed);
+    return journal;
+}
+
+}  // namespace
+
+Engine::Task<> PurchasingPersistentDataProvider::LoadWhatCanBeReadAsync() {
+    try {
+        co_return co_await LoadAsync();
+    } catch (const std::exception& failure) {
+        Core::Logging::Trace::LogException(failure);
+    }
+    const auto bytes = Storage().Load(SaveName());
+    ResetData();  // keeps the file aside
+    if (bytes) Engine::Log::Guard([&] { Data() = ReadWhatCanBe(*bytes); });
+    SaveImmediate();
+}
 
 void PurchasingPersistentDataProvider::BeginPurchaseProduct(PurchasingData order) {
     order.UtcStartDate = UtcNow();

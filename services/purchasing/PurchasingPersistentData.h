@@ -54,6 +54,9 @@ class PurchasingPersistentDataProvider final : public PersistentData::Persistent
 public:
     PurchasingPersistentDataProvider() { UseOrvexComponents(); }
 
+    /// Of a journal that can't be understood as a whole, all that can be: the goods of an order may still be owed.
+    Engine::Task<> LoadWhatCanBeReadAsync();
+
     void BeginPurchaseProduct(PurchasingData order);
     /// Closes the latest order of the product and gives it back; nothing when nobody has ordered it.
     std::optional<PurchasingData> EndPurchaseProduct(const PurchasingResult& result);

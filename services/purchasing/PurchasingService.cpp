@@ -41,7 +41,8 @@ Engine::Task<> PurchasingService::LoadAsync(
         throw std::runtime_error(
             "Failed to load 'PurchasingService' from '" + loader->VariantDataFolder() + "/Purchasing'");
     }
-    co_await PersistentData::LoadOrResetAsync(journal);  // one that can't be read must not close the shop for good
+    journal = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<PurchasingPersistentDataProvider>();
+    co_await journal->LoadWhatCanBeReadAsync();  // one that can't be read must not close the shop for good
     platform = makePlatform();
     Trace::Debug(Tag, "Platform \"" + platformName + "\" is registered.");
     platform->PurchasingComplete().Subscribe(

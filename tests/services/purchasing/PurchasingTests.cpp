@@ -1,3 +1,4 @@
+#include "engine/files/WholeFile.h"
 #include "engine/frame/MainThread.h"
 #include "framework/persistence/PersistentDataLocker.h"
 #include "services/adapters/AdaptersService.h"
@@ -265,6 +266,23 @@ TEST_F(PurchasingTest, AnUnreadableJournalIsSetAside) {
     Buy();
     Settle();
     EXPECT_THAT(successes, SizeIs(1));
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "saves/PersistentData/Orvex.Purchasing.json.damaged"));
+}
+
+TEST_F(PurchasingTest, AWrongValueInTheJournalCostsNobodyWhatWasPaid) {
+    Open({Payment::ToldAfterRestart});
+    Buy();
+    Settle();
+    Restart();
+    auto journal = *Engine::ReadWholeFile(RecordFile("Orvex.Purchasing"));
+    const std::string right = R"("Source": "lobby")";
+    ASSERT_THAT(journal, HasSubstr(right));
+    journal.replace(journal.find(right), right.size(), R"("Source": false)");
+    Write("saves/PersistentData/Orvex.Purchasing.json", journal);
+    Open();
+    Settle();
+    EXPECT_EQ(Goods().Data().Gems, 50);
+    EXPECT_EQ(StoreFile(), "[]");
     EXPECT_TRUE(std::filesystem::exists(folder.path / "saves/PersistentData/Orvex.Purchasing.json.damaged"));
 }
 
