@@ -24,7 +24,8 @@ namespace {
 /// Cast at once and for nothing, whoever's turn it is. It outlives the page.
 Engine::Task<> StartAbilityAsync(PlayerType playerType, Ability ability) {
     constexpr double UntilPagesAreGone = 500;
-    const auto caster = ::Controllers::Get<GameController>()->GetPlayer(playerType);
+    const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
+    const auto caster = battle ? battle->GetPlayer(playerType) : nullptr;  // the page may outlive it
     if (!caster) co_return;
     Pipkin::Singleton()->ClosePages();
     co_await Engine::RealDelay(UntilPagesAreGone);

@@ -47,14 +47,24 @@ void RefreshStacks() {
     Pipkin::Singleton()->ClosePages();
 }
 
+bool IsInBattle() {
+    return static_cast<bool>(::Controllers::ControllersLocator::Singleton()->TryGet<GameController>());
+}
+
+/// The page, and the way to it, may still be open when the battle is over; then its rows do nothing.
+auto InBattle(auto act, auto... arguments) {
+    return [=] {
+        if (IsInBattle()) act(arguments...);
+    };
+}
+
 Engine::Own<VisualControl> Button(std::string text, auto act, auto... arguments) {
-    return New<ButtonControl>().WithText(std::move(text)).OnClicked([=] { act(arguments...); });
+    return New<ButtonControl>().WithText(std::move(text)).OnClicked(InBattle(act, arguments...));
 }
 
 Engine::Own<PreferenceControl> CreateHealthControl(PlayerType playerType, const std::string& label) {
-    // The page may still be open when the battle is over; then it shows what was last.
-    const auto title = [playerType, label, health = 0]() mutable {
-        if (::Controllers::ControllersLocator::Singleton()->TryGet<GameController>()) health = GetHealth(playerType);
+    const auto title = [playerType, label, health = 0]() mutable {  // of a battle that is over, the last one
+        if (IsInBattle()) health = GetHealth(playerType);
         return Engine::Format("{0}'s health {1}", label, health);
     };
     return New<PreferenceControl>()
@@ -63,27 +73,30 @@ Engine::Own<PreferenceControl> CreateHealthControl(PlayerType playerType, const 
         .WithAction(Button("10", SetHealth, playerType, 10))
         .WithAction(Button("+1K", AddHealth, playerType, 1000))
         .WithAction(Button("-1K", AddHealth, playerType, -1000))
-        .OnClicked(
-            [=] { AskForNumber(label, GetHealth(playerType), [=](int value) { SetHealth(playerType, value); }); });
+        .OnClicked(InBattle([=] {
+            AskForNumber(label, GetHealth(playerType), [=](int value) { InBattle(SetHealth, playerType, value)(); });
+        }));
 }
 
 }  // namespace
 
 BattlePage::BattlePage() {
-    ::Controllers::Get<GameController>();  // without a battle there is no such page
     SetTitle("Battle");
-    AddControl(
-        New<PreferenceControl>().WithTitle("Win").WithSummary("Force win battle").OnClicked([] { SetHealth(Bot, 0); }));
-    AddControl(New<PreferenceControl>().WithTitle("Lose").WithSummary("Force lose battle").OnClicked([] {
-        SetHealth(Self, 0);
-    }));
+    AddControl(New<PreferenceControl>()
+                   .WithTitle("Win")
+                   .WithSummary("Force win battle")
+                   .OnClicked(InBattle(SetHealth, Bot, 0)));
+    AddControl(New<PreferenceControl>()
+                   .WithTitle("Lose")
+                   .WithSummary("Force lose battle")
+                   .OnClicked(InBattle(SetHealth, Self, 0)));
     AddControl(CreateHealthControl(Self, "Self"));
     AddControl(CreateHealthControl(Bot, "Bot"));
     AddControl(New<PreferenceControl>()
                    .WithTitle("Charge Stuff")
                    .WithAction(Button("Self", ChargeStaff, Self))
                    .WithAction(Button("Bot", ChargeStaff, Bot)));
-    AddControl(New<PreferenceControl>().WithTitle("Refresh stacks").OnClicked(RefreshStacks));
+    AddControl(New<PreferenceControl>().WithTitle("Refresh stacks").OnClicked(InBattle(RefreshStacks)));
 }
 
 }  // namespace Contexts::Kernel::PipkinControls

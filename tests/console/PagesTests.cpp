@@ -205,6 +205,27 @@ TEST_F(PagesTest, ADuelIsDecidedAndSpellsAreCast) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(PagesTest, WhatBelongsToABattleDoesNothingOnceItIsOver) {
+    struct Row {
+        std::vector<std::string> way;
+        std::string words, row;
+    };
+    const std::vector<Row> rows{
+        {{}, "Battle", ""},
+        {{"Abilities"}, "Self", "meteor"},
+        {{"Battle"}, "Win", ""},
+        {{"Battle"}, "Self", "Charge Stuff"},
+        {{"Battle"}, "Refresh stacks", ""}};
+    for (const auto& [way, words, row] : rows) {
+        BeginDuel();
+        Open(way);
+        Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
+        WaitForContext("Lobby");
+        Click(words, row);
+        EXPECT_THAT(Complaints(), IsEmpty()) << words;
+    }
+}
+
 TEST_F(PagesTest, TheIntegrationCheckWritesAReport) {
     Open({"Debug"});
     Click("Nuvra Integration Check");
