@@ -122,6 +122,11 @@ void SetInvisibleFingerWhileStackDrag::Enter() {
     router.Subscribe<GameEvents::StackPushedToCellEvent>(this, [this] { Finish(); }, disposables);
     router.Subscribe<GameEvents::StackDragStartedEvent>(this, start, disposables);
     router.Subscribe<GameEvents::StackDragEndedEvent>(this, end, disposables);
+    // Whoever taps a stack could drag it as well.
+    const auto tap = [screen] {
+        if (screen) screen->ForgetVainPresses();
+    };
+    router.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, tap, disposables);
 }
 
 void ShowArrow::Enter() {
