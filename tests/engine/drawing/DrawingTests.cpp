@@ -248,6 +248,19 @@ TEST_F(DrawingTest, PicturesTellTheirColorsBetweenDots) {
     EXPECT_EQ(Picture().ColorAt({0, 0}), glm::vec4(0));
 }
 
+TEST_F(DrawingTest, LargePicturesHaveNoSeams) {
+    const std::string svg = R"svg(<svg width="600" height="900" viewBox="10 40 300 450">
+        <defs><linearGradient id="sky" gradientUnits="userSpaceOnUse" x1="0" y1="0" x2="0" y2="500">
+            <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#0000FF"/>
+        </linearGradient></defs>
+        <rect width="400" height="600" fill="url(#sky)"/>
+        <rect x="100" y="100" width="50" height="301" fill="#00FF00"/></svg>)svg";
+    const auto picture = Sprite::FromSvg(svg, false)->Draw();
+    const auto whole = Picture::DrawSvg(svg, {600, 900});
+    const auto isNear = [](int one, int other) { return std::abs(one - other) <= 2; };
+    EXPECT_TRUE(std::ranges::equal(picture.bytes, whole.bytes, isNear));
+}
+
 TEST_F(DrawingTest, PicturesSurviveBeingSavedAndRead) {
     Picture picture({3, 2});
     std::ranges::fill(picture.bytes, std::uint8_t(255));
