@@ -64,7 +64,7 @@ void PlayerHealth::TakeDamageDirect(
 void PlayerHealth::HealDirect(float value, const IHasSourceAbility& source) {
     const int heal = RoundHalfEven(value);
     if (!IsAlive() || heal <= 0) return;
-    currentHealth = ClampHealth(currentHealth + heal);
+    currentHealth += std::min(heal, maxHealth - currentHealth);
     Announce(GameEvents::PlayerHealedEvent{ownerType, heal, currentHealth, source.SourceAbility()});
     PublishAll();
 }

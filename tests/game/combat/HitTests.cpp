@@ -231,9 +231,12 @@ TEST_F(HitTest, ADeadlyHitLeavesNoShieldBehind) {
     EXPECT_TRUE(rival->BuffsComponent()->Buffs().empty());
 }
 
-TEST_F(HitTest, ForcedHealthStaysInBounds) {
+TEST_F(HitTest, HealthStaysInBounds) {
     const auto health = rival->HealthComponent();
     health->ForceSetHealth(5000);
+    EXPECT_EQ(health->CurrentHealth(), 1000);
+    health->ForceSetHealth(500);
+    health->HealDirect(1e10f, *red);
     EXPECT_EQ(health->CurrentHealth(), 1000);
     health->ForceSetHealth(-5);
     EXPECT_EQ(health->CurrentHealth(), 0);
