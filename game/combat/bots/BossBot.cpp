@@ -1,5 +1,6 @@
 #include "game/combat/bots/BossBot.h"
 
+#include "engine/values/Numbers.h"
 #include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/events/Announce.h"
@@ -8,7 +9,6 @@
 #include "game/meta/ArenasController.h"
 
 #include <algorithm>
-#include <cmath>
 
 namespace Contexts::Game {
 
@@ -58,10 +58,10 @@ float BossBot::AttackMultiplier() const {
 }
 
 int BossBot::AttackDamage() const {
+    const auto attack = config->Impaction();
     Configs::Abilities::AttrShowMode mode{};
-    const auto damage =
-        config->Impaction()->GetAttr(Configs::Abilities::AbilityAttr::Value, Grade(), AttackMultiplier(), mode);
-    return static_cast<int>(std::lround(damage.value_or(0)));
+    const auto damage = attack->GetAttr(Configs::Abilities::AbilityAttr::Value, Grade(), AttackMultiplier(), mode);
+    return Engine::RoundHalfEven(EquipComponent()->ModifyGivenDamage(damage.value_or(0), *attack));
 }
 
 Engine::Task<> BossBot::ProcessAttack() { return CastImpactions(Grade(), AttackMultiplier(), {config->Impaction()}); }
