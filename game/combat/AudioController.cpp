@@ -18,15 +18,14 @@ using Orvex::MelodaneSystem::Melodane;
 
 void Play(Sounds sound) { Melodane::Singleton()->Play(sound); }
 
-void PlayChip(float pitch) {
-    if (const auto source = Melodane::Singleton()->Play(Sounds::ChipsFlow).Source()) source->SetPitch(pitch);
-}
+Engine::Ref<Engine::AudioSource> PlayChip() { return Melodane::Singleton()->Play(Sounds::ChipsFlow).Source(); }
 
+/// Each chip sounds higher than the one before, from the pitch that its take has.
 Engine::Task<> PlayFlowAsync(int chips) {
-    float pitch = 1;
-    for (int i = 0; i < chips; ++i, pitch += 0.05f) {
+    float higher = 0;
+    for (int i = 0; i < chips; ++i, higher += 0.05f) {
         co_await Engine::RealDelay(300 / chips);
-        PlayChip(pitch);
+        if (const auto source = PlayChip()) source->SetPitch(source->Pitch() + higher);
     }
 }
 
@@ -35,7 +34,7 @@ Engine::Task<> PlayConfiguredFlowAsync(Engine::Ref<Audio::ChipsFlowAudioConfig> 
     float pitch = std::min(flow->MaxPitch(), 1 + flow->ChainPitch() * static_cast<float>(mergesBefore));
     for (int i = 0; i < chips; ++i) {
         co_await Engine::RealDelay(flow->DelayBefore() * share);
-        PlayChip(pitch);
+        if (const auto source = PlayChip()) source->SetPitch(pitch);
         pitch = std::min(flow->MaxPitch(), pitch + flow->ExtraPitch());
         co_await Engine::RealDelay(flow->DelayAfter() * share);
     }
