@@ -34,6 +34,7 @@ public:
     // What an impaction waits besides, in seconds.
     float ExtraTimeBeforeImpaction() const { return extraTimeBeforeImpaction; }
     float ExtraTimeAfterImpaction() const { return extraTimeAfterImpaction; }
+    /// Shakes come with the hits of spells, staffs and bosses; nothing else asks.
     float CameraShakePowerOnImpaction() const { return cameraShakePowerOnImpaction; }
 
     // What impactions await; `mul` is only told to the log.
