@@ -6,6 +6,7 @@
 #include "game/battle/configs/ChipsLibrary.h"
 #include "game/battle/configs/GridData.h"
 #include "game/combat/configs/AbilityData.h"
+#include "game/combat/configs/impactions/DamageImpactions.h"
 #include "game/shared/Sounds.h"
 
 #include <algorithm>
@@ -51,8 +52,9 @@ void CheckChips(const Report& report) {
             for (const auto& chip : stack.Chips()) check(grid, chip);
         }
     });
-    ForEach<Configs::Abilities::DeckAbilityConfig>(
-        [&](const auto& spell) { check(spell, spell.ActivateCondition().ChipId()); });
+    const auto checkType = [&](const auto& effect) { check(effect, effect.ImpactionType()); };
+    ForEach<Configs::Abilities::AbilityData>(checkType);
+    ForEach<Configs::Abilities::ChipsStackImpaction>(checkType);
 }
 
 /// The code names its sounds by the values of an enumeration.

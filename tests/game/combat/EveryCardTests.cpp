@@ -56,6 +56,9 @@ TEST_F(EveryCardTest, IsCastSeenAndReadWithoutAComplaint) {
         const auto arguments = ability->GetAllFormattedArgs(9, 1);
         const Engine::NamedValues values(arguments);
         EXPECT_NE(GameUtils::SafeGetLocalizedString(ability->TextDescription(), values), "");
+        for (const auto* shown : {&ability->TextValue(), &ability->TextImpact(), &ability->TextDuration()}) {
+            if (!shown->IsEmpty()) EXPECT_NE(GameUtils::SafeGetLocalizedString(*shown, values), "");
+        }
         for (const auto& buff : ability->Buffs()) {
             EXPECT_NE(GameUtils::SafeGetLocalizedString(buff->BuffHint(), values), "");
         }
