@@ -24,7 +24,7 @@ std::string ReadKey() {
 
 int main(int count, char** words) {
     const auto port = count == 3 ? Engine::ParseNumber<int>(words[2]) : 0;
-    if (count < 2 || count > 3 || !port) {
+    if (count < 2 || count > 3 || !port || words[1][0] == '-') {
         std::cerr << Help;
         return 2;
     }
