@@ -28,7 +28,6 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     co_await NotificationService::Singleton()
         ->InitializeAsync<Orvex::Notifications::Nuvra::NuvraNotifications>()
         .Ended();
-    co_await Orvex::TutorialSystem::TutorialManager::Singleton()->InitializeAsync();
     gameControllers = ControllersLocator::Singleton();
     co_await gameControllers->InitializeAsync();
     gameControllers->Start();

@@ -3,6 +3,7 @@
 #include "engine/scene/Scene.h"
 #include "engine/tasks/Waits.h"
 #include "framework/kernel/KernelApplication.h"
+#include "framework/tutorials/TutorialManager.h"
 #include "services/adapters/FirebaseAdapter.h"
 #include "services/adapters/NuvraAdapter.h"
 #include "services/adapters/StelarAdapter.h"
@@ -50,6 +51,7 @@ Engine::Task<> InstallBankAsync() {
 
 Engine::Task<> ServicesInstaller::InstallAsync() {
     using namespace Orvex;
+    co_await TutorialSystem::TutorialManager::Singleton()->InitializeAsync();
     StartFamily<Adapters::Firebase::FirebaseAdapter, Analytics::Firebase::FirebaseAnalytics>();
     StartFamily<Adapters::Nuvra::NuvraAdapter, Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalytics>();
     StartFamily<Adapters::Stelar::StelarAdapter, Analytics::Stelar::StelarAnalytics>();
@@ -59,7 +61,6 @@ Engine::Task<> ServicesInstaller::InstallAsync() {
     bankEventHandler = Engine::Make<Controllers::BankEventHandler>();
     bankEventHandler->Subscribe();
     InstallBankAsync().Forget();
-    return {};
 }
 
 }  // namespace Contexts::Kernel::Installers

@@ -8,7 +8,8 @@
 
 namespace Contexts::Kernel::Installers {
 
-/// Brings the other makers' services up. They go on starting while the game does; none of them can hold it up.
+/// Arms the tutorials, and brings the other makers' services up. These go on starting while the game does; none of them
+/// can hold it up.
 class ServicesInstaller final : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;
