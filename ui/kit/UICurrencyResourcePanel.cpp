@@ -47,23 +47,20 @@ int UICurrencyResourcePanel::GetCount() const {
 }
 
 Engine::Task<> UICurrencyResourcePanel::AwaitAsync(int coming, Engine::Task<> flight) {
-    const Engine::Ref self(this);
     ++flights;
     co_await flight.Ended();
-    if (!self) co_return;
     --flights;
     CountTo(std::min(Engine::Saturate(std::int64_t{goal} + coming), GetCount()));
 }
 
 Engine::Task<> UICurrencyResourcePanel::RiseAsync() {
-    const Engine::Ref self(this);
     const auto rewards = ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>();
     co_await Engine::NextFrame();  // whoever gives something opens its window right after
     do {
         co_await rewards->AllShownAsync();
-        co_await Engine::Until([self] { return !self || self->flights == 0; });
-    } while (self && !rewards->AllShownAsync().IsEnded());  // the next thing was bought while coins still flew
-    if (self) CountTo(GetCount());
+        co_await Engine::Until([this] { return flights == 0; });
+    } while (!rewards->AllShownAsync().IsEnded());  // the next thing was bought while coins still flew
+    CountTo(GetCount());
 }
 
 void UICurrencyResourcePanel::CountTo(int count) {

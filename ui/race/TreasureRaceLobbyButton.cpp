@@ -79,9 +79,8 @@ bool TreasureRaceLobbyButton::IsInSight() const {
 Task<> TreasureRaceLobbyButton::ShowStartAsync() { return ShowAsync<TreasureRaceStartForm>(); }
 
 Task<> TreasureRaceLobbyButton::ShowEndAsync() {
-    const Engine::Ref self(this);
     co_await LobbyPvPForm::UntilNoWindowIsOpen();
-    if (self && IsInSight()) co_await ShowAsync<TreasureRaceEndForm>();
+    if (IsInSight()) co_await ShowAsync<TreasureRaceEndForm>();
 }
 
 Task<> TreasureRaceLobbyButton::ShowMapAsync(bool isFirstTime) {
