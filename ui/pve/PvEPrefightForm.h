@@ -35,8 +35,9 @@ protected:
 
 private:
     void ShowStrength() const;
+    void ShowStart(bool portalActive) const;
     /// The price, or the day on which the boss wakes up.
-    static std::string FindStartWords(bool portalActive, Configs::CharacterVariant character, int entryTokensPrice);
+    std::string FindStartWords(bool portalActive) const;
     void StartFight() const;
 
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<PvEPrefightBossView>> bossesViews;
@@ -50,6 +51,7 @@ private:
     Orvex::MelodaneSystem::AudioId startPortalButtonClick;
 
     Configs::CharacterVariant currentCharacter = {};
+    int price = 0;
 
     BOOST_DESCRIBE_CLASS(
         PvEPrefightForm, (PresentationForm), (), (),

@@ -1,3 +1,4 @@
+#include "engine/canvas/Button.h"
 #include "engine/frame/DeviceTime.h"
 #include "framework/time/Horlan.h"
 #include "framework/time/LiveOpsScheduler.h"
@@ -129,6 +130,34 @@ TEST_F(PortalsTest, AFightCostsATokenWhichComesBackAtTheLocalMidnight) {
     Wait();
     EXPECT_THAT(OpenOnes(), testing::SizeIs(5));
     EXPECT_THAT(Complaints(), testing::IsEmpty());
+}
+
+TEST_F(PortalsTest, AnOpenPortalFollowsMidnight) {
+    using UI::Forms::PvEPrefightForm;
+    using namespace Contexts::Kernel::Controllers;
+    BeginAt(DateTime(2026, 12, 26, 20, 0, 0, DateTime::Kind::Utc), [](auto&) { return 0; });  // Saturday
+    ::Controllers::Get<CurrencyController>()->AddCount(Configs::Wallet::Currency::Portals_Entry_Token, -3, "", "");
+    for (int greeting = 0; greeting < 3; ++greeting) {  // the new arena, the race and its map
+        Wait(5);
+        PressEscape();
+    }
+    Wait();
+    Engine::TestPointer::Click("PvE");
+    Wait();
+    Engine::TestPointer::Click("BossThunderat");
+    Wait(2);
+    const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<PvEPrefightForm>();
+    const auto button = form->GetGameObject().Find("start button")->GetComponent<Engine::Button>();
+    const auto horlan = Orvex::HorlanLoop::Horlan::Singleton();
+    ASSERT_TRUE(form->IsOpen());
+    EXPECT_FALSE(button->IsInteractable());
+    horlan->SetNow(DateTime(2026, 12, 27, 0, 1, 0, DateTime::Kind::Local));
+    Wait();
+    EXPECT_TRUE(button->IsInteractable()) << "tokens have come";
+    horlan->SetNow(DateTime(2026, 12, 28, 0, 1, 0, DateTime::Kind::Local));
+    Wait();
+    EXPECT_FALSE(button->IsInteractable()) << "it is another boss's day";
+    EXPECT_EQ(Words("start button", "caption"), "Asleep till Wednesday");
 }
 
 }  // namespace
