@@ -157,7 +157,7 @@ TEST_F(PortalsTest, AnOpenPortalFollowsMidnight) {
     horlan->SetNow(DateTime(2026, 12, 28, 0, 1, 0, DateTime::Kind::Local));
     Wait();
     EXPECT_FALSE(button->IsInteractable()) << "it is another boss's day";
-    EXPECT_EQ(Words("start button", "caption"), "Asleep till Wednesday");
+    EXPECT_EQ(Words("start button", "caption"), "Awake on Wednesdays");
 }
 
 }  // namespace
