@@ -248,6 +248,10 @@ int& ArenasController::BossEntry(Engine::OrderedMap<CharacterVariant, int>& entr
 int ArenasController::GetBossCharacterGrade(CharacterVariant boss) {
     return BossEntry(pvePersistentData->Data().CharacterGrades, boss);
 }
+int ArenasController::GetBossFightGrade(CharacterVariant boss) {
+    const int last = static_cast<int>(GetBossArenaConfig(boss)->BossGrades().size()) - 1;
+    return std::min(GetBossCharacterGrade(boss), last);
+}
 int ArenasController::GetBossGradeIndex() {
     return GetBossCharacterGrade(GetBossArenaConfig(CurPVEArenaIndex())->BossArenaCharacter);
 }

@@ -82,7 +82,9 @@ public:
     void PrepareBossFightStart();
     /// How often the boss was beaten.
     int GetBossCharacterGrade(Configs::CharacterVariant boss);
-    /// The same for the boss that was set.
+    /// The grade in which the boss fights: beyond the last one it doesn't grow.
+    int GetBossFightGrade(Configs::CharacterVariant boss);
+    /// How often the boss that was set was beaten.
     int GetBossGradeIndex();
     void IncreaseBossCharacterGrade(Configs::CharacterVariant boss);
     /// For how many phases of the boss the next fight brings only the consolation reward.

@@ -14,8 +14,6 @@
 #include "ui/kit/SpacedNumber.h"
 #include "ui/pve/PortalsTokensCountForm.h"
 
-#include <algorithm>
-
 namespace UI::Forms {
 
 using Configs::CharacterVariant;
@@ -23,17 +21,6 @@ using Configs::Abilities::AbilityAttr;
 using Configs::Abilities::AttrShowMode;
 using Contexts::Kernel::Controllers::ArenasController;
 using Tessaril::Modules::Portals::PortalsController;
-
-namespace {
-
-/// Where its grades end, the last one serves.
-int FindGrade(CharacterVariant character) {
-    const auto arenas = ::Controllers::Get<ArenasController>();
-    const int last = static_cast<int>(arenas->GetBossArenaConfig(character)->BossGrades().size()) - 1;
-    return std::min(arenas->GetBossCharacterGrade(character), last);
-}
-
-}  // namespace
 
 void PvEPrefightBossView::SetupView(int lvl) const {
     lvlLabel->SetText(GameUtils::SafeLocalize("UI/PreFightScreen/panel/BossView/Boss1_Salamander/Boss_icon/lvl", lvl));
@@ -45,7 +32,7 @@ void PvEPrefightForm::OpenWithArgs(
     price = entryTokensPrice;
     Open();
     for (const auto& [boss, view] : bossesViews) view->GetGameObject().SetActive(boss == character);
-    bossesViews.at(character)->SetupView(FindGrade(character) + 1);
+    bossesViews.at(character)->SetupView(::Controllers::Get<ArenasController>()->GetBossFightGrade(character) + 1);
     ShowStrength();
     rewardsPanel->Setup(rewards, 0);
     OpenForm<PortalsTokensCountForm>(*Orvex::FormManagement::FormManager::Singleton());
@@ -53,8 +40,9 @@ void PvEPrefightForm::OpenWithArgs(
 }
 
 void PvEPrefightForm::ShowStrength() const {
-    const int grade = FindGrade(currentCharacter);
-    const auto arena = ::Controllers::Get<ArenasController>()->GetBossArenaConfig(currentCharacter);
+    const auto arenas = ::Controllers::Get<ArenasController>();
+    const int grade = arenas->GetBossFightGrade(currentCharacter);
+    const auto arena = arenas->GetBossArenaConfig(currentCharacter);
     const auto& boss = *arena->BossGrades()[static_cast<std::size_t>(grade)];
     AttrShowMode mode{};
     const auto damage = boss.Impaction()->GetAttr(AbilityAttr::Value, grade, 1, mode);

@@ -33,7 +33,9 @@ void PvE::UIPvEPlayerResultsPanel::Init() const {
     totalDamageLabel->SetText(SpacedNumber(static_cast<int>(report.Player1Info.TotalDamage)));
     phaseImage->SetSprite(
         ::DataProviders::Get<::DataProviders::CommonDataProvider>()->GetPortalsPhaseIcon(boss->CurPhase()));
-    gradeLabel->SetText(std::to_string(::Controllers::Get<ArenasController>()->GetBossGradeIndex() + 1));
+    const auto arenas = ::Controllers::Get<ArenasController>();
+    const auto character = arenas->GetBossArenaConfig(arenas->CurPVEArenaIndex())->BossArenaCharacter;
+    gradeLabel->SetText(std::to_string(arenas->GetBossFightGrade(character) + 1));
     ShowAvatar(
         *avatar, ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>()->Avatars(), PlayerType::LocalPlayer,
         player->ViewComponent()->CharId());

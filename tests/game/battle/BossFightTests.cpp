@@ -129,6 +129,16 @@ TEST_F(BossFightTest, PhasesOnlyRiseAndEachPaysOnce) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
+TEST_F(BossFightTest, BeyondItsLastGradeABossStaysAsItIs) {
+    for (int wins = 0; wins < 7; ++wins) Arenas().IncreaseBossCharacterGrade(CharacterVariant::BossSalamandra);
+    BeginFight(CharacterVariant::BossSalamandra);
+    Wait(2);
+    Hurt(boss, 0);
+    Wait(6);
+    EXPECT_EQ(Words("pve results form", "grade label"), "5");
+    EXPECT_THAT(Complaints(), IsEmpty());
+}
+
 TEST_F(BossFightTest, ABossMayWin) {
     BeginFight(CharacterVariant::BossSalamandra);
     Wait(2);
