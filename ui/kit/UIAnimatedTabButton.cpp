@@ -72,6 +72,7 @@ void UIAnimatedTabButton::Lock() {
 }
 
 void UIAnimatedTabButton::Unlock() {
+    if (!isLocked) return;  // it may be the chosen one
     isLocked = false;
     ShowUnchosen();
     SetIconMaterial({});

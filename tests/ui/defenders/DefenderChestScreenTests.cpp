@@ -181,6 +181,7 @@ TEST_F(DefenderChestScreenTest, WhoLacksGemsIsLedToTheShopAndNothingIsCollected)
     EXPECT_EQ(chest()->GetTotalCoin(), 40);
     EXPECT_TRUE(IsOpen<LobbyBankForm>() && IsOpen<LobbyTabsForm>());
     EXPECT_FALSE(IsOpen<LobbyDefenderChestForm>() || IsOpen<LobbyPvPForm>() || IsOpen<HeroStatsForm>());
+    EXPECT_GT(Find("Bank").GetTransform().LocalScale().x, 1) << "its tab has to look chosen";
     Wait(3);  // the words that say so leave
     PressEscape();
     EXPECT_TRUE(IsLobbyOpen());
