@@ -133,7 +133,9 @@ void UIQuestChestPanel::ShowChest() {
 void UIQuestChestPanel::ShowTimer() {
     const auto remaining = questChestController->GetRemaingTime();
     timer->SetActive(remaining.has_value());
-    if (remaining) timerLabel->SetText(TimeController::ToShortFormattedTime(*remaining));
+    if (!remaining) return;
+    const auto left = std::max(*remaining, Engine::TimeSpan());  // a reward that waits keeps the chest beyond its time
+    timerLabel->SetText(TimeController::ToShortFormattedTime(left));
 }
 
 void UIQuestChestPanel::ShowRewards() {
