@@ -1,11 +1,13 @@
 #include "ui/pass/BattlePassReward.h"
 
+#include "engine/canvas/ScrollView.h"
 #include "engine/scene/Copy.h"
 #include "engine/values/Format.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/rewards/RewardsController.h"
 #include "game/shared/Localization.h"
+#include "ui/kit/UIAutoScroller.h"
 
 namespace UI::BattlePass {
 
@@ -32,6 +34,19 @@ void BattlePassReward::ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool to
     leftPosition = toTheLeft;
 }
 
+namespace {
+
+/// What the lowest row says would stand below the list's window.
+void BringIntoSight(Engine::RectTransform& words) {
+    const auto list = words.GetGameObject().GetComponentInParent<Engine::ScrollView>();
+    const auto& window = list->Viewport();
+    const auto corner = window.InverseTransformPoint(words.TransformPoint({words.GetRectangle().min, 0}));
+    if (corner.y >= window.GetRectangle().min.y) return;
+    list->GetComponent<UIAutoScroller>()->RequestAutoScroll(&words);
+}
+
+}  // namespace
+
 void BattlePassReward::OnClick(const Engine::PointerEvent&) {
     if (!rewardInfo) return;
     if (!spawnedRewardInfo) {
@@ -41,6 +56,7 @@ void BattlePassReward::OnClick(const Engine::PointerEvent&) {
         if (!leftPosition) place.SetAnchoredPosition(place.AnchoredPosition() + ToTheRight);
     }
     spawnedRewardInfo->Show(rewardId);
+    BringIntoSight(spawnedRewardInfo->GetRect());
 }
 
 namespace {

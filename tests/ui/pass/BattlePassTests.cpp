@@ -1,3 +1,4 @@
+#include "engine/canvas/ScrollView.h"
 #include "engine/scene/Template.h"
 #include "game/app/ControllersLocator.h"
 #include "game/features/pass/BattlePassController.h"
@@ -143,6 +144,19 @@ TEST_F(BattlePassTest, WithoutAStoreItSaysSoAndNothingStaysLocked) {
     EXPECT_FALSE(IsOpen<BankNotAvailableTopmostForm>());
     PressEscape();
     EXPECT_FALSE(IsOpen<BattlePassForm>());
+}
+
+TEST_F(BattlePassTest, WhatTheLowestRowSaysComesIntoSight) {
+    Climb(4);
+    Click("battle pass button");
+    Wait();
+    Click(*Side(3, "paid rewards").Find("reward"));
+    Wait(1.5);
+    const auto bottom = [](const Engine::RectTransform& place) {
+        return place.TransformPoint({place.GetRectangle().min, 0}).y;
+    };
+    const auto list = Find("battle pass form").GetComponentInChildren<Engine::ScrollView>();
+    EXPECT_GE(bottom(*Side(3, "reward info").GetRect()), bottom(list->Viewport()));
 }
 
 TEST_F(BattlePassTest, TheBarIsAsLongBetweenAllMarks) {
