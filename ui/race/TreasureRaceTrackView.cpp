@@ -7,6 +7,7 @@
 #include "game/features/race/TreasureRaceDataProvider.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/shared/Sounds.h"
+#include "ui/deck/UIPortraitHat.h"
 #include "ui/kit/TweenHelpers.h"
 
 #include <algorithm>
@@ -20,6 +21,7 @@ void TreasureRaceTrackView::Show(const PlayerData& racer, int targetScore, const
     const auto hero = ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>();
     const auto* avatar = ::DataProviders::Get<TreasureRaceDataProvider>()->Avatars().TryGet(racer.AvatarId);
     playerIcon->SetSprite(avatar ? *avatar : hero->GetLobbyAvatar());
+    avatar ? ::UI::ShowHat(*playerIcon, {}, {}) : ::UI::ShowOwnHat(*playerIcon);
     playerName->SetText(racer.PlayerName.empty() ? hero->GetPlayerName() : racer.PlayerName);
     SetBot(!racer.PlayerName.empty());
     placeLabel->SetText("#" + std::to_string(racer.Place));
