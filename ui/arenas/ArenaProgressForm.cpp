@@ -27,7 +27,8 @@ void ArenaProgressForm::FormOpening() {
         [this](const LobbyEvents::ArenaProgressRewardApplied&) { UpdateRewardStatuses(); });
     Closes(backButton);
     Closes(closeButton);
-    OnClick(scrollUpButton, [this] { RequestAutoscroll(); });
+    // What waits to be claimed lies below where the player is.
+    OnClick(scrollUpButton, [this] { scroller->RequestAutoScroll(progressBar->AutoScrollPivot()); });
     OnClick(scrollDownButton, [this] { RequestAutoscroll(); });
     UpdateRewardStatuses();
     progressBar->SetCurCups(controller->GetCupsCount());

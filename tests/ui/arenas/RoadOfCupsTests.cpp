@@ -43,5 +43,16 @@ TEST_F(RoadOfCupsTest, LeadsToWhatWaitsAndPaysItOnce) {
     EXPECT_EQ(Complaints(), std::vector<std::string>());
 }
 
+TEST_F(RoadOfCupsTest, TheArrowUpLeadsToThePlayerThoughSomethingWaitsBelow) {
+    SetCups(390);
+    Wait();
+    Click("progress button");
+    Wait(2);
+    ASSERT_TRUE(Find("scroll up button").IsActive());
+    Click("scroll up button");
+    Wait(2);
+    EXPECT_FALSE(Find("scroll up button").IsActive());
+}
+
 }  // namespace
 }  // namespace UI::Forms
