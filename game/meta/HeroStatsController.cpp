@@ -34,7 +34,9 @@ Engine::Task<> HeroStatsController::InitializeAsync() {
     library = DataProviders::Get<DataProviders::HeroStatsDataProvider>()->GetLibrary();
     wallet = Orvex::Wallet::WalletManager::Singleton();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
-    if (CurLevel() < 0) persistentData->SetLevel(0);  // a damaged record must not keep the game from starting
+    // A damaged record must not keep the game from starting, or the hero from being seen.
+    if (CurLevel() < 0) persistentData->SetLevel(0);
+    if (!GetLobbyAvatar()) persistentData->SetCharId(Configs::CharacterVariant::CharFemale);
     if (GetPlayerName().empty()) SetPlayerName(GameUtils::SafeLocalize("UI/PlayerNameForm/DefaultName"));
     EventRouter::Singleton()->Subscribe<Orvex::Wallet::ValuableChangedEvent>(
         this, &HeroStatsController::OnValuableChanged, disposables);

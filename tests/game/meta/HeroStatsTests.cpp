@@ -29,10 +29,11 @@ TEST_F(HeroStatsTest, OnlySoManyWinsADayBringExperience) {
     EXPECT_EQ(hero()->TotalPvPAttemps(), 23);
 }
 
-TEST_F(HeroStatsTest, ALevelThatCanNotBeIsTheFirst) {
+TEST_F(HeroStatsTest, ALevelOrHeroThatCanNotBeIsTheFirst) {
     End();
-    Write("saves/PersistentData/HeroLevel.json", R"({"Level": -1})");
+    Write("saves/PersistentData/HeroLevel.json", R"({"Level": -1, "CharId": 100})");
     StartGame();
+    EXPECT_EQ(hero()->CurCharId(), Configs::CharacterVariant::CharFemale);
     EXPECT_EQ(hero()->CurLevel(), 0);
     EXPECT_TRUE(hero()->GetHeroLevelConfig());
 }
