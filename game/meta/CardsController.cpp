@@ -49,6 +49,8 @@ Engine::Task<> CardsController::InitializeAsync() {
 
 void CardsController::Begin(const std::string& id, const ACardConfig& card) {
     if (!persistentData->Cards().contains(id)) persistentData->SetCardData(id, {.CurGrade = -1});
+    // A step that the card doesn't have, from a damaged record, must not keep the game from starting.
+    if (const int grade = GetGrade(id); grade < -1 || grade > GetMaxGrade(id)) ForceSetGrade(id, grade);
     if (const auto grade = card.StartGrade(); grade > GetGrade(id)) ForceSetGrade(id, *grade);
 }
 

@@ -126,6 +126,18 @@ TEST_F(CardsTest, CardsThatTheCatalogueHasLostStayInTheRecord) {
     EXPECT_THAT(Engine::ReadWholeFile(RecordFile("Cards")).value(), testing::HasSubstr("old-spell"));
 }
 
+TEST_F(CardsTest, StepsThatACardDoesNotHaveKeepNobodyFromPlaying) {
+    End();
+    Write(
+        "saves/PersistentData/Cards.json",
+        R"({"Cards": {"hat-straw": {"CurGrade": 2147483647}, "mend": {"CurGrade": -1000}}})");
+    Write("saves/PersistentData/Equip.json", R"({"Equip": {"Hat": "hat-straw"}})");
+    StartGame();
+    EXPECT_TRUE(cards()->IsMaxGrade("hat-straw"));
+    EXPECT_GT(Get<HeroStatsController>()->CalcMaxHp(), 1200);
+    EXPECT_EQ(Worn(), Starters);
+}
+
 TEST_F(CardsTest, RandomRewardsWaitForTheCardsArena) {
     const auto any = [](const auto&) { return true; };
     const auto available = [&] { return cards()->GetAvailableCardIds(any); };
