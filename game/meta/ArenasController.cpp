@@ -2,6 +2,7 @@
 
 #include "engine/frame/Log.h"
 #include "engine/values/Format.h"
+#include "engine/values/Numbers.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
 #include "framework/identity/IdentityExtensions.h"
@@ -78,7 +79,8 @@ void ArenasController::OnWinRewardApplied() {
 int ArenasController::GetCupsCount() const { return GetCount(*wallet, Score::ArenaCups); }
 void ArenasController::SetCups(int value) { SetCount(*wallet, Score::ArenaCups, value); }
 void ArenasController::AddCups(int value) {
-    SetCups(std::max(GetCupsCount() + value, GetRequiredCups(persistentData->BestArena())));
+    const int cups = Engine::Saturate(std::int64_t{GetCupsCount()} + value);
+    SetCups(std::max(cups, GetRequiredCups(persistentData->BestArena())));
 }
 
 int ArenasController::CalcArenaIndex(int cups) const {

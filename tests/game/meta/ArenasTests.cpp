@@ -5,6 +5,7 @@
 #include "tests/game/ContentFolder.h"
 #include "tests/game/meta/MetaTest.h"
 
+#include <limits>
 #include <set>
 
 namespace Contexts::Kernel::Controllers {
@@ -74,6 +75,13 @@ TEST_F(ArenasTest, NobodyFallsBelowTheBestArena) {
     EXPECT_EQ(arenas()->CurArena(), 1);
     EXPECT_EQ(arenas()->GetBestCupsCount(), 110);
     EXPECT_FALSE(arenas()->NeedAnimateArenaChange());
+}
+
+TEST_F(ArenasTest, WhoeverHasTheMostCupsKeepsThemWhenWinning) {
+    constexpr int Most = std::numeric_limits<int>::max();
+    arenas()->SetCups(Most);
+    arenas()->AddCups(30);
+    EXPECT_EQ(arenas()->GetCupsCount(), Most);
 }
 
 TEST_F(ArenasTest, RivalsFitTheCupsAndDontComeTwiceInARow) {
