@@ -200,16 +200,17 @@ private:
     /// Loads an asset and all that it refers to, or nothing at all. The loaded hooks run at the end, when the last
     /// reference of a circle has found its object.
     Ref<Asset> InOneGo(auto load) {
+        const auto begunBefore = begun.size(), insideBefore = begunInside.size(), completeBefore = complete.size();
         ++depth;
         Ref<Asset> asset;
         try {
             asset = load();
         } catch (...) {
-            if (--depth == 0) {
-                complete.clear();
-                begunInside.clear();
-                Forget(std::exchange(begun, {}));
-            }
+            --depth;
+            // Only what came along: who refers to it may go on without it.
+            TakeFrom(complete, completeBefore);
+            TakeFrom(begunInside, insideBefore);
+            Forget(TakeFrom(begun, begunBefore));
             throw;
         }
         if (--depth == 0) SettleAll();
@@ -235,6 +236,14 @@ private:
         } catch (const std::exception& refused) {
             throw FieldError(asset.key + ": " + refused.what());
         }
+    }
+
+    template <class T>
+    static std::vector<T> TakeFrom(std::vector<T>& all, std::size_t count) {
+        const auto first = all.begin() + static_cast<std::ptrdiff_t>(count);
+        std::vector<T> taken(std::move_iterator(first), std::move_iterator(all.end()));
+        all.erase(first, all.end());
+        return taken;
     }
 
     void Forget(const std::vector<std::string>& together) {

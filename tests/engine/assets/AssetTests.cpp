@@ -5,6 +5,7 @@
 #include "engine/scene/RectTransform.h"
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
+#include "engine/sound/AudioClip.h"
 #include "tests/engine/TestFrame.h"
 #include "tests/engine/files/TestFolder.h"
 
@@ -28,6 +29,7 @@ public:
     OptionalRef<Card> next;
     std::vector<Ref<Card>> others;
     OrderedMap<std::string, Bonus> bonuses;
+    OptionalRef<AudioClip> sound;
 
 protected:
     void OnLoaded() override {
@@ -35,7 +37,7 @@ protected:
         loaded.push_back(title + (next ? " > " + next->title : ""));
     }
 
-    BOOST_DESCRIBE_CLASS(Card, (Asset), (title, next, others, bonuses), (), ())
+    BOOST_DESCRIBE_CLASS(Card, (Asset), (title, next, others, bonuses, sound), (), ())
 };
 
 struct Price {
@@ -205,6 +207,19 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
     EXPECT_THAT(ErrorOf("good"), testing::HasSubstr("bad.asset"));
     Write("bad.asset", R"({"type": "Card", "next": "good", "title": "mended"})");
     EXPECT_EQ(Assets::Load<Card>("good")->next->title, "mended");
+}
+
+TEST_F(AssetFiles, GoOnWithoutASoundThatCantBeReadWhichIsBrokenForTheNextOneAsWell) {
+    Write("click.wav", "no sound");
+    Write("a.asset", R"({"type": "Card", "title": "A", "sound": "click", "next": "b"})");
+    Write("b.asset", R"({"type": "Card", "title": "B", "sound": "click"})");
+    Begin();
+    const LogCapture log;
+    const auto a = Assets::Load<Card>("a");
+    EXPECT_FALSE(a->sound);
+    EXPECT_THAT(log.Texts(), testing::SizeIs(2));
+    EXPECT_THAT(log.Texts(), testing::Each(testing::HasSubstr("neither WAV nor Ogg")));
+    EXPECT_THAT(Assets::AllLoaded(), testing::UnorderedElementsAre(a, a->next));
 }
 
 constexpr const char* Window = R"({
