@@ -1,6 +1,3 @@
-// check-assets: loads every asset, template, scene and setting, and tells what is wrong with them. With "--words" it
-// also lists the words in templates that belong into the text tables; the gallery's are for us only.
-
 #include "engine/assets/Assets.h"
 #include "engine/canvas/Text.h"
 #include "engine/drawing/Sprite.h"
@@ -38,6 +35,11 @@ using namespace Engine;
 
 namespace {
 
+constexpr auto Help =
+    "check-assets [--words]\n"
+    "Loads every asset, template, scene and setting, and tells what is wrong with them. With --words it also lists\n"
+    "the words in templates that belong into the text tables.\n";
+
 /// Each stands here once, though everybody who refers to a broken file meets it again.
 std::set<std::string> problems;
 
@@ -56,6 +58,7 @@ void Check(const std::string& file, const std::string& name, const Object& objec
 
 bool checksWords = false;
 
+/// The gallery's are for us only.
 void CheckWords(const std::string& file, const GameObject& object) {
     const auto text = object.GetComponent<Text>();
     if (!text || file.find("/Gallery") != std::string::npos) return;
@@ -152,7 +155,11 @@ void LoadEverything() {
 }  // namespace
 
 int main(int count, char** words) try {
-    checksWords = count > 1 && words[1] == std::string_view("--words");
+    checksWords = count == 2 && words[1] == std::string_view("--words");
+    if (count > 1 && !checksWords) {
+        std::cerr << Help;
+        return 2;
+    }
     const Program program({.window = false});
     Tessaril::AddClasses();
     // What the game gets along without, such as a picture that can't be read, is only logged.

@@ -128,6 +128,11 @@ void Run(const std::vector<std::string>& words) {
         if (!Prepare(step.isRivals ? rivalArgs : playerArgs, step)) steps.push_back(step);
     }
     const auto heroes = Assets::Load<Configs::HeroStatsLibrary>("Data/Default/HeroStatsLibrary");
+    const int levels = static_cast<int>(heroes->Levels().size());
+    for (const auto* args : {&playerArgs, &rivalArgs}) {
+        if (args->HeroLevel >= 0 && args->HeroLevel < levels) continue;
+        throw std::invalid_argument(Format("A hero's level is a number from 1 to {0}", levels));
+    }
     const Sparring sparring(playerArgs, rivalArgs, *heroes);
     for (const auto& step : steps) {
         std::cout << '\n' << (step.isRivals ? "The rival: " : "The player: ") << step.what << '\n';
@@ -141,7 +146,7 @@ void Run(const std::vector<std::string>& words) {
 }  // namespace
 
 int main(int count, char** words) try {
-    if (count < 2) {
+    if (count < 2 || words[1][0] == '-') {
         std::cout << Help;
         return 2;
     }
