@@ -1,11 +1,11 @@
 #include "engine/assets/Assets.h"
+#include "engine/values/Numbers.h"
 #include "game/app/ControllersLocator.h"
 #include "game/app/DataProvidersLocator.h"
 #include "game/battle/simulation/SimulationConfig.h"
 #include "game/battle/simulation/SimulationReportController.h"
 #include "game/combat/configs/AbilitiesDataProvider.h"
 #include "game/meta/ArenasController.h"
-#include "game/meta/ArenasDataProvider.h"
 #include "game/meta/EquipmentDataProvider.h"
 #include "game/meta/rewards/ChestsController.h"
 #include "game/shared/RandUtils.h"
@@ -13,9 +13,9 @@
 
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
 #include <exception>
 #include <map>
+#include <stdexcept>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -47,8 +47,9 @@ class Duels {
 public:
     explicit Duels(const Options& options) : options(options), machine(options.seed) {
         config = Engine::Assets::Load<SimulationConfig>("Data/Default/SimulationConfig");
-        const auto& arenas = DataProviders::Get<DataProviders::ArenasDataProvider>()->GetLibrary()->Arenas();
-        config->arenaData = arenas.at(static_cast<std::size_t>(options.arena));
+        const auto arenas = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>();
+        config->arenaData = arenas->GetArenaConfig(options.arena);
+        if (!config->arenaData) throw std::out_of_range("There is no such arena");
     }
 
     void Play() {
@@ -151,21 +152,26 @@ private:
     double mergeDamage = 0, damage = 0, healing = 0;
 };
 
+/// No duels at all when a word means nothing.
 Options Read(int count, char** arguments) {
     Options options;
     for (int i = 1; i < count; ++i) {
         const std::string_view word = arguments[i];
-        const auto next = [&] { return ++i < count ? std::atoi(arguments[i]) : 0; };
-        if (word == "--arena") {
-            options.arena = next();
-        } else if (word == "--seed") {
-            options.seed = static_cast<unsigned>(next());
-        } else if (word == "--cards") {
+        if (word == "--cards") {
             options.cards = true;
         } else if (word == "--careers") {
             options.careers = true;
         } else {
-            options.count = std::atoi(arguments[i]);
+            const bool isNamed = word == "--arena" || word == "--seed";
+            const auto number = Engine::ParseNumber<int>(isNamed && ++i < count ? arguments[i] : word);
+            if (!number) return {};
+            if (word == "--arena") {
+                options.arena = *number;
+            } else if (word == "--seed") {
+                options.seed = static_cast<unsigned>(*number);
+            } else {
+                options.count = *number;
+            }
         }
     }
     return options;
