@@ -91,6 +91,7 @@ public:
             first = number;
         }
         take();
+        if (score.length <= 0) throw std::runtime_error(file.string() + ": it has no length");
         return std::move(score);
     }
 
