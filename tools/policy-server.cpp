@@ -3,6 +3,7 @@
 #include "services/consent/PolicyOperations.h"
 #include "tools/policy-server/PolicyServer.h"
 
+#include <cstdint>
 #include <exception>
 #include <iostream>
 #include <string>
@@ -23,7 +24,7 @@ std::string ReadKey() {
 }  // namespace
 
 int main(int count, char** words) {
-    const auto port = count == 3 ? Engine::ParseNumber<int>(words[2]) : 0;
+    const auto port = count == 3 ? Engine::ParseNumber<std::uint16_t>(words[2]) : 0;
     if (count < 2 || count > 3 || !port || words[1][0] == '-') {
         std::cerr << Help;
         return 2;
