@@ -7,6 +7,7 @@
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
 #include "engine/scene/Template.h"
+#include "engine/values/Numbers.h"
 #include "framework/rendering/BloomFeature.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/combat/visuals/AbilityVisualConfig.h"
@@ -16,6 +17,7 @@
 #include <chrono>
 #include <exception>
 #include <iostream>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -106,7 +108,9 @@ int main(int count, char** words) try {
     for (int i = 1; i < count; ++i) {
         const std::string word = words[i];
         if ((word == "--from" || word == "--every") && i + 1 < count) {
-            (word == "--from" ? order.from : order.every) = std::stod(words[++i]);
+            const auto seconds = ParseNumber<double>(words[++i]);
+            if (!seconds) throw std::invalid_argument(word + " needs a number of seconds");
+            (word == "--from" ? order.from : order.every) = *seconds;
         } else if (word == "--light") {
             order.hasLight = true;
         } else {
