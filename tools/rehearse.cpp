@@ -86,9 +86,9 @@ private:
 
 void TakePicture(std::istream& words) {
     const auto file = Read<std::string>(words);
-    const auto width = Read<int>(words);
-    const auto height = Read<int>(words);
-    Drawing::TakePicture(height > 0 ? glm::ivec2(width, height) : glm::ivec2(Screen::Reference)).SavePng(file);
+    glm::ivec2 size(Screen::Reference);
+    if (!words.eof() && !(words >> std::ws).eof()) words >> size.x >> size.y;
+    Drawing::TakePicture(size).SavePng(file);
 }
 
 void Give(std::istream& words) {
@@ -176,7 +176,12 @@ void Rehearsal::Do(const std::string& steps) {
         if (!(words >> name)) continue;
         const auto step = std::ranges::find(Steps, name, &Step::name);
         if (step == Steps.end()) throw std::invalid_argument("There is no step \"" + name + "\"");
-        step->act(*this, words);
+        words.exceptions(std::ios::failbit);
+        try {
+            step->act(*this, words);
+        } catch (const std::ios::failure&) {
+            throw std::invalid_argument("\"" + name + "\" needs " + step->arguments);
+        }
     }
 }
 
