@@ -20,8 +20,7 @@ private:
 };
 
 /// Softens the hits that its wearer takes, in some colours.
-class CapeConfig final : public GradedEquipmentConfig<CapeGradeConfig>,
-                         public Abilities::ITakenDamageModifier {
+class CapeConfig final : public GradedEquipmentConfig<CapeGradeConfig>, public Abilities::ITakenDamageModifier {
 public:
     EquipSlotType SlotType() const override { return EquipSlotType::Cape; }
     const std::vector<std::string>& ImpactionTypes() const override { return affectsImpactionTypes; }
