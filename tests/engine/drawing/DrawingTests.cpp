@@ -254,7 +254,7 @@ TEST_F(DrawingTest, LargePicturesHaveNoSeams) {
             <stop offset="0" stop-color="#FF0000"/><stop offset="1" stop-color="#0000FF"/>
         </linearGradient></defs>
         <rect width="400" height="600" fill="url(#sky)"/>
-        <rect x="100" y="100" width="50" height="301" fill="#00FF00"/></svg>)svg";
+        <path d="M20 45L290 50L77 483Z" fill="#00FF00"/></svg>)svg";
     const auto picture = Sprite::FromSvg(svg, false)->Draw();
     const auto whole = Picture::DrawSvg(svg, {600, 900});
     const auto isNear = [](int one, int other) { return std::abs(one - other) <= 2; };
