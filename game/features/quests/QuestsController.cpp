@@ -251,9 +251,8 @@ void QuestsController::ResetDailyQuests() {
         TryActivate(*quest);
     }
     auto& record = persistentData->Data();
-    const int decks = static_cast<int>(Config().DailyDecks.size());
-    record.CurDailyQuestsDeckIndex =
-        record.CurDailyQuestsDeckIndex + 1 < decks ? record.CurDailyQuestsDeckIndex + 1 : 0;
+    const int last = static_cast<int>(Config().DailyDecks.size()) - 1;
+    record.CurDailyQuestsDeckIndex = record.CurDailyQuestsDeckIndex < last ? record.CurDailyQuestsDeckIndex + 1 : 0;
     record.NextDailyQuestsResetDate = OnePeriodFromNow();
     persistentData->Save();
     GetCurrentDailyQuestsStack(false);  // those that nobody has seen yet count as well

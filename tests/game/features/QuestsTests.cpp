@@ -241,6 +241,14 @@ TEST_F(QuestsTest, ADayBringsItsDeckAndAClaimTheNextQuest) {
     EXPECT_GT(quests()->GetResetTimer().TotalHours(), 23.9);
 }
 
+TEST_F(QuestsTest, ADamagedDecksNumberTakesNoDayAway) {
+    End();
+    Write("saves/PersistentData/Quests.json", R"({"CurDailyQuestsDeckIndex": 2147483647})");
+    StartGame();
+    Second();
+    EXPECT_THAT(Daily(), SizeIs(4));
+}
+
 TEST_F(QuestsTest, TheChestFillsWithDailyQuestsAndTheNextOneFollows) {
     ASSERT_TRUE(chest()->HasActiveChest());
     const int required = chest()->GetQuestsRequired();
