@@ -3,6 +3,7 @@
 #include "engine/fields/Fields.h"
 #include "engine/frame/DeviceTime.h"
 #include "engine/frame/Log.h"
+#include "engine/values/NameOf.h"
 #include "framework/core/Trace.h"
 #include "services/purchasing/IPurchasingPlatform.h"
 
@@ -21,6 +22,7 @@ PurchasingPersistentData ReadWhatCanBe(std::string_view bytes) {
     const Engine::JsonDocument document(bytes);
     Engine::FieldSource source;
     source.isRecord = true;
+    source.file = Engine::NameOf<PurchasingPersistentData>();
     const Engine::FieldPlace place(source, {});
     const auto read = [&](std::string_view name, std::vector<PurchasingData>& purchases) {
         const auto* list = document.Root().Find(name);
