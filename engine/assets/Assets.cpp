@@ -4,8 +4,6 @@
 #include "engine/fields/JsonDocument.h"
 #include "engine/frame/Application.h"
 #include "engine/scene/Copy.h"
-#include "engine/scene/ObjectReader.h"
-#include "engine/scene/Template.h"
 
 #include <algorithm>
 #include <iterator>

@@ -8,8 +8,6 @@
 #include "framework/time/HorlanExtensions.h"
 #include "game/shared/CommonEvents.h"
 
-#include <utility>
-
 namespace Contexts::Kernel::Controllers {
 
 using Engine::DateTime;

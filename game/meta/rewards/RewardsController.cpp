@@ -19,7 +19,6 @@
 #include "game/shared/Consts.h"
 #include "game/shared/RandUtils.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include <boost/describe/enum_to_string.hpp>

@@ -3,9 +3,9 @@
 #include "engine/frame/DeviceTime.h"
 #include "engine/frame/Log.h"
 #include "game/shared/CommonEvents.h"
+#include "game/shared/LobbyRequests.h"
 #include "game/shared/Times.h"
 #include "services/notifications/NotificationService.h"
-#include "ui/lobby/LobbyEvents.h"
 
 #include <algorithm>
 
