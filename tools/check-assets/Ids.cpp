@@ -8,6 +8,7 @@
 #include "game/combat/configs/AbilityData.h"
 #include "game/combat/configs/impactions/DamageImpactions.h"
 #include "game/shared/Sounds.h"
+#include "services/notifications/NotificationsConfig.h"
 
 #include <algorithm>
 #include <set>
@@ -15,6 +16,9 @@
 using Configs::Chips::ChipData;
 using Orvex::MelodaneSystem::AudioConfig;
 using Orvex::MelodaneSystem::AudioId;
+using Orvex::Notifications::NotificationChannelConfig;
+using Orvex::Notifications::NotificationConfig;
+using Orvex::Notifications::NotificationGroupConfig;
 
 template <>
 inline constexpr std::string_view Orvex::Grimcase::IdField<Orvex::Wallet::ValuableConfig> = "valuableId";
@@ -22,6 +26,12 @@ template <>
 inline constexpr std::string_view Orvex::Grimcase::IdField<AudioConfig> = "audioId";
 template <>
 inline constexpr std::string_view Orvex::Grimcase::IdField<ChipData> = "id";
+template <>
+inline constexpr std::string_view Orvex::Grimcase::IdField<NotificationConfig> = "notificationId";
+template <>
+inline constexpr std::string_view Orvex::Grimcase::IdField<NotificationChannelConfig> = "channelId";
+template <>
+inline constexpr std::string_view Orvex::Grimcase::IdField<NotificationGroupConfig> = "groupId";
 
 namespace {
 
@@ -75,7 +85,9 @@ void CheckSounds(const Report& report) {
 }  // namespace
 
 void CheckIds(const Report& report) {
-    CheckDefinitions<Orvex::Wallet::ValuableConfig, AudioConfig, ChipData>(report);
+    CheckDefinitions<
+        Orvex::Wallet::ValuableConfig, AudioConfig, ChipData, NotificationConfig, NotificationChannelConfig,
+        NotificationGroupConfig>(report);
     CheckChips(report);
     CheckSounds<Sounds, Music>(report);
 }
