@@ -15,6 +15,7 @@
 #include "ui/lobby/forms/NewArenaForm.h"
 #include "ui/rewards/ChestOpenForm.h"
 #include "ui/rewards/ChestRewardForm.h"
+#include "ui/rewards/FlyingIconsForm.h"
 #include "ui/rewards/SingleRewardForm.h"
 
 namespace UI::Forms {
@@ -229,6 +230,16 @@ TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
     Rewards()->StartFlyIconsThenShowRewardsAsync({coins}, {{"Currency/Soft", &Find("Clans")}}, "quest", "").Forget();
     EXPECT_EQ(Count("Currency/Soft"), 250);
     EXPECT_TRUE(IsOpen<SingleRewardForm>());
+}
+
+TEST_F(RewardScreensTest, ACardFliesToTheDecksTab) {
+    const auto icons = Orvex::FormManagement::FormManager::Singleton()->GetForm<FlyingIconsForm>();
+    icons->Open();
+    const auto flight = icons->AnimateCardIcon(&Find("battle button"), "ignite");
+    Wait(0.5);
+    EXPECT_FALSE(flight.IsEnded());
+    Wait(2);
+    EXPECT_TRUE(flight.IsEnded());
 }
 
 TEST_F(RewardScreensTest, ThePurseWaitsForEachOfTwoPurchases) {
