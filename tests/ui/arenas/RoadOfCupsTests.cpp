@@ -1,9 +1,12 @@
+#include "framework/events/EventRouter.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/rewards/ArenaRewardsController.h"
+#include "game/meta/rewards/RewardEvents.h"
 #include "tests/game/WholeGameTest.h"
 #include "ui/arenas/ArenaProgressForm.h"
+#include "ui/bank/LobbyBankForm.h"
 
 namespace UI::Forms {
 namespace {
@@ -52,6 +55,16 @@ TEST_F(RoadOfCupsTest, TheArrowUpLeadsToThePlayerThoughSomethingWaitsBelow) {
     Click("scroll up button");
     Wait(2);
     EXPECT_FALSE(Find("scroll up button").IsActive());
+}
+
+TEST_F(RoadOfCupsTest, GivesWayToTheShopWhenACardIsTooDear) {
+    Click("progress button");
+    Wait();
+    Orvex::EventRouting::EventRouter::Singleton()->Publish(
+        LobbyEvents::NotEnoughCurrencyEvent{Configs::Wallet::Currency::Soft, 40});
+    Wait();
+    EXPECT_TRUE(IsOpen<LobbyBankForm>());
+    EXPECT_FALSE(IsOpen<ArenaProgressForm>());
 }
 
 }  // namespace
