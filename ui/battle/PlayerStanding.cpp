@@ -2,7 +2,7 @@
 
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
-#include "game/combat/Player.h"
+#include "game/combat/bots/BossBot.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/shared/AttributeTexts.h"
@@ -12,6 +12,7 @@ namespace UI {
 
 using namespace Contexts::Kernel::Controllers;
 using Configs::Abilities::AttrShowMode;
+using Contexts::Game::BossBot;
 using Contexts::Game::Controllers::GameController;
 using Contexts::Game::Controllers::PlayerType;
 
@@ -28,7 +29,15 @@ int Cups(PlayerType side) {
 
 PlayerStanding::PlayerStanding(PlayerType side) {
     const auto player = ::Controllers::Get<GameController>()->GetPlayer(side);
-    level = ::Controllers::Get<HeroStatsController>()->GetLevelNameShort(player->HeroLevel());
+    const auto heroes = ::Controllers::Get<HeroStatsController>();
+    if (const auto boss = player.As<const BossBot>()) {  // as its portal says
+        const auto arenas = ::Controllers::Get<ArenasController>();
+        const auto character = arenas->GetBossArenaConfig(arenas->CurPVEArenaIndex())->BossArenaCharacter;
+        level = heroes->GetLevelNameShort(arenas->GetBossFightGrade(character));
+        might = boss->Config()->Power();
+        return;
+    }
+    level = heroes->GetLevelNameShort(player->HeroLevel());
     cups = GameUtils::FormatAttrValue(static_cast<float>(Cups(side)), AttrShowMode::RawInt);
     might = GameUtils::FormatAttrValue(player->EquipComponent()->MightMul(), AttrShowMode::MultipierPercents);
 }

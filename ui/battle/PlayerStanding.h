@@ -11,7 +11,7 @@ struct PlayerStanding {
     explicit PlayerStanding(Contexts::Game::Controllers::PlayerType side);
 
     std::string level;
-    /// A rival's are made up anew each time: bots have none.
+    /// A rival's are made up anew each time: bots have none. Empty for a boss.
     std::string cups;
     std::string might;
 };

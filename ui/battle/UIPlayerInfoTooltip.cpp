@@ -1,5 +1,6 @@
 #include "ui/battle/UIPlayerInfoTooltip.h"
 
+#include "engine/scene/GameObject.h"
 #include "ui/battle/PlayerStanding.h"
 
 namespace UI {
@@ -8,6 +9,7 @@ void UIPlayerInfoTooltip::Init(Contexts::Game::Controllers::PlayerType playerTyp
     Hide(true);  // one that the last duel has left open
     const PlayerStanding standing(playerType);
     playerLevelLabel->SetText(standing.level);
+    cups->SetActive(!standing.cups.empty());
     totalCupsLabel->SetText(standing.cups);
     heroPowerLabel->SetText(standing.might);
 }

@@ -13,9 +13,11 @@ public:
 private:
     Engine::Ref<Engine::Text> playerLevelLabel;
     Engine::Ref<Engine::Text> heroPowerLabel;
+    Engine::Ref<Engine::GameObject> cups;
     Engine::Ref<Engine::Text> totalCupsLabel;
 
-    BOOST_DESCRIBE_CLASS(UIPlayerInfoTooltip, (UITooltip), (), (), (playerLevelLabel, heroPowerLabel, totalCupsLabel))
+    BOOST_DESCRIBE_CLASS(
+        UIPlayerInfoTooltip, (UITooltip), (), (), (playerLevelLabel, heroPowerLabel, cups, totalCupsLabel))
 };
 
 }  // namespace UI
