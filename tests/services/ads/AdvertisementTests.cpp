@@ -102,6 +102,17 @@ TEST_F(AdvertisementTest, EveryRequestEndsInItsEvent) {
          },
          {},
          1},
+        {"the back key is held: paid once",
+         [&] {
+             ask();
+             Wait(4.5);
+             for (const bool isRepeated : {false, true, true}) {
+                 Engine::Input::Post(Engine::KeyPressed{.key = Engine::KeyCode::Escape, .isRepeated = isRepeated});
+             }
+             Wait(0.1);
+         },
+         {"rewarded shop", "5 Currency/Hard"},
+         1},
         {"left for the advertiser's page",
          [&] {
              ask();
