@@ -3,6 +3,7 @@
 #include "services/adapters/StelarAdapter.h"
 #include "services/analytics/AnalyticsService.h"
 #include "services/analytics/FirebaseAnalytics.h"
+#include "services/analytics/NuvraAppsFlyerAnalytics.h"
 #include "services/analytics/StelarAnalytics.h"
 #include "services/sdk/Stelar.h"
 #include "tests/framework/ServicesTest.h"
@@ -158,6 +159,11 @@ TEST_F(AnalyticsTest, AFailingFamilyLeavesTheOthersWorking) {
 
     EXPECT_THROW(service->RegisterPlatform<Stelar::StelarAnalytics>(), AnalyticsPlatformAlreadyRegisteredException);
     EXPECT_EQ(AdaptersService::Singleton()->GetAdapter<Adapters::Nuvra::NuvraAdapter>(), nullptr);
+}
+
+TEST_F(AnalyticsTest, WithoutItsSettingsAttributionHoldsNobodyUp) {
+    EXPECT_NO_THROW(Nuvra::AppsFlyer::NuvraAppsFlyerBridge::Install());
+    EXPECT_THAT(errors.Texts(), testing::Contains(HasSubstr("NuvraAppsFlyerAnalyticsSettings")));
 }
 
 TEST(ExternalSettings, KeepTheirKeyOutOfTheLog) {
