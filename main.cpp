@@ -52,7 +52,7 @@ int main(int count, char** words) {
             DrawFirstScreen(withConsole);
             return 0;
         }
-        Engine::Program program({.playerArrangesWindow = true});
+        Engine::Program program({.icon = "Assets/Bundles/Chips/fire.svg", .playerArrangesWindow = true});
         Tessaril::Start(withConsole);
         program.Run();
         return 0;

@@ -11,6 +11,8 @@ namespace Engine {
 
 struct ProgramOptions {
     std::string title = "Tessaril";
+    /// A drawing among the contents, such as "Assets/Bundles/Icons/coin.svg"; empty for the system's own.
+    std::string icon;
     glm::ivec2 size{540, 1110};
     /// Without a window nothing is drawn; everything else is the same.
     bool window = true;

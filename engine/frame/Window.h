@@ -9,6 +9,8 @@
 
 namespace Engine {
 
+struct Picture;
+
 /// The program's window with its drawing context. Without a display there is none to see, but everything can still be
 /// drawn and read back.
 class Window {
@@ -34,6 +36,8 @@ public:
     void Present();
     /// Whether the system has lost what the window showed, since the last call.
     bool TakeLoss();
+    /// What task bars and lists of windows show for it.
+    void SetIcon(Picture icon);
     /// Before all others, for somebody who looks for it.
     void Raise();
     /// How often a second the screen shows a new picture; 0 when it doesn't say.
