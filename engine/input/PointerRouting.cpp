@@ -105,8 +105,8 @@ void PointerRouting::Press(glm::vec2 position) {
 // Double clicks are a habit of many. The first half has opened or closed a window; what came up in its place, such as
 // the price of something, wasn't meant.
 bool PointerRouting::IsMeantForAnother() const {
-    return lastClick && clicked.component != lastClick->target &&
-           Time::UnscaledNow() - lastClick->time < DoubleClickPause &&
+    const auto earliest = Time::UnscaledNow() - Time::UnscaledPassed();  // it may have waited for a slow frame's end
+    return lastClick && clicked.component != lastClick->target && earliest - lastClick->time < DoubleClickPause &&
            glm::distance(pressPlace, lastClick->place) < DoubleClickReach * Screen::Scale();
 }
 
