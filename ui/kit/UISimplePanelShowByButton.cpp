@@ -1,5 +1,6 @@
 #include "ui/kit/UISimplePanelShowByButton.h"
 
+#include "engine/frame/Time.h"
 #include "engine/input/Input.h"
 #include "engine/motion/Tweens.h"
 
@@ -10,6 +11,7 @@ constexpr float FadeTime = 0.35f;
 void UISimplePanelShowByButton::Show() {
     if (isShown) return Hide();
     SetShown(true);
+    shownIn = Engine::Time::Frame();
     panelFade = Engine::Tweens::Alpha(panel, 1, FadeTime);
 }
 
@@ -26,7 +28,8 @@ void UISimplePanelShowByButton::SetShown(bool on) {
 }
 
 void UISimplePanelShowByButton::OnUpdate() {
-    if (supportBgCloseClick && isShown && Engine::Input::WasPointerPressed()) Hide();
+    const bool isNew = shownIn == Engine::Time::Frame();  // a quick tap is pressed and let go within one frame
+    if (supportBgCloseClick && isShown && !isNew && Engine::Input::WasPointerPressed()) Hide();
 }
 
 void UISimplePanelShowByButton::OnDisabled() {

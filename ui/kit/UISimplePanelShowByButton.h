@@ -27,6 +27,7 @@ private:
     bool supportBgCloseClick = false;  // any press hides it
 
     bool isShown = false;
+    int shownIn = 0;  // the frame
     Engine::Tween panelFade;
 
     BOOST_DESCRIBE_CLASS(UISimplePanelShowByButton, (Engine::Component), (Show, Hide), (), (panel, supportBgCloseClick))

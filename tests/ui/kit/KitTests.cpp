@@ -14,6 +14,7 @@
 #include "ui/kit/UIAnimatedTabButton.h"
 #include "ui/kit/UIAutoScroller.h"
 #include "ui/kit/UIBadgeView.h"
+#include "ui/kit/UISimplePanelShowByButton.h"
 #include "ui/kit/UITabButton.h"
 #include "ui/kit/UITabController.h"
 #include "ui/kit/UITooltip.h"
@@ -51,6 +52,8 @@ constexpr std::pair<const char*, const char*> Pieces[] = {
         "UIBadgeView": {"canvasGroup": "#badge", "bkgr": "#badge", "valueLabel": "#badge"}}})"},
     {"tip", R"({"name": "tip", "rect": {}, "components": {
         "CanvasGroup": {}, "UITooltip": {"canvasGroup": "#tip"}}})"},
+    {"words", R"({"name": "words", "rect": {}, "components": {"PointerTarget": {}, "CanvasGroup": {},
+        "UISimplePanelShowByButton": {"panel": "#words", "supportBgCloseClick": true}}})"},
     {"list", R"({"rect": {"size": [100, 200]}, "components": {
         "ScrollView": {"content": "#content"}, "UIAutoScroller": {"autoScrollDuration": 0.1}},
       "children": [{"name": "content", "rect": {"anchor": "top left", "size": [100, 1000]}}]})"},
@@ -167,6 +170,13 @@ TEST_F(KitTest, BadgesAndTooltipsEndAsTheLastCallSays) {
     Engine::TestPointer::Release();
     rest();
     EXPECT_FALSE(tip->GetGameObject().IsActive());
+
+    const auto words = Place("words")->GetComponent<UISimplePanelShowByButton>();
+    Engine::Input::Post(Engine::PointerPressed{Engine::TestPointer::PlaceOf("words")});
+    Engine::TestPointer::Release("words");
+    EXPECT_TRUE(words->IsShown()) << "a quick tap is pressed and let go within one frame";
+    Engine::TestPointer::Press(glm::vec2(5, 5));
+    EXPECT_FALSE(words->IsShown());
 }
 
 TEST_F(KitTest, ListsBringAnItemToTheirMiddleOrEnd) {
