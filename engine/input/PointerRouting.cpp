@@ -19,6 +19,7 @@ constexpr float DragThreshold = 20;  // canvas units
 
 constexpr auto DoubleClickPause = 300ms;  // at most, between its halves
 constexpr float DoubleClickReach = 40;    // canvas units
+constexpr auto QuickestHand = 100ms;      // from one place to another
 
 template <class Interface>
 HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
@@ -103,11 +104,15 @@ void PointerRouting::Press(glm::vec2 position) {
 }
 
 // Double clicks are a habit of many. The first half has opened or closed a window; what came up in its place, such as
-// the price of something, wasn't meant.
+// the price of something, wasn't meant. While a slow frame kept it from the player's eyes, nothing of it was, wherever
+// it lies.
 bool PointerRouting::IsMeantForAnother() const {
-    const auto earliest = Time::UnscaledNow() - Time::UnscaledPassed();  // it may have waited for a slow frame's end
-    return lastClick && clicked.component != lastClick->target && earliest - lastClick->time < DoubleClickPause &&
-           glm::distance(pressPlace, lastClick->place) < DoubleClickReach * Screen::Scale();
+    if (!lastClick || clicked.component == lastClick->target) return false;
+    const auto waited = Time::UnscaledPassed();  // at most
+    const auto pause = Time::UnscaledNow() - waited - lastClick->time;
+    const bool isUnseen = waited > QuickestHand && pause <= 0s;
+    if (isUnseen && lastClick->canvasChanges != GameObject::CanvasChangeCount()) return true;
+    return pause < DoubleClickPause && glm::distance(pressPlace, lastClick->place) < DoubleClickReach * Screen::Scale();
 }
 
 void PointerRouting::Move(glm::vec2 position) {
@@ -143,7 +148,11 @@ void PointerRouting::Release(glm::vec2 position) {
     EndPress(event);
     EndDrag(event);
     if (click.Works() && click == FindAbove<IClickHandler>(event.hit.object)) {
-        lastClick = {.target = click.component, .place = position, .time = Time::UnscaledNow()};
+        lastClick = {
+            .target = click.component,
+            .place = position,
+            .time = Time::UnscaledNow(),
+            .canvasChanges = GameObject::CanvasChangeCount()};
         Tell(WithOthers(click), &IClickHandler::OnClick, event);
     }
     Hover(Describe(position));

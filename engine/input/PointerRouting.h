@@ -3,6 +3,7 @@
 #include "engine/frame/Time.h"
 #include "engine/input/PointerHandlers.h"
 
+#include <cstdint>
 #include <optional>
 #include <vector>
 
@@ -46,10 +47,12 @@ private:
         Ref<Component> target;
         glm::vec2 place{0};
         Time::Point time{};
+        std::uint32_t canvasChanges = 0;  ///< until then
     };
 
     PointerEvent Describe(glm::vec2 position, bool isCancelled = false);
-    /// Whether the press that begins is the rest of a double click whose first half went to somebody else.
+    /// Whether the press that begins is the rest of a double click whose first half went to somebody else, or was made
+    /// before what the last click brought up could be seen.
     bool IsMeantForAnother() const;
     void BeginDrag(const PointerEvent& event);
     void EndPress(const PointerEvent& event);
