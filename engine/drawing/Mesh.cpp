@@ -100,11 +100,15 @@ private:
             }
         }
         if (part.open || rings.empty()) return;
-        std::vector<glm::vec3> bottom, lid;
+        // From their middles: seen nearly from the side, an outline turns over triangles that are longer and thinner.
+        const auto middle = [](const glm::vec4& ring) { return glm::vec3(ring.z, ring.y, ring.w); };
+        std::vector<glm::vec3> bottom{middle(rings.front())}, lid{middle(rings.back())};
         for (int side = 0; side < sides; ++side) {
             bottom.push_back(corner(rings.front(), sides - side));
             lid.push_back(corner(rings.back(), side));
         }
+        bottom.push_back(bottom[1]);
+        lid.push_back(lid[1]);
         AddFacet(bottom);
         lidBegin = vertices.size();
         AddFacet(lid);

@@ -147,6 +147,28 @@ TEST_F(DrawingTest, SolidsHideEachOtherByDepthWithinAnOrder) {
     EXPECT_NEAR(ColorAt(Drawing::TakePicture(Size), 0).r, 128, 1) << "red shines through, not the ground behind it";
 }
 
+TEST_F(DrawingTest, AnOutlineLeavesALidSeenNearlyFromTheSideClean) {
+    Program program;
+    AddCamera();
+    auto mesh = Make<Mesh>();
+    const glm::vec3 red(1, 0, 0);
+    mesh->parts.push_back(
+        {.dark = red, .middle = red, .light = red, .rings = {{6, 0, 0, 0}, {5.8f, 0.3f, 0, 0}}, .sides = 18});
+    mesh->Build();
+    const auto plate = GameObject::Create("plate")->AddComponent<MeshRenderer>();
+    plate->SetMesh(mesh);
+    SetField(*plate, "outlineDepth", 0.08f);
+    for (int tilt = -6; tilt <= 6; ++tilt) {
+        plate->GetTransform().SetLocalEulerAngles({tilt, 28, -3});
+        const auto picture = Drawing::TakePicture({1080, 2220});
+        int edges = 0;
+        for (int x = 400; x < 680; ++x) {
+            for (int y = 1000; y < 1220; ++y) edges += (picture.At(x, y)[0] > 200) != (picture.At(x, y + 1)[0] > 200);
+        }
+        EXPECT_EQ(edges, 2 * 280) << tilt << " degrees: a column is red from top to bottom";
+    }
+}
+
 class NotingFeature : public RendererFeature {
 public:
     NotingFeature(RenderPlace place, std::vector<std::string>& notes) : place(place), notes(notes) {}
