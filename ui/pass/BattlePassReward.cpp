@@ -3,10 +3,12 @@
 #include "engine/canvas/ScrollView.h"
 #include "engine/scene/Copy.h"
 #include "engine/values/Format.h"
+#include "framework/audio/Melodane.h"
 #include "game/app/ControllersLocator.h"
 #include "game/meta/CardsController.h"
 #include "game/meta/rewards/RewardsController.h"
 #include "game/shared/Localization.h"
+#include "game/shared/Sounds.h"
 #include "ui/kit/UIAutoScroller.h"
 
 namespace UI::BattlePass {
@@ -49,6 +51,7 @@ void BringIntoSight(Engine::RectTransform& words) {
 
 void BattlePassReward::OnClick(const Engine::PointerEvent&) {
     if (!rewardInfo) return;
+    Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::Click);
     if (!spawnedRewardInfo) {
         constexpr glm::vec2 ToTheRight(250, 0);
         spawnedRewardInfo = Engine::Copy(rewardInfo, &GetGameObject());
