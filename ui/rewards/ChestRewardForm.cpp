@@ -16,6 +16,8 @@ using Contexts::Kernel::Controllers::ChestsController;
 
 auto Chests() { return ::Controllers::Get<ChestsController>(); }
 
+void PlayOpening() { Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChestOpen); }
+
 /// Each thing sounds a little higher than the one before.
 void PlayItem(int number) {
     const auto sound = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
@@ -57,7 +59,10 @@ void ChestRewardForm::FormOpening() {
         rewardPanel->FlyCurrencies();
         Close();
     });
-    OnClick(openNowButton, [this] { ShowResult(); });
+    OnClick(openNowButton, [this] {
+        if (preOpenGroup->IsActive()) PlayOpening();
+        ShowResult();
+    });
     Restart();
 }
 
@@ -82,7 +87,7 @@ Engine::Task<> ChestRewardForm::RevealAsync(ChestRewards rewards, Engine::Cancel
     co_await Engine::WhenAny(Engine::Delay(4000, token), Engine::Next(tapToContinue->Clicked(), token));
     token.Check();
     ShowStage(Stage::Rewarding);
-    Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChestOpen);
+    PlayOpening();
     int shown = 0;
     nextReward->SetInteractable(false);  // taps that change nothing aren't heard
     for (const auto& [id, count] : rewards) {
