@@ -81,6 +81,7 @@ void ShowDefenderChestScreen::Enter() {
     if (chest->CurrentKeys() == 0) {
         const int coins = std::max(Coins, chest->GetTotalCoin());
         chest->ResetState();
+        chest->SetIsFirstShown(false);  // its screen opens anew, and would click into its own greeting
         chest->AddCoins(coins);
         chest->AddKeys(Keys);
     }

@@ -57,7 +57,6 @@ void LobbyDefenderChestForm::FormOpening() {
 
 void LobbyDefenderChestForm::FormClosing() {
     ListeningForm::FormClosing();
-    Melodane::Singleton()->Play(Sounds::Click);
     ShowDefenders(false);
     OpenForm<LobbyTabsForm>(*FormManager::Singleton());
     if (!hasTabChanged) LobbyPvPAction::OpenForms();
