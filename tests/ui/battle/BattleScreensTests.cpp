@@ -282,7 +282,7 @@ TEST_F(BattleScreensTest, ADefeatLeadsToWhatCanBeUpgraded) {
 
     ::Controllers::Get<Contexts::Kernel::Controllers::CardsController>()->AddCollectedFragments("hat-straw", 3, "", "");
     LoseDuel();
-    EXPECT_THAT(AdviceWords(), testing::HasSubstr("unlock\nStraw hat"));
+    EXPECT_THAT(AdviceWords(), testing::HasSubstr("unlock:\nStraw hat"));
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
