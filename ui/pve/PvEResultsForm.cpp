@@ -7,8 +7,6 @@
 #include "game/combat/bots/BossBot.h"
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/combat/views/PlayerView.h"
-#include "game/meta/ArenasController.h"
-#include "game/shared/AttributeTexts.h"
 #include "game/shared/Layouts.h"
 #include "ui/battle/PlayerStanding.h"
 #include "ui/battle/ShowAvatar.h"
@@ -19,7 +17,6 @@
 namespace UI::Forms {
 
 using Contexts::Game::Controllers::PlayerType;
-using namespace Contexts::Kernel::Controllers;
 
 void PvE::UIPvEPlayerResultsPanel::Init() const {
     const auto game = ::Controllers::Get<Contexts::Game::Controllers::GameController>();
@@ -33,9 +30,7 @@ void PvE::UIPvEPlayerResultsPanel::Init() const {
     totalDamageLabel->SetText(SpacedNumber(static_cast<int>(report.Player1Info.TotalDamage)));
     phaseImage->SetSprite(
         ::DataProviders::Get<::DataProviders::CommonDataProvider>()->GetPortalsPhaseIcon(boss->CurPhase()));
-    const auto arenas = ::Controllers::Get<ArenasController>();
-    const auto character = arenas->GetBossArenaConfig(arenas->CurPVEArenaIndex())->BossArenaCharacter;
-    gradeLabel->SetText(std::to_string(arenas->GetBossFightGrade(character) + 1));
+    gradeLabel->SetText(PlayerStanding(PlayerType::RemotePlayer).level);
     ShowAvatar(
         *avatar, ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>()->Avatars(), PlayerType::LocalPlayer,
         player->ViewComponent()->CharId());
