@@ -30,6 +30,13 @@ void MeshRenderer::OnDisabled() { std::erase(renderers, Ref<MeshRenderer>(this))
 
 float MeshRenderer::Alpha() const { return color.a * (figure ? figure->GetColor().a : 1); }
 
+int MeshRenderer::OrderFor(const Camera& camera) const {
+    if (!figure || backOrder < 0) return order;
+    const glm::vec3 ahead(0, 0, 1);
+    const auto front = figure->GetTransform().Rotation() * ahead;
+    return glm::dot(front, camera.GetTransform().Rotation() * ahead) < 0 ? backOrder : order;
+}
+
 SolidLook MeshRenderer::LookFor(const Camera& camera, const glm::mat4& toClip) const {
     const auto all = figure ? figure->GetColor() : glm::vec4(1);
     const float darker = globalTint.empty() ? 1 : Shader::Global(globalTint, glm::vec4(1)).x;

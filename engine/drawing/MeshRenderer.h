@@ -30,7 +30,7 @@ public:
     /// Lies on top of its own colours, as much as its alpha.
     void SetOverlay(glm::vec4 value) { overlay = value; }
 
-    int Order() const { return order; }
+    int OrderFor(const Camera& camera) const;
     void SetOrder(int value) { order = value; }
     /// From 0 to 31; renderer features can draw some layers alone.
     int Layer() const { return layer; }
@@ -58,11 +58,12 @@ private:
     glm::vec4 ink{0.231f, 0.129f, 0.314f, 1};
     std::string globalTint;  // the name of a global shader value whose first number makes it darker
     int order = 0;
+    int backOrder = -1;  // while its figure turns its back on the camera; below 0 the same
     int layer = 0;
 
     BOOST_DESCRIBE_CLASS(
         MeshRenderer, (Component), (), (),
-        (mesh, picture, color, overlay, greyness, outline, outlineDepth, ink, globalTint, order, layer))
+        (mesh, picture, color, overlay, greyness, outline, outlineDepth, ink, globalTint, order, backOrder, layer))
 };
 
 }  // namespace Engine

@@ -69,7 +69,7 @@ void Solids::Gather(const Camera& camera) {
         solids.push_back(
             {.mesh = &mesh,
              .layer = renderer->Layer(),
-             .order = renderer->Order(),
+             .order = renderer->OrderFor(camera),
              .distance = glm::dot(renderer->GetTransform().Position(), forward),
              .look = look,
              .place = PlaceOf(mesh, look, toClip)});

@@ -147,6 +147,27 @@ TEST_F(DrawingTest, SolidsHideEachOtherByDepthWithinAnOrder) {
     EXPECT_NEAR(ColorAt(Drawing::TakePicture(Size), 0).r, 128, 1) << "red shines through, not the ground behind it";
 }
 
+TEST_F(DrawingTest, PartsOfAFigureHaveAnotherOrderFromBehind) {
+    Program program;
+    AddCamera();
+    const auto figure = GameObject::Create("figure")->AddComponent<Figure>();
+    std::vector<Own<Mesh>> meshes;
+    const auto add = [&](glm::vec3 color, int order, int backOrder) {
+        auto& mesh = meshes.emplace_back(Make<Mesh>());
+        mesh->parts.push_back({.dark = color, .middle = color, .light = color, .ball = 3});
+        mesh->Build();
+        const auto part = GameObject::Create("part", Ref(&figure->GetGameObject()))->AddComponent<MeshRenderer>();
+        part->SetMesh(mesh);
+        part->SetOrder(order);
+        SetField(*part, "backOrder", backOrder);
+    };
+    add({1, 0, 0}, 1, 0);
+    add({0, 1, 0}, 0, 1);
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
+    figure->GetTransform().SetLocalEulerAngles({0, 180, 0});
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Green);
+}
+
 TEST_F(DrawingTest, AnOutlineLeavesALidSeenNearlyFromTheSideClean) {
     Program program;
     AddCamera();
