@@ -22,7 +22,8 @@ struct MeshPart {
     bool inked = true;  // gets an outline; not what is one itself
 
     std::vector<glm::vec4> rings;  // from the bottom up: radius, height, and its middle's shift to the right and front
-    std::vector<glm::vec2> outline;  // in place of a circle of radius 1: right and front, from the front to the right
+    // In place of a circle of radius 1: right and front, from the front to the right. Its middle sees every corner.
+    std::vector<glm::vec2> outline;
     int sides = 14;
     float phase = 0.5f;        // by how many sides the first corner is turned away from the front
     bool open = false;         // without a bottom and a lid

@@ -32,9 +32,9 @@ float MeshRenderer::Alpha() const { return color.a * (figure ? figure->GetColor(
 
 int MeshRenderer::OrderFor(const Camera& camera) const {
     if (!figure || backOrder < 0) return order;
-    const glm::vec3 ahead(0, 0, 1);
-    const auto front = figure->GetTransform().Rotation() * ahead;
-    return glm::dot(front, camera.GetTransform().Rotation() * ahead) < 0 ? backOrder : order;
+    const glm::vec3 z(0, 0, 1);  // figures look along it, cameras against it
+    const auto front = figure->GetTransform().Rotation() * z, toViewer = camera.GetTransform().Rotation() * z;
+    return glm::dot(front, toViewer) < 0 ? backOrder : order;
 }
 
 SolidLook MeshRenderer::LookFor(const Camera& camera, const glm::mat4& toClip) const {
