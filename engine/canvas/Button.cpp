@@ -1,9 +1,11 @@
 #include "engine/canvas/Button.h"
 
+#include "engine/scene/GameObject.h"
+
 namespace Engine {
 
 void Button::Click() {
-    if (IsActiveAndEnabled() && IsInteractable()) clicked();
+    if (IsActiveAndEnabled() && IsInteractable() && !GetGameObject().IsCondemned()) clicked();
 }
 
 }  // namespace Engine

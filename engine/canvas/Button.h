@@ -9,7 +9,7 @@ namespace Engine {
 class Button final : public Selectable, public IClickHandler {
 public:
     Signal<>& Clicked() { return clicked; }
-    /// As a player's click would: nothing while it is switched off or can't be operated.
+    /// As a player's click would: nothing while it is switched off or can't be operated, or once it is destroyed.
     void Click();
 
     void OnClick(const PointerEvent&) override { Click(); }

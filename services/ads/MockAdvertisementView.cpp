@@ -84,7 +84,7 @@ void MockAdvertisementView::Close() { Engine::Destroy(Engine::Ref(&GetGameObject
 bool MockAdvertisementView::TakeInput(const Engine::InputEvent& event) {
     const auto* pressed = std::get_if<Engine::KeyPressed>(&event);
     if (!pressed || pressed->key != Engine::KeyCode::Escape) return false;
-    if (IsOpen()) closeButton->Click();  // a held key comes several times in one frame
+    closeButton->Click();
     return true;
 }
 
