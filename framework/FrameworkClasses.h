@@ -2,7 +2,7 @@
 
 namespace Orvex {
 
-/// Makes the framework's classes known to files. Doing so twice does no harm.
+/// Registers the framework's classes, so that files can name them. Idempotent.
 void AddFrameworkClasses();
 
 }  // namespace Orvex

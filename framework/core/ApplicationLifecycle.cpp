@@ -13,7 +13,7 @@ Systems::iterator Find(Systems& systems, LoopMark type) {
     return std::ranges::find(systems, type, &Engine::LoopSystem::type);
 }
 
-/// Hands the changed tree back if `change` has found its place among the phases.
+/// Lets `change` edit the player loop's phases, and applies the result if it returns true.
 template <class Change>
 bool ChangePhases(Change change) {
     auto root = Engine::PlayerLoop::Get();
@@ -22,7 +22,8 @@ bool ChangePhases(Change change) {
     return true;
 }
 
-/// The phase's steps, and the child's place among them. Of several phases of one type the first that has it counts.
+/// Returns the list that holds the child, and its position there; null if there is none. If several phases have the
+/// parent's type, the first with such a child is used.
 std::pair<Systems*, Systems::iterator> FindChild(Systems& phases, LoopMark child, LoopMark parent) {
     for (auto& phase : phases) {
         if (phase.type != parent) continue;

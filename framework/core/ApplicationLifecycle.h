@@ -7,10 +7,10 @@
 
 namespace Orvex::Core {
 
-/// Lets services put steps of their own into the frame, and tells whether the program is ending.
+/// Lets services add steps to the player loop, and tells whether the program is quitting.
 ///
-/// Steps are named by marker types. Only the phases on top are searched; a change holds from the next frame. Every
-/// call tells whether it found what it was to change.
+/// Phases and steps are identified by marker types; a step's parent must be a top-level phase. Changes take effect in
+/// the next frame. Calls return false if a phase or step that they refer to doesn't exist.
 namespace ApplicationLifecycle {
 
 namespace Detail {
@@ -25,13 +25,13 @@ bool IsChildSubSystemExists(LoopMark child, LoopMark parent);
 
 inline bool IsQuitting() { return Engine::Application::IsQuitting(); }
 
-/// A new phase right after another one.
+/// Inserts a phase right after `TargetSubSystem`.
 template <class NewParentSubSystem, class TargetSubSystem>
 bool AddSubSystem(std::function<void()> updateDelegate = {}) {
     return Detail::AddSubSystem(
         Engine::MarkOf<NewParentSubSystem>(), Engine::MarkOf<TargetSubSystem>(), std::move(updateDelegate));
 }
-/// A new last step of a phase.
+/// Appends a step to a phase.
 template <class NewChildSubSystem, class ParentSubSystem>
 bool AddChildSubSystem(std::function<void()> updateDelegate = {}) {
     return Detail::AddChildSubSystem(

@@ -7,7 +7,7 @@
 
 namespace Orvex::Core::Extensions {
 
-/// Colours (red, green, blue, alpha; usually 0 to 1) with something changed. Nothing is clamped.
+/// Functions that return a modified copy of a colour (red, green, blue, alpha; usually 0 to 1). Results aren't clamped.
 inline namespace ColorExtensions {
 
 using Color = glm::vec4;
@@ -30,9 +30,9 @@ inline Color MultGreen(Color color, float value) { return MultRGB(color, 1, valu
 inline Color MultBlue(Color color, float value) { return MultRGB(color, 1, 1, value); }
 inline Color MultAlpha(Color color, float value) { return color * Color(1, 1, 1, value); }
 
-/// On the way to opaque white.
+/// Blends towards opaque white; `value` is clamped to 0..1.
 inline Color Lighter(Color color, float value) { return glm::mix(color, Color(1), std::clamp(value, 0.0f, 1.0f)); }
-/// On the way to opaque black, so that what shines through darkens as well.
+/// Blends towards opaque black: alpha rises too, so that whatever shows through darkens as well.
 inline Color Darker(Color color, float value) {
     return glm::mix(color, Color(0, 0, 0, 1), std::clamp(value, 0.0f, 1.0f));
 }

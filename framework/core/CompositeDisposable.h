@@ -6,8 +6,8 @@
 
 namespace Orvex::Core {
 
-/// The handles that a listener holds, ended together in the order in which they were filed. Usable again afterwards;
-/// what is left when it is destroyed is disposed then.
+/// A list of handles that are disposed together, in the order in which they were added. Can be reused after
+/// `Dispose()`; the destructor disposes what is left.
 class CompositeDisposable {
 public:
     CompositeDisposable() = default;
@@ -16,18 +16,18 @@ public:
     ~CompositeDisposable();
 
     void Add(Disposable item) { items.push_back(std::move(item)); }
-    /// Takes out the first place of this handle without disposing it.
+    /// Removes the first occurrence of this handle without disposing it.
     bool Remove(const Disposable& item);
     bool Contains(const Disposable& item) const;
-    /// Empties it without disposing anything.
+    /// Removes all handles without disposing them.
     void Clear() { items.clear(); }
     int Count() const { return static_cast<int>(items.size()); }
 
     auto begin() const { return items.begin(); }
     auto end() const { return items.end(); }
 
-    /// Disposes each handle once, whatever the others do, and then throws the first failure. What is filed meanwhile
-    /// waits for the next time.
+    /// Disposes every handle, even if some throw, and then rethrows the first exception. Handles added meanwhile are
+    /// kept for the next call.
     void Dispose();
 
 private:
@@ -36,7 +36,7 @@ private:
 
 inline namespace CompositeDisposableExtension {
 
-/// Files a handle in the same expression that makes it.
+/// Adds a handle in the same expression that creates it.
 template <class T>
 T AddTo(T disposable, CompositeDisposable& compositeDisposable) {
     compositeDisposable.Add(disposable);

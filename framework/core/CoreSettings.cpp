@@ -11,7 +11,7 @@ Engine::Ref<CoreSettings> CoreSettings::FindSingleton() {
     try {
         if (auto found = PackageSettings::FindSingleton()) return found;
         Engine::Log::Error("Resources/Orvex/CoreSettings.asset is missing: the defaults hold");
-    } catch (const std::exception& failure) {  // the log itself needs these settings
+    } catch (const std::exception& failure) {  // must not escape: `Trace` itself needs these settings
         Engine::Log::Exception(failure);
     }
     static auto& defaults = *new Engine::Own<CoreSettings>;

@@ -5,16 +5,16 @@
 
 namespace Orvex::Core {
 
-/// What the framework itself can be told.
+/// General settings of the framework.
 class CoreSettings : public PackageSettings<CoreSettings> {
 public:
-    /// Without the file, the defaults hold.
+    /// Returns default settings if the file is missing or can't be read.
     static Engine::Ref<CoreSettings> FindSingleton();
 
-    /// The log's least level. It is read once, when the first line is written.
+    /// The minimum log level. `Trace` reads it only once, when something is first logged.
     Logging::LogLevel RuntimeLogLevel() const { return runtimeLogLevel; }
     void SetRuntimeLogLevel(Logging::LogLevel level) { runtimeLogLevel = level; }
-    /// For a developer's tools; the game doesn't read it.
+    /// For developers' tools; the game ignores it.
     Logging::LogLevel EditorLogLevel() const { return editorLogLevel; }
     bool HandleUnobservedTaskException() const { return handleUnobservedTaskException; }
 

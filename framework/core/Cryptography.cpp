@@ -17,14 +17,14 @@ std::string ToAscii(std::string_view utf8) {
         const bool isContinuation = byte >= 0x80 && byte < 0xC0;
         if (isContinuation) continue;
         ascii += byte < 0x80 ? c : '?';
-        if (byte >= 0xF0) ascii += '?';  // the peer counts such a character as two
+        if (byte >= 0xF0) ascii += '?';  // two UTF-16 units for the server, so two question marks
     }
     return ascii;
 }
 
 constexpr std::string_view Base64Digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
-/// Puts a replacement character in the place of what is no UTF-8.
+/// Replaces each invalid UTF-8 sequence with a replacement character.
 std::string MendUtf8(const std::string& text) {
     std::string mended;
     const auto size = static_cast<std::int32_t>(text.size());

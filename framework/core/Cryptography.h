@@ -5,12 +5,12 @@
 
 namespace Orvex::Core::Utilities::Cryptography {
 
-/// 32 lower-case hexadecimal digits. This is what the policy server expects; it protects nothing. Characters beyond
-/// ASCII count as question marks.
+/// Returns 32 lower-case hexadecimal digits. Only for the policy server, which expects it; not for security. Non-ASCII
+/// characters are hashed as question marks.
 std::string MD5Hash(std::string_view s);
 
 std::string Base64Encode(std::string_view s);
-/// White space is passed over; throws when the rest is no base64.
+/// Ignores white space, and replaces invalid UTF-8 in the result. Throws if the text isn't valid base64.
 std::string Base64Decode(std::string_view s);
 
 }  // namespace Orvex::Core::Utilities::Cryptography

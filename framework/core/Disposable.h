@@ -11,11 +11,11 @@ namespace Orvex::Core {
 template <class T>
 concept HasDispose = requires(T& handle) { handle.Dispose(); };
 
-/// A handle on something that can be ended, such as a subscription. It ends it when disposed, any number of times, and
-/// **not** when dropped. Copies stand for the same thing.
+/// A handle to something that can be ended, such as a subscription. `Dispose()` ends it and may be called repeatedly;
+/// destroying the handle does **not** end it. Copies refer to the same thing.
 class Disposable {
 public:
-    /// What stands behind a handle.
+    /// What the copies of a handle share: implements `Dispose()`.
     class Target {
     public:
         virtual ~Target() = default;
@@ -26,7 +26,8 @@ public:
     Disposable() = default;
     explicit Disposable(std::shared_ptr<Target> target) : target(std::move(target)) {}
 
-    /// Takes any handle that is a value (a copy of it), or a reference to an object; a gone object counts as disposed.
+    /// Wraps a copy of any value that has a `Dispose()`, or a reference to such an object; a gone object counts as
+    /// disposed.
     template <HasDispose T>
         requires(!std::same_as<T, Disposable>)
     Disposable(T handle) : target(std::make_shared<Handle<T>>(std::move(handle))) {}

@@ -2,7 +2,7 @@
 
 namespace Orvex {
 
-/// Something that is to be ended by a call.
+/// Interface of objects that must be disposed explicitly.
 class IDisposable {
 public:
     virtual ~IDisposable() = default;

@@ -13,7 +13,7 @@ namespace Orvex::Core {
 enum class InitializationState { NotInitialized = 0, Initializing = 1, Initialized = 2, Failed = 3 };
 BOOST_DESCRIBE_ENUM(InitializationState, NotInitialized, Initializing, Initialized, Failed)
 
-/// What every service shows that has to start up before it can be used.
+/// Interface of services that must be initialised before use.
 class IInitializableInstance {
 public:
     virtual ~IInitializableInstance() = default;
@@ -34,19 +34,19 @@ class AlreadyInitializingException : public std::runtime_error {
 class NotInitializedException : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
-/// A service's start-up can't be completed; the message tells which and why.
+/// Thrown when a service can't be initialised; the message says which one and why.
 class InitializationFailedException : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
 inline namespace InitializableInstanceExtensions {
 
-/// Guards the beginning of a start-up. A failed service may try again.
+/// Throws if the service is already initialised or initialising. A failed one may try again.
 void ThrowAnExceptionIfNotReadyToInitialize(const IInitializableInstance& instance);
-/// Guards what needs the service ready.
+/// Throws `NotInitializedException` unless the service is initialised.
 void ThrowAnExceptionIfNotInitialized(const IInitializableInstance& instance);
-/// Waits while the service is starting up. Throws `NotInitializedException` when it isn't ready then, also when the
-/// token was cancelled or the program is ending; at once when nobody has started it.
+/// Waits while the service is initialising. Throws `NotInitializedException` if it isn't initialised then: it has
+/// failed or was never started, the token was cancelled, or the program is quitting.
 Engine::Task<> WaitInitializationAsync(
     Engine::Ref<IInitializableInstance> instance, Engine::CancellationToken token = {});
 

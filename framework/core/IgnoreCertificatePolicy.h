@@ -5,11 +5,11 @@
 
 namespace Orvex::Core::Utilities {
 
-/// Tells whether a web server is who it says it is. Despite its name it ignores nothing: the machine's own trusted
-/// roots, the dates and the host's name must all agree.
+/// Verifies the identity of a web server. Despite its name it ignores nothing: the certificate must lead to one of the
+/// machine's trusted roots, be within its dates and match the host name.
 class IgnoreCertificatePolicy {
 public:
-    /// `certificateData`: the server's certificate and those that it sent along to prove it, as DER.
+    /// `certificateData`: the server's certificate, followed by the intermediate ones that it sent, in DER format.
     bool ValidateCertificate(std::span<const std::string> certificateData, const std::string& host) const;
 };
 

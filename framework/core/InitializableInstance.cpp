@@ -20,7 +20,7 @@ Engine::Task<> InitializableInstance::Initialize(std::string tag, std::function<
         ChangeState(InitializationState::Failed);
         throw;
     } catch (const Engine::Cancelled&) {
-        if (Exists()) ChangeState(InitializationState::Failed);  // nobody must wait for it any longer
+        if (Exists()) ChangeState(InitializationState::Failed);  // or `WaitInitializationAsync` would never end
         throw;
     }
     Trace::Debug(tag, "Initialized.");

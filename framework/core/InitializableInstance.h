@@ -7,10 +7,10 @@
 
 namespace Orvex::Core {
 
-/// Base of the services: their state, its signals, and the one way in which all of them start up.
+/// Base class of services: keeps and announces their initialisation state, and runs their start-up.
 ///
-/// An interface that extends `IInitializableInstance` does so virtually: `class NuvraAdapter : public
-/// InitializableInstance, public IAdapter` then has one state, not two.
+/// Interfaces must extend `IInitializableInstance` virtually: `class NuvraAdapter : public InitializableInstance,
+/// public IAdapter` then has one state, not two.
 class InitializableInstance : public Engine::Object, public virtual IInitializableInstance {
 public:
     Engine::Signal<InitializationState>& StateChanged() override { return stateChanged; }
@@ -20,11 +20,10 @@ public:
     InitializationState State() const override { return state; }
 
 protected:
-    /// Does the service's work between the states and log lines that belong to a start-up. What the work throws leaves
-    /// the service failed and goes on to whoever awaits this.
+    /// Runs `work` as the service's start-up, which it logs, and updates the state. If `work` throws, the state becomes
+    /// `Failed` and the awaiting caller gets the exception.
     ///
-    /// `work` begins inside this call. It is a function that returns a task, such as
-    /// `[this, token] { return LoadAsync(token); }`.
+    /// `work` starts within this call and returns a task, such as `[this, token] { return LoadAsync(token); }`.
     Engine::Task<> Initialize(std::string tag, std::function<Engine::Task<>()> work);
 
     void ChangeState(InitializationState newState);

@@ -7,8 +7,8 @@
 
 namespace Orvex::Core {
 
-/// A list that may change while it is walked, from the newest member to the oldest. Who joins meanwhile waits for the
-/// next walk, who leaves is passed over, nobody is met twice. Walks may nest.
+/// A list that may be modified while it is being walked, newest member first. Members added during a walk are visited
+/// only by the next one, removed ones are skipped, and none is visited twice. Walks may nest.
 template <class T>
 class LiveList {
 public:
@@ -23,8 +23,8 @@ public:
 
     void Add(T member) { members.push_back(std::move(member)); }
 
-    /// Takes out the oldest member for which `matches` holds. It lives until the last walk has ended, since it may be
-    /// the one that is running.
+    /// Removes the oldest member for which `matches` holds. During a walk it is destroyed only when the outermost walk
+    /// ends, since its own code may be running.
     template <class Predicate>
     bool RemoveFirst(Predicate matches) {
         const auto place = std::ranges::find_if(members, matches);
@@ -33,7 +33,7 @@ public:
         for (auto* walk = innermost; walk; walk = walk->outer) {
             if (index < walk->left) --walk->left;
         }
-        T leaver = std::move(*place);  // whose end may change the list again
+        T leaver = std::move(*place);  // its destructor may modify the list again
         members.erase(place);
         if (innermost) leavers.push_back(std::move(leaver));
         return true;
@@ -44,7 +44,7 @@ public:
         }
     }
 
-    /// The visitor gets a reference that holds until the list changes.
+    /// Calls `visit` for each member; the reference it gets is valid until the list changes.
     template <class Visitor>
     void Walk(Visitor visit) {
         Position position(*this);
@@ -52,7 +52,7 @@ public:
     }
 
 private:
-    /// How many members a running walk still has before it.
+    /// The position of a running walk: how many members are still to be visited.
     struct Position {
         explicit Position(LiveList& list) : list(list), outer(list.innermost), left(list.members.size()) {
             list.innermost = this;

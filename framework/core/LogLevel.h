@@ -21,7 +21,7 @@ constexpr Engine::LogKind GetLogType(LogLevel level) {
 
 constexpr std::string_view GetMessage(LogLevel, std::string_view message) { return message; }
 
-/// Every line of the message in a colour tag, between the two given texts.
+/// Wraps each line of the message in a colour tag, between `startTag` and `endTag`.
 std::string GetColoredMessage(
     std::string_view message, std::string_view color, std::string_view startTag, std::string_view endTag);
 

@@ -58,13 +58,13 @@ inline constexpr Module Modules[] = {
 
 namespace AssemblyUtility {
 
-/// Null when the module has none.
+/// Returns null for an unknown module.
 constexpr const PackageNameAttribute* TryGetAssemblyCustomAttribute(std::string_view module) {
     const auto* found = std::ranges::find(Modules, module, &Module::Name);
     return found != std::ranges::end(Modules) ? &found->Package : nullptr;
 }
 
-/// The same, and an error in the log when there is none.
+/// Same, but logs an error for an unknown module.
 inline const PackageNameAttribute* GetAssemblyCustomAttribute(std::string_view module) {
     const auto* found = TryGetAssemblyCustomAttribute(module);
     if (!found) {

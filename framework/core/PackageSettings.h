@@ -8,8 +8,8 @@
 
 namespace Orvex::Core {
 
-/// Base of a package's settings: `KernelSettings` is read once from "Resources/Orvex/KernelSettings.asset". Its
-/// `Singleton()` is empty when that file is missing.
+/// Base class of a package's settings. `KernelSettings`, for example, is read once from
+/// "Resources/Orvex/KernelSettings.asset"; its `Singleton()` is null if that file is missing.
 template <class T>
 class PackageSettings : public Engine::Asset, public SingletonOf<T> {
 public:

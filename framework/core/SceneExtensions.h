@@ -8,7 +8,7 @@ namespace Orvex::Core::Extensions {
 
 inline namespace GameObjectExtensions {
 
-/// The component of that class on the object; a new one when there is none.
+/// Returns the object's component of type `T`, adding one if there is none.
 template <std::derived_from<Engine::Component> T>
 Engine::Ref<T> GetOrAddComponent(Engine::GameObject& gameObject) {
     const auto found = gameObject.GetComponent<T>();
@@ -36,7 +36,7 @@ template <class T>
 Engine::Ref<T> IfNull(const Engine::Ref<T>& obj, const Engine::Ref<T>& value) {
     return obj ? obj : value;
 }
-/// Stores nothing: the caller assigns the result.
+/// Despite its name it assigns nothing: use the result.
 template <class T>
 Engine::Ref<T> AssignIfNull(const Engine::Ref<T>& obj, const Engine::Ref<T>& value) {
     return IfNull(obj, value);

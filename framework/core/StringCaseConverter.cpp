@@ -41,7 +41,7 @@ bool IsSpace(char32_t c) { return u_isUWhiteSpace(static_cast<UChar32>(c)); }
 char32_t Upper(char32_t c) { return static_cast<char32_t>(u_toupper(static_cast<UChar32>(c))); }
 char32_t Lower(char32_t c) { return static_cast<char32_t>(u_tolower(static_cast<UChar32>(c))); }
 
-/// Whether the letter after position `i` is there and of that kind.
+/// Whether there is a character after position `i`, and it is of that kind.
 bool IsNext(const Letters& text, std::size_t i, bool (*kind)(char32_t)) {
     return i + 1 < text.size() && kind(text[i + 1]);
 }

@@ -5,7 +5,8 @@
 
 namespace Orvex::Core {
 
-/// Turns identifiers and labels into other styles. Texts are UTF-8; letters and digits are Unicode's.
+/// Converts identifiers and labels between naming styles. Texts are UTF-8; letters and digits are classified by
+/// Unicode.
 ///
 /// | | helloWorld | HTMLParser | user_ID |
 /// |---|---|---|---|
@@ -28,11 +29,11 @@ std::string SnakeCaseToCamelCase(std::string_view text);
 std::string SplitCamelCase(std::string_view input, std::string_view splitWith = " ");
 std::string InsertCharacterBeforeUpperCase(std::string_view text, char character = ' ');
 inline std::string InsertSpaceBeforeUpperCase(std::string_view text) { return InsertCharacterBeforeUpperCase(text); }
-/// The pieces between separators, empty ones left out, joined by something else.
+/// Replaces each run of separator characters with `newVal`, and removes those at both ends.
 std::string Replace(std::string_view s, std::string_view separators, std::string_view newVal);
 std::string ReplaceWhitespace(std::string_view input, std::string_view replacement);
 
-/// True as well when there are no letters at all.
+/// Also true if there are no letters.
 bool IsAllUpper(std::string_view input);
 std::string FirstCharToLowerCase(std::string_view text);
 std::string FirstCharToUpperCase(std::string_view text);

@@ -13,14 +13,14 @@
 
 namespace Orvex::Core {
 
-/// Base of ids that are texts: plain ones, or made of an enumeration, as in "Currency/Soft". In files they are texts.
+/// Base class of string ids. They can also be made from an enumerator, as in "Currency/Soft". Saved as strings.
 class TextId {
 public:
     TextId() = default;
     TextId(std::string id) : id(std::move(id)) {}
     TextId(std::string_view id) : id(id) {}
     TextId(const char* id) : id(id) {}
-    /// The enumeration's name, a slash and the value's. A value without a name gives its number.
+    /// "Enumeration/Enumerator"; a value without a name is written as a number.
     template <class Enum>
         requires std::is_enum_v<Enum>
     TextId(Enum value) : id(Engine::Format("{0}/{1}", Engine::NameOf<Enum>(), value)) {}

@@ -6,7 +6,7 @@
 namespace Orvex::Core::Logging::Trace {
 
 LogLevel Detail::ReadMinimumLogLevel() {
-    SetMinimumLogLevel(LogLevel::Info);  // whoever reads the settings may log
+    SetMinimumLogLevel(LogLevel::Info);  // loading the settings may itself log something
     Engine::Application::AtEnd([] { minimum = Unread; });
     SetMinimumLogLevel(CoreSettings::Singleton()->RuntimeLogLevel());
     return MinimumLogLevel();

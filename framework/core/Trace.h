@@ -12,7 +12,7 @@
 
 namespace Orvex::Core::Logging {
 
-/// What `Trace` takes as a message: text, a number or an exception. It becomes text only if it is written.
+/// A message for `Trace`: text, a number or an exception. Converted to text only if it is logged.
 class TraceMessage {
 public:
     template <class T>
@@ -27,17 +27,18 @@ private:
     Engine::FormatArgument value;
 };
 
-/// The log by levels. Below the minimum level a call costs one comparison, so whoever has to compose a costly text
-/// asks `MinimumLogLevel()` first. For any thread.
+/// Writes to the log by level. A call below the minimum level costs one comparison; check `IsWritten()` before
+/// composing an expensive message. Thread-safe.
 ///
-/// A tag goes before the message: a text, or a type as the template argument (`Trace::Info<Melodane>("Ready.")`).
+/// The message can be preceded by a tag: a string, or a type as the template argument
+/// (`Trace::Info<Melodane>("Ready.")`).
 namespace Trace {
 
 using Origin = Engine::Log::Origin;
 
 namespace Detail {
 
-/// Lower than any level, so that the first call of all comes to `ReadMinimumLogLevel`.
+/// Below every level, so that the very first call gets to `ReadMinimumLogLevel`.
 inline constexpr int Unread = -1;
 inline std::atomic<int> minimum = Unread;
 
@@ -46,7 +47,7 @@ void Write(LogLevel level, const std::string_view* tag, const TraceMessage& mess
 
 }  // namespace Detail
 
-/// The least level that is written. It comes from the core settings, once.
+/// The lowest level that is logged, initially taken from `CoreSettings`.
 inline LogLevel MinimumLogLevel() {
     const int level = Detail::minimum.load(std::memory_order_relaxed);
     return level == Detail::Unread ? Detail::ReadMinimumLogLevel() : static_cast<LogLevel>(level);
@@ -110,7 +111,7 @@ inline void Fatal(std::string_view tag, const TraceMessage& message, Origin orig
     Log(LogLevel::Fatal, tag, message, origin);
 }
 
-/// Written whatever the level is.
+/// Logs the exception regardless of the minimum level.
 inline void LogException(const std::exception& exception, Origin origin = Origin::current()) {
     Engine::Log::Exception(exception, origin);
 }

@@ -2,7 +2,8 @@
 
 namespace Orvex::Core::Editor::UnobservedTaskExceptionHandler {
 
-/// Called once before the first scene: what a forgotten task throws goes to `Trace`, if the core settings want that.
+/// Routes exceptions of tasks that nobody awaits to `Trace`, if `CoreSettings` enables it. Call once, before the first
+/// scene.
 void Install();
 
 }  // namespace Orvex::Core::Editor::UnobservedTaskExceptionHandler
