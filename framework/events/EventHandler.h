@@ -12,14 +12,14 @@ namespace Orvex::EventRouting {
 
 class EventHandler;
 
-/// What an event type is known by; equal for equal types only.
+/// Identifies an event type: equal for equal types only.
 using EventType = EventHandler*;
 
-/// The type of `Event`, a plain struct with a default for every field and no base class.
+/// Returns the identifier of `Event`, a plain struct with a default for every field and no base class.
 template <class Event>
 EventType TypeOf();
 
-/// Any published event: its type and where it stands. Good as long as the event is being published.
+/// A reference to a published event of any type. Valid only while the event is being published.
 class IRoutingEvent {
 public:
     template <class Event>
@@ -27,7 +27,7 @@ public:
 
     EventType Type() const { return type; }
 
-    /// The event itself; throws when it is of another type.
+    /// Returns the event; throws if it is of another type.
     template <class Event>
     const Event& As() const {
         if (type != TypeOf<Event>()) [[unlikely]] {
@@ -43,7 +43,7 @@ private:
     const void* event;
 };
 
-/// One place in an event type's list, and what stands behind the subscriber's handle.
+/// One entry in an event type's list of subscriptions; the subscriber's handle refers to it.
 class EventSubscription : public Core::Disposable::Target {
 public:
     explicit EventSubscription(EventType type) : type(type) {}
@@ -60,7 +60,7 @@ class EventHandler {
 public:
     constexpr explicit EventHandler(std::string_view declaredName) : declaredName(declaredName) {}
 
-    /// As the log writes it: "Contexts.Game.GameEvents+TurnStartedEvent".
+    /// The name used in the log: "Contexts.Game.GameEvents+TurnStartedEvent".
     std::string FullName() const;
     const auto& Subscriptions() const { return subscriptions; }
 
@@ -72,7 +72,7 @@ private:
 };
 
 namespace Detail {
-/// Every event type has its list in a place of its own, so that publishing needs no search.
+/// The subscriptions of `Event`, in a variable of their own, so that publishing needs no lookup.
 template <class Event>
 inline constinit EventHandler HandlerOf{Engine::FullNameOf<Event>()};
 }  // namespace Detail

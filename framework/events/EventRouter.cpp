@@ -8,7 +8,7 @@ namespace {
 using Core::Logging::LogLevel;
 namespace Trace = Core::Logging::Trace;
 
-/// Composes a line only if it is written.
+/// Formats the message only if it will be logged.
 void WriteVerbose(std::string_view pattern, const EventHandler& handler) {
     if (Trace::IsWritten(LogLevel::Verbose)) Trace::Verbose<EventRouter>(Engine::Format(pattern, handler.FullName()));
 }
@@ -36,7 +36,7 @@ std::string EventHandler::FullName() const {
         const auto part = rest.substr(0, end);
         name += part;
         if (end == std::string_view::npos) return name;
-        name += part.ends_with("Events") ? '+' : '.';  // these namespaces hold the events of one part of the game
+        name += part.ends_with("Events") ? '+' : '.';  // such a namespace holds the events of one part of the game
         rest.remove_prefix(end + 2);
     }
 }

@@ -16,7 +16,7 @@
 namespace Orvex::EventRouting {
 
 namespace Detail {
-/// A subscriber's callback: takes the event or nothing; of an owner's member functions, the same.
+/// A subscriber's callback: a function, or a member function of `Owner`, that takes the event or nothing.
 template <class Handler, class Event, class Owner>
 concept Handles = std::invocable<Handler&, const Event&> || std::invocable<Handler&> ||
                   std::invocable<Handler&, Owner&, const Event&> || std::invocable<Handler&, Owner&>;
@@ -26,22 +26,23 @@ template <class Event, class Owner, class Handler>
 class Subscription;
 }  // namespace Detail
 
-/// The bus on which the game's parts talk: whoever publishes an event calls everybody who has subscribed to exactly
-/// its type, **the newest subscriber first**, before `Publish` returns.
+/// The event bus between the parts of the game. `Publish` calls everything that has subscribed to exactly the event's
+/// type, **the newest subscriber first**, before it returns.
 ///
-/// Subscribers may publish, subscribe and unsubscribe while they are called. What they throw ends the walk and reaches
-/// the publisher. A subscription ends when its handle is disposed, **not** when it is dropped; handles filed in a
-/// composite end with it.
+/// Handlers may publish, subscribe and unsubscribe. An exception from a handler reaches the publisher, and the
+/// remaining handlers aren't called. A subscription ends when its handle is disposed, **not** when the handle is
+/// destroyed; a `CompositeDisposable` disposes all handles added to it.
 class EventRouter : public Core::SingletonOf<EventRouter> {
 public:
-    /// All subscribers get one copy, made only if there are any: publishers may pass what a subscriber destroys.
+    /// Handlers share one copy of the event, since they may destroy what the publisher passed. Nothing is copied if
+    /// there are no subscribers.
     template <class Event>
     void Publish(const Event& event) {
         Walk(event, [](const auto& subscription, IRoutingEvent routed) { subscription->Deliver(routed); });
     }
     void Publish(EventType eventType, IRoutingEvent event);
-    /// For publishers who go on whatever happens: what a subscriber throws is logged, and the others are called as
-    /// well.
+    /// For publishers that must go on whatever happens: an exception from a handler is logged, and the remaining
+    /// handlers are called.
     template <class Event>
     void PublishToAll(const Event& event, Engine::Log::Origin origin = Engine::Log::Origin::current()) {
         Walk(event, [origin](const auto& subscription, IRoutingEvent routed) {
@@ -53,8 +54,8 @@ public:
     Core::Disposable Subscribe(Handler action) {
         return Add<Event>(Detail::NoOwner(), std::move(action));
     }
-    /// The usual forms: `Subscribe<StartBattle>(this, &Lobby::OnStartBattle, disposables)`, or with a lambda. The
-    /// handler belongs to `owner` and is passed over once that is gone.
+    /// The usual form: `Subscribe<StartBattle>(this, &Lobby::OnStartBattle, disposables)`, or the same with a lambda.
+    /// The handler is no longer called once `owner` is gone.
     template <class Event, std::derived_from<Engine::Object> Owner, Detail::Handles<Event, Owner> Handler>
     Core::Disposable Subscribe(Owner* owner, Handler action) {
         return Add<Event>(Engine::Ref<Owner>(owner), std::move(action));

@@ -24,7 +24,7 @@ struct Place {
     int line;
 };
 
-/// The frame as the program's file has it, before it was loaded to wherever it is now.
+/// Converts a frame's address in memory to its offset in the executable file, by which symbols are looked up.
 Frame InFile(const Frame& frame) {
     Dl_info file;
     if (!dladdr(frame.address(), &file)) return frame;
@@ -32,7 +32,7 @@ Frame InFile(const Frame& frame) {
     return Frame(reinterpret_cast<Frame::native_frame_ptr_t>(offset));
 }
 
-/// Each place in the code is looked up once: that takes far longer than all the rest.
+/// Caches the symbols of each address: looking them up is by far the slowest part.
 const Place& PlaceOf(const Frame& frame) {
     static std::map<const void*, Place> known;
     const auto found = known.find(frame.address());

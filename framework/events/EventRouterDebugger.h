@@ -7,19 +7,19 @@
 #include <string>
 #include <vector>
 
-/// A recorder for finding out who subscribes and publishes. Nothing records into it by itself: put its calls where you
-/// are looking. Each call reads the call stack, which is slow, above all the first from any place.
+/// A debugging aid that records who subscribes to events and who publishes them. Nothing calls it by default: add calls
+/// where you need them. Each call captures the call stack, which is slow, especially the first time in any place.
 namespace Orvex::EventRouting::Debugger {
 
 struct DebugInfo {
     EventRouting::EventType EventType = nullptr;
     Engine::Ref<Engine::Scene> Scene;
     std::string CallerMethodName;  ///< with its class and namespaces
-    std::string FileName;          ///< empty when this build doesn't know
+    std::string FileName;          ///< empty without debug information
     int LineNumber = 0;
     float RealtimeSinceStartup = 0;
     int FrameCount = 0;
-    Core::Disposable Subscription;  ///< of a subscription's record only
+    Core::Disposable Subscription;  ///< empty in records of published events
 };
 
 namespace EventRouterDebugger {
@@ -28,15 +28,15 @@ inline std::vector<DebugInfo> Subscriptions;
 inline std::vector<DebugInfo> PublishedEvent;
 
 void RegisterSubscription(EventType eventType, const Core::Disposable& subscription);
-/// Removes the oldest record of it.
+/// Removes the oldest record of this subscription.
 void UnRegisterSubscription(const Core::Disposable& subscription);
 void UnregisterSubscriptions();
 void RegisterPublishedEvent(EventType eventType);
 
 }  // namespace EventRouterDebugger
 
-/// While it is open, records name a caller that is so many frames further out on the stack: 2 for whoever calls a
-/// register function, 3 for who called that one. Scopes add up.
+/// While an instance exists, records name the caller `depth` frames further out on the stack: 2 is the function that
+/// calls a register function, 3 is that function's caller. The depths of several instances add up.
 class EventRouterDebuggerFrame {
 public:
     explicit EventRouterDebuggerFrame(int depth) : depth(depth) { frameIndex += depth; }

@@ -7,7 +7,7 @@
 
 namespace Orvex::Kernel {
 
-/// The first thing that lives: brings up the kernel's scene and leaves.
+/// The first component to run: loads the kernel's scene and unloads its own.
 class EntryPoint final : public Engine::Component {
 protected:
     void OnStart() override;

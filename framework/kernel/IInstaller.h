@@ -5,7 +5,7 @@
 
 namespace Orvex::Kernel {
 
-/// One step of the kernel's or a context's start, and its undoing.
+/// One step in starting the kernel or a context, and the code that undoes it.
 class IInstaller {
 public:
     virtual ~IInstaller() = default;
@@ -13,7 +13,7 @@ public:
     virtual Engine::Task<> UninstallAsync() = 0;
 };
 
-/// Every installer in the kernel's scene and in the scenes of contexts.
+/// Base class of the installers in the kernel's scene and in the scenes of contexts.
 class InstallerBehaviour : public Engine::Component, public IInstaller {
 public:
     Engine::Task<> UninstallAsync() override { return {}; }

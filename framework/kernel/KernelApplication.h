@@ -17,9 +17,9 @@ class SceneHandle;
 
 namespace Orvex::Kernel {
 
-/// The spine of the running program: starts the kernel's installers and switches between contexts.
+/// The root of the running program: starts the kernel's installers and switches between contexts.
 ///
-/// Its own scene stays for good. On top of it lies exactly one context, a scene with a `SceneContext` at its root.
+/// Its own scene stays loaded. On top of it there is one context at a time: a scene with a `SceneContext` at its root.
 class KernelApplication final : public Engine::Component, public Core::SceneSingletonOf<KernelApplication> {
 public:
     /// Whether all of the kernel's installers are done. Contexts start only then.
@@ -30,11 +30,11 @@ public:
     Engine::Ref<LoaderScreen> KernelLoader() const { return kernelLoader; }
     Engine::Ref<LoaderScreen> ContextLoader() const { return contextLoader; }
 
-    /// Leaves the current context and loads another one's scene. Ends when that is loaded, before the new context has
-    /// started. Only one switch at a time: a second one is refused with a line in the log.
+    /// Leaves the current context and loads the scene of another one. Completes when that scene is loaded, before the
+    /// new context has started. A call during another switch is refused and logged.
     Engine::Task<> LoadSceneContextAsync(std::string contextName);
 
-    // Only this folder's other classes call these.
+    // Called only by the other classes in this folder.
     static Engine::Task<> LoadKernelSceneAsync();
     static Engine::Task<> WaitInitializationAsync(Engine::Ref<SceneContext> sceneContext);
 
@@ -55,7 +55,7 @@ private:
     Engine::Task<> SwitchContextAsync(std::string contextName, Engine::Ref<SceneContext> current);
     Engine::Task<> UnloadContextAsync(Engine::Ref<SceneContext> context);
     Engine::Task<> LoadContextSceneAsync(std::string contextName);
-    /// Tells the player that it failed, with a button to try once more.
+    /// Shows the failure on the loader screen, with a button to try again.
     void OfferAgain(const std::string& contextName);
 
     SceneContext::Installers installers;

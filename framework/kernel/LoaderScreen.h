@@ -17,15 +17,15 @@ public:
     virtual Engine::Task<> ShowAsync() = 0;
     virtual Engine::Task<> HideAsync() = 0;
 
-    /// Tells the player that loading has failed. `tryAgain` is for the button; without it there is none.
+    /// Shows that loading has failed. The button calls `tryAgain`; if that is empty, there is no button.
     void ShowFailure(std::function<void()> tryAgain);
 
 protected:
-    /// Back to waiting.
+    /// Shows the normal loading state again.
     void HideFailure();
 
 private:
-    // What is shown while all is well, and what is shown otherwise.
+    // Shown while loading, and after a failure.
     Engine::OptionalRef<Engine::GameObject> waiting;
     Engine::OptionalRef<Engine::GameObject> failure;
     Engine::OptionalRef<Engine::Button> again;

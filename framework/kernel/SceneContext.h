@@ -11,7 +11,7 @@
 
 namespace Orvex::Kernel {
 
-/// Which objects of a context's scene are woken and started once its installers have run.
+/// Which objects of a context's scene get `Awake` and `Start` once its installers have finished.
 enum class ContextObjectsInitialization { None, RootSceneObjects, AllSceneObjects };
 BOOST_DESCRIBE_ENUM(ContextObjectsInitialization, None, RootSceneObjects, AllSceneObjects)
 
@@ -27,8 +27,8 @@ public:
     virtual void Start() = 0;
 };
 
-/// The root of a context: a scene on top of the kernel's, such as the lobby or a battle. It starts itself, through the
-/// kernel.
+/// The root of a context: a scene on top of the kernel's, such as the lobby or a battle. Once its scene is loaded, it
+/// has the kernel start it.
 class SceneContext final : public Engine::Component {
 public:
     using Installers = std::vector<Engine::Ref<InstallerBehaviour>>;
