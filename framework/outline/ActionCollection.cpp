@@ -22,7 +22,7 @@ void ActionCollection::Remove(const StateAction& stateAction) {
 
 void ActionCollection::Clear() {
     for (const auto& action : items) {
-        if (action->entry) action->entry->Cancel();  // others may work for it under its token
+        if (action->entry) action->entry->Cancel();  // other objects' tasks may wait with its token
     }
     items.clear();
 }

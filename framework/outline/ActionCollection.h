@@ -26,7 +26,7 @@ public:
     bool Contains(const StateAction& stateAction) const;
 
     int Count() const { return static_cast<int>(items.size()); }
-    /// Passes go by number: the actions are gone in the middle of one whose hook has ended the machine.
+    /// Loop by index, not by iterator: a hook may end the machine, which clears the collection during the loop.
     StateAction& operator[](int index) const { return *items[static_cast<std::size_t>(index)]; }
 
 private:

@@ -10,7 +10,7 @@ namespace Orvex::Outline {
 namespace {
 
 Engine::Chain<ColorState>& All() {
-    static auto& all = *new Engine::Chain<ColorState>;  // outlives whatever is still linked at the end
+    static auto& all = *new Engine::Chain<ColorState>;  // never destroyed, since colours may still be linked at exit
     return all;
 }
 

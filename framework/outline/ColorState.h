@@ -6,7 +6,7 @@
 
 namespace Orvex::Outline {
 
-/// The colour in which a debug view shows something: it fades from the last colour set to the new one.
+/// A colour in the debug view. It fades from the previously set colour to the new one.
 class ColorState : public Engine::ChainLink<ColorState> {
 public:
     ColorState();
@@ -19,13 +19,13 @@ public:
     float Value = 0;
 };
 
-/// Base of what a debug view shows in colours.
+/// Base class of everything that the debug view shows in colour.
 struct IColorState {
     Outline::ColorState ColorState;
 };
 
 namespace ColorStateManager {
-/// Moves every colour on by one frame; only a debug view needs it.
+/// Advances the fading of all colours by one frame. Only needed while a debug view is shown.
 void Update();
 }  // namespace ColorStateManager
 

@@ -6,10 +6,10 @@
 
 namespace Orvex::Outline {
 
-/// The name by which a state's transitions are asked for.
+/// The name of an event, for which a state may have a transition.
 class EventName {
 public:
-    /// Taken when all actions of a state have finished.
+    /// Fired when all actions of a state have finished.
     static const EventName FinishedEvent;
 
     EventName() = default;

@@ -18,7 +18,7 @@ void Executor::Complete() {
     for (int i = 0; !completed && i < actions.Count(); ++i) {
         if (actions[i].IsActive()) actions[i].ExitInternal();
     }
-    if (completed || !state.stateMachine.Exists()) return;  // a hook has done it meanwhile
+    if (completed || !state.stateMachine.Exists()) return;  // a hook has left the state or destroyed the machine
     completed = true;
     state.ExitInternal();
 }

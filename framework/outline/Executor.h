@@ -6,10 +6,10 @@
 
 namespace Orvex::Outline {
 
-/// Runs one entry of a state, from the switch that enters it to the one that leaves it.
+/// Runs the actions of a state, from one entry until the state is left.
 ///
-/// Any hook may switch the machine, also back to the same state, or end it. So every pass goes on only while its own
-/// entry is the machine's current one.
+/// Any hook may end the machine or switch it, even back to the same state. So every loop over the actions stops as soon
+/// as this executor is no longer the machine's current one.
 class Executor {
 public:
     explicit Executor(Outline::State& state) : state(state) {}
@@ -34,7 +34,7 @@ private:
     bool completed = false;
 };
 
-/// Enters all actions at once; the state is finished when none is active.
+/// Enters all actions at once. The state has finished when none is active any more.
 class ParallelExecutor final : public Executor {
 public:
     using Executor::Executor;

@@ -11,12 +11,12 @@
 
 namespace Orvex::Outline {
 
-/// Things by their keys, in the order in which they were added; they stay where they are. `Texts` names the key and
-/// has the two complaints.
+/// Items with unique keys, in the order in which they were added. Their addresses don't change. `Texts` provides the
+/// name of the key and the two error messages.
 template <class Item, class Texts>
 class KeyedCollection {
 public:
-    /// Makes an item of the arguments. Its key must be there and be new.
+    /// Constructs an item from the arguments. Throws if its key is empty or already exists.
     template <class... Arguments>
     Item& Add(Arguments&&... arguments) {
         std::list<Item> added;

@@ -18,7 +18,7 @@ class StateMachine;
 enum class ExecutionMode { Parallel = 0, Sequence = 1 };
 BOOST_DESCRIBE_ENUM(ExecutionMode, Parallel, Sequence)
 
-/// What states and event states share.
+/// Common base class of states and event states.
 class BaseState : public IColorState {
 public:
     BaseState(StateMachine& stateMachine, std::string id, std::string name)
@@ -38,7 +38,8 @@ private:
 
 inline const std::string& KeyOf(const BaseState& state) { return state.Id(); }
 
-/// A machine-wide entry point: whoever fires it brings the machine into the target state. An empty target stops it.
+/// An event of the whole machine: firing it switches to the target state, whatever the current one is. An empty target
+/// stops the machine.
 class EventState : public BaseState {
 public:
     EventState(StateMachine& stateMachine, std::string id, std::string name, std::string targetStateId)
@@ -57,7 +58,7 @@ struct TransitionTexts {
 };
 using TransitionCollection = KeyedCollection<Transition, TransitionTexts>;
 
-/// One state of a machine: what is done in it, and where it leads.
+/// One state of a machine: its actions and its transitions.
 class State : public BaseState {
 public:
     State(StateMachine& stateMachine, std::string id, std::string name)
@@ -69,7 +70,7 @@ public:
     void SetExecutionMode(Outline::ExecutionMode mode) { executionMode = mode; }
 
     bool IsActive() const { return isActive; }
-    /// The state from which this one was last entered; a return doesn't count.
+    /// The state from which this one was last entered, not counting return transitions.
     State* PreviousState() const { return previousState; }
 
     std::string ToString() const;

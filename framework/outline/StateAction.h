@@ -12,9 +12,10 @@ namespace Orvex::Outline {
 
 class State;
 
-/// A piece of a state's work. It begins in `Enter` and ends by `Finish`, or when its state is left.
+/// A piece of a state's work. It begins with `Enter` and ends with `Finish`, or when its state is left.
 ///
-/// What a hook throws is logged and goes no further. Work that waits is a task under the entry's token:
+/// Exceptions from hooks are logged and not passed on. Work that takes time is a task that waits with the entry's
+/// token:
 /// ```cpp
 /// void Enter() override { ShowTurn().Forget(); }
 /// Engine::Task<> ShowTurn() {
@@ -26,23 +27,23 @@ class StateAction : public Engine::Object, public IColorState {
 public:
     StateAction();
 
-    /// Once, when the machine starts for the first time.
+    /// Called once, when the machine starts for the first time.
     virtual void Awake() {}
     virtual void Enter() {}
     virtual void Exit() {}
-    /// Once on entry, then in each frame while the action is active.
+    /// Called in each frame while the action is active; in a parallel state also right after all actions were entered.
     virtual void Update() {}
 
-    /// Ends the action. The state moves on in its next pass: within the same call from `Enter` and `Update`, otherwise
-    /// in the next frame.
+    /// Ends the action. The state then starts its next action or takes its transition: right after the hook if called
+    /// from `Enter` or `Update`, otherwise in the machine's next update.
     void Finish();
-    /// Takes the current state's transition of that name, at once.
+    /// Takes the current state's transition of that name immediately. Throws if there is none.
     void FireEvent(const EventName& eventName);
     void FireEventOrFinish(const EventName& eventName);
 
     bool IsActive() const { return isActive; }
 
-    /// How much is done, from 0 to 1, for whoever watches the machine.
+    /// From 0 to 1, for the debug view.
     std::optional<float> Progress;
 
     std::string ToString() const;
@@ -57,7 +58,8 @@ public:
     Engine::Signal<StateAction&> Updated;
 
 protected:
-    /// Cancelled right before `Exit`. A wait without it may go on in a later entry of the same state.
+    /// A token that is cancelled right before `Exit`. Without it, a wait may continue into a later entry of the same
+    /// state.
     Engine::CancellationToken EntryToken();
 
 private:

@@ -53,7 +53,7 @@ void StateMachine::SwitchState(std::string stateId, bool isReturn) {
 
 State* StateMachine::LeaveCurrentState() {
     State* left = nullptr;
-    while (executor) {  // a hook that runs on leaving may bring the machine into yet another state
+    while (executor) {  // an exit hook may switch the machine to yet another state
         const auto leaving = executor;
         left = &leaving->State();
         leaving->Complete();

@@ -26,23 +26,23 @@ struct EventStateTexts {
 };
 using EventStateCollection = KeyedCollection<EventState, EventStateTexts>;
 
-/// A flat machine of states, driven by events. Declare one with `StateMachineBuilder`.
+/// A flat, event-driven state machine. Declare one with `StateMachineBuilder`.
 ///
-/// From outside it is steered by its event states (`FireEvent`), from inside by the actions of the current state. A
-/// switch is complete when the call returns that has asked for it, and switches may nest. Who lets go of a running
-/// machine ends it without a word to its actions.
+/// It is controlled from outside by its event states (`FireEvent`), and from inside by the actions of the current
+/// state. A switch is complete when the call that requested it returns; switches may nest. Destroying a running machine
+/// ends it without calling its actions' `Exit`.
 class StateMachine : public Engine::Object, public IColorState {
 public:
     static constexpr std::string_view EntryEventStateId = "Entry";
-    /// So many switches within one frame are taken for an endless loop.
+    /// This many switches within one frame are treated as an infinite loop.
     static constexpr int MaximumLoopThreshold = 100;
 
-    /// `context` is what the machine belongs to; only debug views look at it.
+    /// `context` is the object that the machine works for; only debug views use it.
     explicit StateMachine(Engine::Ref<Engine::Object> context = {}) : context(context) {}
 
     /// Fires the event state "Entry".
     void Start();
-    /// Brings the machine into the event state's target, whatever the current state is.
+    /// Switches to the event state's target, whatever the current state is.
     void FireEvent(std::string_view eventId);
     void Stop();
 
@@ -56,7 +56,7 @@ public:
 
     Engine::Signal<StateMachine&> Started;
     Engine::Signal<StateMachine&> Stopped;
-    /// The state that was left, if any, and the one that is about to be entered.
+    /// Passes the state that was left (null if none) and the one that is about to be entered.
     Engine::Signal<StateMachine&, State*, State&> StateChanged;
     Engine::Signal<StateMachine&, EventState&> EventFiring;
     Engine::Signal<StateMachine&, EventState&> EventFired;
@@ -76,7 +76,7 @@ private:
 
     void SwitchState(std::string stateId, bool isReturn = false);
     State* LeaveCurrentState();
-    /// Who was told of a switch may have asked for another one, or for the end: the last word counts.
+    /// Whether a handler called during a switch has itself switched or stopped the machine: the latest request wins.
     bool IsOvertaken() const { return executor || !isActive; }
     void GuardAgainstLoop(const std::string& stateId);
     void BeginActivity();

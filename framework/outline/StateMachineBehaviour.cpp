@@ -24,7 +24,7 @@ void StateMachineBehaviour::UnRegister(StateMachine& stateMachine) {
 
 void StateMachineBehaviour::OnUpdate() {
     stateMachines.Walk([](Engine::Ref<StateMachine> stateMachine) {
-        Engine::Log::Guard([&] { stateMachine->Update(); });  // a way that leads nowhere stops no other machine
+        Engine::Log::Guard([&] { stateMachine->Update(); });  // a missing transition in one machine stops no other
     });
 }
 

@@ -7,7 +7,7 @@ namespace Orvex::Outline {
 
 class StateMachine;
 
-/// Updates every active machine once a frame, the one that was started last first.
+/// Updates all active machines once a frame, the most recently started one first.
 class StateMachineBehaviour final : public Engine::Component {
 public:
     static void Register(StateMachine& stateMachine);

@@ -3,7 +3,7 @@
 namespace Orvex::Outline {
 namespace {
 
-/// Its whole behaviour lies in its handlers.
+/// An action that consists of handlers only.
 class InternalAction final : public StateAction {};
 
 }  // namespace

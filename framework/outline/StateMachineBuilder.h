@@ -13,7 +13,7 @@ namespace Orvex::Outline {
 class StateBuilder;
 class ActionBuilder;
 
-/// Declares a machine in one expression that reads like the machine:
+/// Declares a state machine in one expression that reads like an outline of it:
 /// ```cpp
 /// machine = StateMachineBuilder(context)
 ///     .EventState("Entry", "SetupTurn")
@@ -23,7 +23,7 @@ class ActionBuilder;
 ///     .StateEnd()
 ///     .Build();
 /// ```
-/// Targets are looked up when they are fired, so a misspelt one shows only then.
+/// Target ids are looked up only when a transition is taken, so a misspelt one throws only then.
 class StateMachineBuilder final {
 public:
     explicit StateMachineBuilder(Engine::Ref<Engine::Object> context = {})
@@ -35,7 +35,7 @@ public:
     }
     StateMachineBuilder& EventState(std::string_view stateId, std::string_view stateName, std::string_view targetState);
 
-    /// Hands the machine over.
+    /// Hands over the finished machine; the builder is empty afterwards.
     Engine::Own<StateMachine> Build() { return std::move(stateMachine); }
 
 private:
@@ -51,23 +51,23 @@ public:
     StateMachineBuilder& StateEnd() { return stateMachineBuilder; }
 
     StateBuilder& ExecutionMode(Outline::ExecutionMode executionMode);
-    /// Makes an action of the arguments. Actions run in the order in which they are declared.
+    /// Constructs an action from the arguments. Actions run in the order in which they are declared.
     template <std::derived_from<StateAction> TStateAction, class... Arguments>
     StateBuilder& Action(Arguments&&... arguments) {
         state.Actions().Add<TStateAction>(std::forward<Arguments>(arguments)...);
         return *this;
     }
     StateBuilder& Action(Engine::Own<StateAction> stateAction);
-    /// An action that consists of handlers.
+    /// Adds an action that consists of handlers only.
     ActionBuilder ActionBegin();
-    /// An action with hooks of its own, to which handlers are added.
+    /// Adds an action that has hooks of its own and gets additional handlers.
     template <std::derived_from<StateAction> TStateAction, class... Arguments>
     ActionBuilder ActionBegin(Arguments&&... arguments);
     ActionBuilder ActionBegin(Engine::Own<StateAction> stateAction);
 
     StateBuilder& Transition(EventName eventName, std::string_view targetStateId);
     StateBuilder& EventTransition(EventName eventName);
-    /// Taken when all actions have finished. Without it, the machine stops then.
+    /// The transition taken when all actions have finished. Without it, the machine stops then.
     StateBuilder& Finished(std::string_view targetStateId) {
         return Transition(EventName::FinishedEvent, targetStateId);
     }

@@ -46,7 +46,7 @@ StateMachineDebug::StateMachineDebug(Engine::Ref<StateMachine> stateMachine) : f
         Tell("<color=#cc7fff><b>[FSM] StateChanged: {0} >> {1}</b></color>", IdOf(from), IdOf(&to));
     }));
     subscriptions.Add(fsm->EventFired.Subscribe([](StateMachine&, EventState& event) {
-        event.ColorState.Set(Magenta);  // from where it fades
+        event.ColorState.Set(Magenta);  // the colour from which it fades
         event.ColorState.Set(Grey);
         Tell("<color=#cc7f00><b>[FSM] Event: {0}</b></color>", event.Id());
     }));

@@ -10,8 +10,8 @@
 
 namespace Orvex::Outline {
 
-/// Follows one machine for a developer: tells the log of every step, and lists what is running, in colours that fade
-/// (`ColorStateManager::Update`). What is added to the machine later is not followed.
+/// The debug view of one machine: logs every step, and lists all states and actions in colours that fade
+/// (`ColorStateManager::Update`). States and actions added later are listed, but not followed.
 class StateMachineDebug {
 public:
     struct Line {
@@ -21,7 +21,7 @@ public:
 
     explicit StateMachineDebug(Engine::Ref<StateMachine> stateMachine);
 
-    /// The overlay: the machine, its event states, and its states with their actions.
+    /// The text of the overlay: the machine, its event states, and its states with their actions.
     std::vector<Line> Lines() const;
 
 private:

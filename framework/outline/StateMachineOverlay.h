@@ -7,7 +7,7 @@
 
 namespace Orvex::Outline {
 
-/// Writes a machine's debug view over the screen. It goes with the machine.
+/// Shows a machine's debug view on top of the screen, until the machine is gone.
 class StateMachineOverlay final : public Engine::Component {
 public:
     static Engine::Ref<StateMachineOverlay> Show(Engine::Ref<StateMachine> stateMachine);

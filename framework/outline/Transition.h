@@ -7,7 +7,7 @@
 
 namespace Orvex::Outline {
 
-/// To the state named here.
+/// A transition to the state with the given id.
 struct StateTransition {
     Outline::EventName EventName;
     std::string TargetStateId;
@@ -15,12 +15,12 @@ struct StateTransition {
     bool HasConnection() const { return !TargetStateId.empty(); }
 };
 
-/// Back to the state from which this one was entered.
+/// A transition back to the state from which the current one was entered.
 struct ReturnTransition {
     Outline::EventName EventName;
 };
 
-/// Fires the machine's event state of the same name.
+/// A transition that fires the machine's event state of the same name.
 struct EventTransition {
     Outline::EventName EventName;
 };
