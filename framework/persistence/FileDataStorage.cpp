@@ -19,7 +19,7 @@ Path Folder() { return Engine::Application::DataFolder() / FileDataStorage::Save
 Path PathOf(std::string_view fullSaveName) { return Folder() / fullSaveName; }
 
 bool IsOnDisk(const Path& path) {
-    std::error_code unknown;  // what can't be asked for may well be there
+    std::error_code unknown;  // on an error, assume that the file exists
     return std::filesystem::status(path, unknown).type() != std::filesystem::file_type::not_found;
 }
 

@@ -5,17 +5,18 @@
 
 namespace Orvex::PersistentData::Storage {
 
-/// One file a record, in a folder of the player's data.
+/// Stores each record in a file of its own, in a subfolder of the player's data.
 ///
-/// Writing goes on beside the game; whoever asks for a file gets what was saved last, whether it is written already or
-/// not.
+/// Files are written on a background thread. Loading always returns what was saved last, even if it hasn't been written
+/// yet.
 class FileDataStorage : public IDataStorage {
 public:
     static constexpr std::string_view SavesFolder = "PersistentData";
 
     explicit FileDataStorage(Engine::Disk& disk = Engine::Disk::Real()) : disk(disk) {}
     ~FileDataStorage() override;
-    /// Ends what was being written together when the last run of the program was cut off. Before the first record.
+    /// Completes a group of writes that was interrupted when the program was last cut off. Call it before loading any
+    /// record.
     static void ResumeLastSave();
 
     std::optional<std::string> Load(std::string_view fullSaveName) override;

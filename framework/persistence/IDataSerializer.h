@@ -13,7 +13,7 @@
 
 namespace Orvex::PersistentData {
 
-/// Turns records into bytes and back. Has no state that changes: for any thread.
+/// Serialises and parses records. Immutable and therefore thread-safe.
 class IDataSerializer {
 public:
     virtual ~IDataSerializer() = default;
@@ -22,7 +22,7 @@ public:
     std::string Serialize(const T& data) const {
         return Write([&](Engine::JsonWriter& writer) { Engine::WriteField(writer, data); });
     }
-    /// Nothing when the bytes hold no record. Throws when they can't be understood.
+    /// Returns nothing if the bytes hold no record. Throws if they can't be parsed.
     template <class T>
     std::optional<T> Deserialize(std::string_view bytes) const {
         T data;
@@ -32,7 +32,7 @@ public:
         return Read(bytes, Engine::NameOf<T>(), read) ? std::optional(std::move(data)) : std::nullopt;
     }
 
-    // The same on another thread.
+    // The same on a background thread.
     template <class T>
     Engine::Task<std::string> SerializeAsync(T data) const {
         return Engine::InBackground([this, data = std::move(data)] { return Serialize(data); });
@@ -42,17 +42,17 @@ public:
         return Engine::InBackground([this, bytes = std::move(bytes)] { return Deserialize<T>(bytes); });
     }
 
-    /// What files of this form end with.
+    /// The extension of files in this format, with its dot.
     virtual std::string_view FileExtension() const { return {}; }
 
 protected:
-    // A record of whatever class, told and taken piece by piece.
+    // Callbacks that write and read the fields of a record, whatever its class.
     using Writing = std::function<void(Engine::JsonWriter&)>;
     using Reading = std::function<void(const Engine::JsonValue&, const Engine::FieldPlace&)>;
 
 private:
     virtual std::string Write(const Writing& write) const = 0;
-    /// False when there is no record in the bytes.
+    /// Returns false if the bytes hold no record.
     virtual bool Read(std::string_view bytes, std::string_view type, const Reading& read) const = 0;
 };
 

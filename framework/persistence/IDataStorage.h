@@ -8,23 +8,24 @@
 
 namespace Orvex::PersistentData {
 
-/// Where records lie, as bytes under the name that a resolver gave them.
+/// Stores serialised records under the names that an `IDataNameResolver` gives them.
 class IDataStorage {
 public:
     virtual ~IDataStorage() = default;
 
-    /// Nothing when nothing is stored, or when it can't be read: the log tells which.
+    /// Returns nothing if there is no such record, or if it can't be read; the latter is logged.
     virtual std::optional<std::string> Load(std::string_view fullSaveName) = 0;
     virtual Engine::Task<std::optional<std::string>> LoadAsync(std::string fullSaveName) = 0;
-    /// A failure is logged and goes no further.
+    /// Failures are logged, not thrown.
     virtual void Save(std::string_view fullSaveName, std::string_view bytes) = 0;
     virtual Engine::Task<> SaveAsync(std::string fullSaveName, std::string bytes) = 0;
-    /// Whether what was saved last would survive the program. Ends when that is known.
+    /// Waits until the last save has been written or has failed. Returns whether it would survive a crash.
     virtual Engine::Task<bool> IsSafeAsync(std::string fullSaveName) = 0;
     virtual bool IsExists(std::string_view fullSaveName) = 0;
     virtual void Delete(std::string_view fullSaveName) = 0;
 
-    /// Keeps what can't be used, since it is about to be overwritten. False when that failed.
+    /// Keeps an unreadable record under another name, since it is about to be overwritten. Returns false if that
+    /// failed.
     virtual bool SetAside(std::string_view fullSaveName) = 0;
 };
 

@@ -8,7 +8,7 @@ class IDataNameResolver;
 class IDataSerializer;
 class IDataStorage;
 
-/// Marks the classes of saved records.
+/// Empty base of all saved records.
 struct IPersistentData {};
 
 /// The owner of one saved record.

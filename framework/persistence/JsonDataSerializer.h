@@ -4,10 +4,10 @@
 
 namespace Orvex::PersistentData::Serialization {
 
-/// The form of all saved records. Players' files of many years depend on it.
+/// The format of all saved records. Players have files that are years old, so it must stay compatible.
 class JsonDataSerializer : public IDataSerializer {
 public:
-    /// `formatting`: whether each member stands on a line of its own.
+    /// `formatting`: whether each member is written on a line of its own.
     explicit JsonDataSerializer(bool formatting) : formatting(formatting) {}
 
     std::string_view FileExtension() const override { return ".json"; }
@@ -20,7 +20,7 @@ private:
     bool formatting;
 };
 
-/// The same form; `prettyPrint` is its name for lines of their own.
+/// The same format; `prettyPrint` corresponds to `formatting`.
 class StelarJsonDataSerializer final : public JsonDataSerializer {
 public:
     explicit StelarJsonDataSerializer(bool prettyPrint) : JsonDataSerializer(prettyPrint) {}

@@ -9,15 +9,16 @@
 
 namespace Orvex::PersistentData {
 
-/// Brings saved data forward, once on each device. Its class's name is what is remembered, so it must not change.
+/// Updates saved data to a newer version, once on each device. Finished migrations are remembered by class name, so
+/// never rename the class.
 class IMigration : public Engine::Object {
 public:
     virtual int Version() const = 0;
     virtual Engine::Task<> MigrateAsync() = 0;
 };
 
-/// Runs the migrations that this device has not seen yet. Call it after the persistence manager has started and before
-/// anybody loads the records concerned.
+/// Runs the migrations that haven't been run on this device. Call it after the `PersistentDataManager` is initialised
+/// and before the records concerned are loaded.
 class Migrator final : public Engine::Object, public Core::SingletonOf<Migrator> {
 public:
     template <std::derived_from<IMigration> T>
@@ -26,8 +27,8 @@ public:
     }
     void RegisterMigration(Engine::Own<IMigration> migration);
 
-    /// In the order in which they were registered. Each is remembered as soon as it has succeeded; the first failure
-    /// ends the run, and the next run goes on from there.
+    /// Runs them in the order of registration. Each is recorded as soon as it has succeeded; the first failure is
+    /// thrown, and the next run continues from there.
     Engine::Task<> MigrateAsync();
 
 private:

@@ -24,7 +24,7 @@ void PersistentDataLifeCycle::Register() {
     ApplicationLifecycle::AddChildSubSystem<PersistentDataSave, PersistentDataUpdate>(saveAll);
     Engine::Application::LastSave().Subscribe([saveAll] {
         saveAll();
-        PersistentDataLocker::Singleton()->SaveDirtyProviders();  // those that could not be saved before
+        PersistentDataLocker::Singleton()->SaveDirtyProviders();  // records whose save was held back or has failed
     });
 }
 
@@ -38,12 +38,12 @@ void PersistentDataLifeCycle::SaveAll() {
     if (queue.empty()) return;
     const auto entries = std::exchange(queue, {});
     {
-        const Engine::FileWriter::AsOne frame;  // what was paid and what was bought for it
+        const Engine::FileWriter::AsOne frame;  // a price and what was bought for it are saved together, or not at all
         for (const auto& entry : entries) {
             if (entry.provider) SaveGuarded(*entry.provider);
         }
     }
-    for (const auto& entry : entries) entry.saved.Set();  // who waited may wait for the disk next
+    for (const auto& entry : entries) entry.saved.Set();  // after `frame`: the resumed tasks may wait for the disk
 }
 
 }  // namespace Orvex::PersistentData

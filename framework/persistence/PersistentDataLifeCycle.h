@@ -9,16 +9,17 @@
 
 namespace Orvex::PersistentData {
 
-/// The save queue: what was changed in a frame is written once and together, after everything else of that frame.
+/// The save queue: all records changed in a frame are written together, each once, at the end of that frame.
 class PersistentDataLifeCycle final : public Core::SingletonOf<PersistentDataLifeCycle> {
 public:
-    // The steps of the frame in which it works.
+    // Markers of the queue's phase and step in the player loop.
     struct PersistentDataUpdate {};
     struct PersistentDataSave {};
-    /// Joins the frame, and the program's last save. Once, before the first scene.
+    /// Adds the queue to the player loop and to the last save before the program ends. Call once, before the first
+    /// scene.
     static void Register();
 
-    /// The task ends when the record has been written.
+    /// Queues a record. The task completes when the record has been passed to its storage, or has failed to save.
     Engine::Task<> AddToQueue(Engine::Ref<IPersistentDataProvider> provider);
     void SaveAll();
 
@@ -30,7 +31,7 @@ private:
     std::vector<Entry> queue;
 };
 
-/// Writes a record at once. What goes wrong is logged, so that the other records don't suffer from it.
+/// Saves a record immediately. Exceptions are logged, so that other records are still saved.
 void SaveGuarded(IPersistentDataProvider& provider);
 
 }  // namespace Orvex::PersistentData

@@ -8,11 +8,11 @@
 
 namespace Orvex::PersistentData {
 
-/// Holds all writing back while a run of changes must not reach the disk in pieces. At its end they are written as one:
-/// whatever cuts the program off, all of them are found afterwards, or none.
+/// Holds back all saves while several changes must reach the disk together. When the last lock is released, they are
+/// written as one: after a crash, either all or none of them are found.
 class PersistentDataLocker final : public Core::SingletonOf<PersistentDataLocker> {
 public:
-    /// Disposing the handle releases it; dropping it does not.
+    /// Dispose the handle to release the lock; destroying it does not release it.
     Engine::Subscription Lock();
     void Unlock(const Engine::Subscription& handle);
     void UnlockAll();
@@ -20,11 +20,11 @@ public:
     int LockersCount() const { return static_cast<int>(handles.size()); }
     bool IsLocked() const { return !handles.empty(); }
 
-    /// Writes what was held back or could not be written, unless it still is.
+    /// Saves the records that were held back or failed to save. Does nothing while locked.
     void SaveDirtyProviders();
 
     Engine::Signal<> Locked;
-    /// Everything held back has been written.
+    /// Raised once everything held back has been saved.
     Engine::Signal<> Unlocked;
 
 private:

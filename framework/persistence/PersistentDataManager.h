@@ -11,16 +11,16 @@
 
 namespace Orvex::PersistentData {
 
-/// Holds the one provider of each saved record, and what they read and write with.
+/// Holds the provider of each saved record, and the serialiser, storage and name resolver that they use by default.
 class PersistentDataManager final : public Core::InitializableInstance,
                                     public Core::SingletonOf<PersistentDataManager> {
 public:
-    /// What is none becomes indented JSON, files and the default names.
+    /// Null arguments are replaced by indented JSON, files and the default names.
     void Initialize(
         std::unique_ptr<const IDataSerializer> serializer, std::unique_ptr<IDataStorage> storage,
         std::unique_ptr<const IDataNameResolver> nameResolver);
 
-    /// The provider of that class, made on the first call. It loads nothing by itself.
+    /// Returns the provider of that class, which is created on the first call. Doesn't load the record.
     template <std::derived_from<RecordProvider> Provider>
     Engine::Ref<Provider> ResolveProvider() {
         Core::ThrowAnExceptionIfNotInitialized(*this);
@@ -30,7 +30,7 @@ public:
         }
         return static_cast<Provider*>(providers.emplace_back(Engine::Make<Provider>()).Get());
     }
-    /// In the order in which they were first asked for.
+    /// In the order of creation.
     const std::vector<Engine::Own<RecordProvider>>& Providers() const { return providers; }
 
     const IDataSerializer& Serializer() const { return *serializer; }
@@ -49,14 +49,14 @@ Engine::Task<> LoadOrResetAsync(Engine::Ref<RecordProvider> provider);
 void LoadOrReset(RecordProvider& provider);
 }  // namespace Detail
 
-/// Gives an owner its record's provider at once, and ends when the record is loaded. For those that can go on without
-/// it: one that can't be understood is logged, and its defaults take its place.
+/// Sets `provider` immediately, and completes when its record is loaded. For callers that can go on with default
+/// values: a record that can't be parsed is logged and reset.
 template <std::derived_from<RecordProvider> Provider>
 Engine::Task<> LoadOrResetAsync(Engine::Ref<Provider>& provider) {
     provider = PersistentDataManager::Singleton()->ResolveProvider<Provider>();
     return Detail::LoadOrResetAsync(provider);
 }
-/// The same for small records without which their owner can't even be made: loaded when this returns.
+/// The synchronous version, for small records that are needed in a constructor.
 template <std::derived_from<RecordProvider> Provider>
 void LoadOrReset(Engine::Ref<Provider>& provider) {
     provider = PersistentDataManager::Singleton()->ResolveProvider<Provider>();

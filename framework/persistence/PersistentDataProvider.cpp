@@ -56,18 +56,18 @@ void RecordProvider::Load() { Take(Storage().Load(SaveName())); }
 Engine::Task<> RecordProvider::LoadAsync() {
     const int stored = written;
     const auto bytes = co_await Storage().LoadAsync(SaveName());
-    if (changes == stored) Take(bytes);  // otherwise somebody came before or meanwhile, and changed the record
+    if (changes == stored) Take(bytes);  // otherwise it was changed before or during the load
 }
 
 void RecordProvider::Take(const std::optional<std::string>& bytes) {
     const auto name = SaveName();
     if (!bytes) {
-        isStoredDamaged = Storage().IsExists(name);  // it is there, but the storage could not read it
+        isStoredDamaged = Storage().IsExists(name);  // it exists, but can't be read
         Trace::Verbose(Tag, "Load: " + name + ". Data not found.");
         return CreatePersistentData();
     }
     Trace::Verbose(Tag, "Load: " + name + ".");
-    isStoredDamaged = true;  // until it has been understood; a file that is empty has lost what it held
+    isStoredDamaged = true;  // until it is parsed; an empty file counts as damaged, too
     if (!Read(*bytes, name)) return CreatePersistentData();
     isStoredDamaged = false;
 }
@@ -92,7 +92,7 @@ void RecordProvider::Save() {
 }
 
 void RecordProvider::SaveImmediate() {
-    isDirty = true;  // until it has been handed over
+    isDirty = true;  // until the storage has accepted it
     if (AreSavesHeldBack()) return;
     if (!HoldsData()) Load();
     const auto name = SaveName();

@@ -16,7 +16,7 @@
 
 namespace Orvex::PersistentData {
 
-/// What all record providers do, whatever their record is.
+/// The part of a record provider that doesn't depend on the record's class.
 class RecordProvider : public Engine::Object, public IPersistentDataProvider {
 public:
     /// The record's name in its storage.
@@ -25,39 +25,40 @@ public:
     const IDataSerializer& Serializer() const final;
     IDataStorage& Storage() const final;
     const IDataNameResolver& NameResolver() const final;
-    /// Loads the record when none is held yet.
+    /// Loads the record if necessary, so the result is always true.
     bool IsLoaded() final;
     bool IsExists() const final;
-    /// Whether a write is being held back, or has failed.
+    /// Whether a save is being held back or has failed.
     bool IsDirty() const final { return isDirty; }
 
-    /// Reads the stored record, or creates and writes a default one. Throws when there is one that can't be understood;
-    /// it is set aside before anything is written over it.
+    /// Reads the stored record, or creates and saves a default one. Throws if the stored one can't be parsed; it is
+    /// then kept under another name before a new one is written.
     void Load() final;
-    /// The same, but a record for which a save was asked stays until that is written.
+    /// Same, but keeps the record in memory if a `Save` or `ResetData` is unwritten, or comes during the load.
     Engine::Task<> LoadAsync() final;
 
-    /// Has the record written after this frame, once however often it is called. Call it after every change.
+    /// Queues the record to be written at the end of this frame, only once however often this is called. Call it after
+    /// every change.
     void Save() final;
-    /// Writes at once, unless saves are held back.
+    /// Saves immediately, unless saves are held back by `PersistentDataLocker`.
     void SaveImmediate() final;
-    /// Whether what was saved last would survive the program. Ends when that is known, which may take as long as
-    /// somebody holds all writing back.
+    /// Waits until the last save has been written or has failed, and returns whether it would survive a crash. Also
+    /// waits while saves are held back. Ignores a `Save` that is still queued: call `SaveImmediate` first.
     Engine::Task<bool> IsSafeAsync();
-    /// Back to the defaults, which are written.
+    /// Resets the record to its defaults and saves it.
     void ResetData() final;
-    /// Forgets what is stored, not what is held.
+    /// Deletes the stored record, but not the one in memory.
     void DeleteSave() final;
 
 protected:
     RecordProvider() = default;
-    /// The framework's own records are written in one way, whatever the game has chosen for its records; the package's
-    /// settings may say otherwise.
+    /// For the framework's own records: uses JSON, files and the prefix "Orvex.", whatever the game has chosen for its
+    /// records. If `mayFollowManager`, `PersistentDataSettings` can select the game's choice instead.
     void UseOrvexComponents(bool mayFollowManager = true);
-    /// A new default record in place of the held one, which is written.
+    /// Replaces the record with a default one and saves it.
     void CreatePersistentData();
 
-    // Unset: the manager's.
+    // Null: the manager's is used.
     std::unique_ptr<const IDataSerializer> serializer;
     std::unique_ptr<IDataStorage> storage;
     std::unique_ptr<const IDataNameResolver> nameResolver;
@@ -72,17 +73,18 @@ private:
     void Take(const std::optional<std::string>& bytes);
     bool Read(std::string_view bytes, const std::string& name);
 
-    int changes = 0;  // how often a save or a reset was asked for
-    int written = 0;  // how many of them the storage has seen
+    int changes = 0;  // number of saves and resets requested
+    int written = 0;  // how many of them have reached the storage
     bool isDirty = false;
     bool isStoredDamaged = false;
 };
 
-/// The owner of one record: loads it, hands it out to be changed in place and writes it back.
+/// The owner of one record: loads it, gives access for changes in place, and saves it.
 template <std::derived_from<IPersistentData> T>
 class PersistentDataProvider : public RecordProvider {
 public:
-    /// The record; loaded now when none is held. The reference stays good, what lies inside changes with every load.
+    /// The record, which is loaded first if necessary. The reference itself stays valid, but references to anything
+    /// inside are outdated by every load or reset.
     T& Data() {
         if (!data) Load();
         return *data;
@@ -105,7 +107,7 @@ private:
     std::string WriteData() const final { return Serializer().Serialize(*data); }
 
     std::optional<T> data;
-    std::optional<T> replaced;  // others may still refer to what lies in it
+    std::optional<T> replaced;  // keeps references into the previous record valid
 };
 
 }  // namespace Orvex::PersistentData

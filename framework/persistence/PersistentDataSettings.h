@@ -6,7 +6,7 @@
 
 namespace Orvex::PersistentData {
 
-/// Whether the framework's own records are written with what the manager was given.
+/// Whether the framework's own records use the serialiser, storage and name resolver of the `PersistentDataManager`.
 class PersistentDataSettings final : public Core::PackageSettings<PersistentDataSettings> {
 public:
     bool UseDefaultSerializerForOrvexCore() const { return useDefaultSerializerForOrvexCore; }

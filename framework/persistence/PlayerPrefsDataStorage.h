@@ -4,7 +4,7 @@
 
 namespace Orvex::PersistentData::Storage {
 
-/// Keeps records among the machine's preferences.
+/// Stores records in the program's preferences on this machine.
 class PlayerPrefsDataStorage final : public IDataStorage {
 public:
     static constexpr std::string_view KeyPrefix = "PersistentData";

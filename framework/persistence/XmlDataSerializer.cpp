@@ -57,7 +57,7 @@ std::string XmlDataSerializer::Write(const Writing& write) const {
 }
 
 bool XmlDataSerializer::Read(std::string_view bytes, std::string_view type, const Reading& read) const {
-    pugi::xml_document document;  // entities that a file declares, or takes from elsewhere, mean nothing to it
+    pugi::xml_document document;  // the parser doesn't expand entities declared in the file or elsewhere
     const auto result = document.load_buffer(bytes.data(), bytes.size());
     if (result.status == pugi::status_no_document_element) return false;
     if (!result) throw ArgumentException(std::string(type) + " is no XML: " + result.description());

@@ -4,7 +4,7 @@
 
 namespace Orvex::PersistentData::Serialization {
 
-/// Records as XML: `<object><number name="Volume" value="0.5"/></object>`.
+/// Serialises records as XML: `<object><number name="Volume" value="0.5"/></object>`.
 class XmlDataSerializer final : public JsonDataSerializer {
 public:
     XmlDataSerializer() : JsonDataSerializer(false) {}
