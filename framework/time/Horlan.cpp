@@ -25,11 +25,12 @@ Engine::Task<> Horlan::LoadAsync() {
     Core::ApplicationLifecycle::AddChildSubSystem<HorlanUpdate, Engine::PlayerLoop::Update>([this] { Update(); });
 }
 
-/// The device's clock may have been set since it was saved. Without this no start would succeed any more.
+/// Drops a saved offset that leads out of the calendar because the device's clock has been changed. Otherwise every
+/// start would fail.
 void Horlan::ForgetImpossibleOffset() {
     try {
         const auto now = Engine::DeviceTime::UtcNow() + provider->TimeOffset();
-        (void)(now + TimeSpan::FromDays(1)), (void)(now - TimeSpan::FromDays(1));  // in every time zone
+        (void)(now + TimeSpan::FromDays(1)), (void)(now - TimeSpan::FromDays(1));  // must be valid in any time zone
     } catch (const std::exception&) {
         Engine::Log::Warning(
             "The clock begins without its saved offset, which leads out of the calendar: " +
@@ -42,7 +43,7 @@ void Horlan::ForgetImpossibleOffset() {
 void Horlan::Update() {
     updateTime += Engine::Time::UnscaledDelta();
     if (updateTime <= 1) return;
-    updateTime -= std::floor(updateTime);  // missed seconds are not made up for
+    updateTime -= std::floor(updateTime);  // missed ticks are dropped
     EventRouting::EventRouter::Singleton()->PublishToAll(TickEvent());
 }
 
@@ -53,7 +54,7 @@ TimeSpan Horlan::TimeOffset() const {
 
 void Horlan::SetTimeOffset(TimeSpan value) {
     if (value == TimeOffset()) return;
-    (void)(Engine::DeviceTime::UtcNow() + value);  // throws for a time that doesn't exist, which would be saved
+    (void)(Engine::DeviceTime::UtcNow() + value);  // throws before an impossible time is saved
     provider->SetTimeOffset(value);
 }
 

@@ -7,18 +7,18 @@
 
 namespace Orvex::HorlanLoop {
 
-/// The game's clock: the device's one plus a saved offset, by which developers travel in time. Every rule that depends
-/// on time asks here, never the device. Everything but the start-up throws before it is initialised.
+/// The game's clock: the device's clock plus a saved offset, with which developers travel in time. All rules that
+/// depend on time use this clock, never the device's. Everything but `InitializeAsync` throws until that has completed.
 class Horlan final : public Core::InitializableInstance, public Core::SingletonOf<Horlan> {
 public:
-    /// Names its step in the frame.
+    /// Marks the clock's step in the player loop.
     struct HorlanUpdate {};
 
     Engine::Task<> InitializeAsync();
 
     Engine::DateTime UtcNow() const;
     void SetUtcNow(Engine::DateTime value);
-    /// By the device's time zone.
+    /// Local time, in the device's time zone.
     Engine::DateTime Now() const;
     void SetNow(Engine::DateTime value);
 
@@ -31,7 +31,7 @@ private:
     void Update();
 
     Engine::Ref<HorlanPersistentDataProvider> provider;
-    float updateTime = 0;  // since the last tick
+    float updateTime = 0;  // seconds since the last tick
 };
 
 }  // namespace Orvex::HorlanLoop

@@ -4,7 +4,7 @@
 
 namespace Orvex::HorlanLoop {
 
-/// More than a second has passed; once a frame at most.
+/// Published once a second, but at most once a frame.
 struct TickEvent {};
 
 struct TimeOffsetChangedEvent {

@@ -17,7 +17,7 @@ public:
     HorlanPersistentDataProvider() { UseOrvexComponents(false); }
 
     Engine::TimeSpan TimeOffset() { return Data().TimeOffset; }
-    /// Tells everybody and has it written.
+    /// Saves the offset and publishes a `TimeOffsetChangedEvent`.
     void SetTimeOffset(Engine::TimeSpan value);
 };
 

@@ -13,13 +13,13 @@ namespace Orvex::HorlanLoop {
 
 namespace LiveOps {
 
-/// A rule that decides when a live event takes place. It looks after the slot that bears its name.
+/// A rule that decides when a live event takes place. It schedules the slot whose id is the trigger's name.
 class LiveOpsTrigger : public Engine::Asset {
 public:
     const std::string& LiveOpsId() const { return Name(); }
 
 protected:
-    /// At each launch, and when the clock was set back: looks at its slot and schedules the next one if it is time.
+    /// Called at each launch and when the clock was set back. Checks the slot and schedules the next one if it is due.
     virtual void Setup() {}
 
 private:
@@ -29,11 +29,11 @@ private:
     BOOST_DESCRIBE_CLASS(LiveOpsTrigger, (Engine::Asset), (), (), ())
 };
 
-/// An event that comes again and again: whatever ends its slot, the next one is planned at once.
+/// Base class for recurring events: as soon as a slot is completed or cancelled, the next one is scheduled.
 class RecurringLiveOpsTrigger : public LiveOpsTrigger {
 protected:
     void Setup() final;
-    /// Leaves alone what is planned already.
+    /// Schedules the next slot, unless a valid one is already scheduled or running.
     virtual void ScheduleNext() const = 0;
 
 private:

@@ -22,7 +22,7 @@ public:
     /// Null when there is none.
     const LiveOpsSlot* TryGetSlot(std::string_view id) { return Data().Slots.TryGet(id); }
 
-    // Each has the record written.
+    // Each of these saves the record.
     LiveOpsSlot Schedule(const std::string& id, Engine::DateTime start, Engine::DateTime end);
     void SetState(std::string_view id, LiveOpsState state);
     void Clear(std::string_view id);

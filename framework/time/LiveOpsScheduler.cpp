@@ -20,7 +20,7 @@ namespace Trace = Core::Logging::Trace;
 
 Engine::DateTime Now() { return Horlan::Singleton()->UtcNow(); }
 
-/// A failing listener keeps no other window from opening, nor the program from starting.
+/// Logs exceptions from listeners, so that they can't stop other live events or the program's start.
 template <class Event>
 void Publish(const Event& event) {
     EventRouting::EventRouter::Singleton()->PublishToAll(event);
@@ -59,9 +59,9 @@ Engine::Task<> LiveOpsScheduler::LoadAsync() {
 
 void LiveOpsScheduler::Update() {
     const auto now = Now();
-    // The clock was set back: what is planned would wait, or last, for as much longer.
+    // The clock was set back: scheduled and running slots would otherwise wait or last that much longer.
     if (std::exchange(lastUpdate, now) > now.AddMinutes(1)) SetupAllTriggers();
-    // Listeners may schedule and clear; what they change is looked at in the next frame.
+    // Collected first, since listeners may schedule and clear slots. Their changes are processed in the next frame.
     std::vector<std::pair<std::string, LiveOpsSlot>> due;
     for (const auto& [id, slot] : provider->GetSlots()) {
         const bool isDue = (slot.State == LiveOpsState::Scheduled && now >= slot.StartDateTime) ||
@@ -70,7 +70,7 @@ void LiveOpsScheduler::Update() {
     }
     for (const auto& [id, slot] : due) {
         const auto* present = provider->TryGetSlot(id);
-        if (!present || *present != slot) continue;  // a listener has dealt with it
+        if (!present || *present != slot) continue;  // a listener has changed it
         if (slot.State == LiveOpsState::Started) {
             Move<LiveOpsCompletedEvent>(id, slot, LiveOpsState::Completed, "Completed");
         } else if (now >= slot.EndDateTime) {
@@ -115,7 +115,7 @@ void LiveOpsScheduler::Complete(const std::string& liveOpsId) { End<LiveOpsCompl
 
 void LiveOpsScheduler::Clear(const std::string& liveOpsId) {
     if (!TryGetSlot(liveOpsId)) return;
-    const auto id = liveOpsId;  // it may lie inside the slot's own entry
+    const auto id = liveOpsId;  // a copy: `liveOpsId` may refer to the key of the erased slot
     provider->Clear(id);
     Write("Cleared", id);
     Publish(LiveOpsRemovedEvent{.LiveOpsId = id});

@@ -10,18 +10,18 @@
 
 namespace Orvex::HorlanLoop::LiveOps {
 
-/// Opens and closes the time windows of live events and tells everybody. A window that was missed entirely counts as
-/// cancelled. Everything but the start-up throws before it is initialised.
+/// Starts and ends live events according to their time slots, and publishes an event for each change. A slot that was
+/// missed entirely is cancelled. Everything but `InitializeAsync` throws until the scheduler is initialised.
 class LiveOpsScheduler final : public Core::InitializableInstance, public Core::SingletonOf<LiveOpsScheduler> {
 public:
-    /// Names its step in the frame.
+    /// Marks the scheduler's step in the player loop.
     struct LiveOpsUpdate {};
 
-    /// Sets all triggers up at the end, and does what has become due while the program was closed.
+    /// Loads configuration and slots, sets up all triggers, and processes what became due while the program was closed.
     Engine::Task<> InitializeAsync();
 
     bool CanSchedule(Engine::DateTime start, Engine::DateTime end) const;
-    /// Takes the place of the slot of that name, whatever its state. False when the window can't open any more.
+    /// Replaces the slot with that id, whatever its state. Returns false if the time window is empty or already over.
     bool Schedule(const std::string& liveOpsId, Engine::DateTime start, Engine::DateTime end);
     void Cancel(const std::string& liveOpsId);
     void Complete(const std::string& liveOpsId);
@@ -34,7 +34,7 @@ public:
     const Engine::OrderedMap<std::string, LiveOpsSlot>& GetSlots() const;
 
     const LiveOpsConfig::TriggerList& GetTriggers() const;
-    /// The trigger of that name, if it is a `T`.
+    /// Returns the trigger with that id; null if there is none or it isn't a `T`.
     template <class T = LiveOpsTrigger>
     Engine::Ref<T> GetTrigger(std::string_view liveOpsId) const {
         return FindTrigger(liveOpsId).template As<T>();

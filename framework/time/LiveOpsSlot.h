@@ -8,11 +8,11 @@
 
 namespace Orvex::HorlanLoop::LiveOps {
 
-/// Saved by number.
+/// Saved as numbers, so the values must not change.
 enum class LiveOpsState { NonExists = 0, Scheduled = 1, Started = 2, Completed = 3 };
 BOOST_DESCRIBE_ENUM(LiveOpsState, NonExists, Scheduled, Started, Completed)
 
-/// The time window of a live event. Both ends are in universal time.
+/// The time window of a live event, in UTC.
 struct LiveOpsSlot {
     Engine::DateTime StartDateTime;
     Engine::DateTime EndDateTime;
@@ -27,7 +27,7 @@ struct LiveOpsScheduledEvent {
     LiveOpsSlot Slot;
 };
 
-// These carry the slot as it was before the change.
+// These contain the slot as it was before the change.
 struct LiveOpsStartedEvent {
     std::string LiveOpsId;
     LiveOpsSlot Slot;
@@ -36,7 +36,7 @@ struct LiveOpsCompletedEvent {
     std::string LiveOpsId;
     LiveOpsSlot Slot;
 };
-/// Also when a window has gone by while the program was closed.
+/// Also published if the whole window passed while the program was closed.
 struct LiveOpsCancelledEvent {
     std::string LiveOpsId;
     LiveOpsSlot Slot;

@@ -10,15 +10,15 @@
 
 #include <boost/describe/class.hpp>
 
-/// When live events can take place: for trying the schedule out, and to copy from. They work when the configuration
-/// "LiveOps" lists them. Dates are texts such as "2027-10-31T00:00:00", by the player's clock; durations are in days
-/// unless something else is said.
+/// Examples of triggers for live events, to try out the schedule and to copy from. They work if the configuration
+/// "LiveOps" lists them. Dates are strings such as "2027-10-31T00:00:00", in local time; durations are in days unless
+/// stated otherwise.
 namespace Samples::LiveOps::Triggers {
 
 using Orvex::HorlanLoop::LiveOps::LiveOpsTrigger;
 using Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger;
 
-/// On the first of some dates that isn't over.
+/// Takes place on the first of several dates that isn't over yet.
 class BattlePassTrigger final : public RecurringLiveOpsTrigger {
     void ScheduleNext() const override;
 
@@ -28,14 +28,14 @@ class BattlePassTrigger final : public RecurringLiveOpsTrigger {
     BOOST_DESCRIBE_CLASS(BattlePassTrigger, (RecurringLiveOpsTrigger), (), (), (startDates, duration))
 };
 
-/// Ends by itself, before its time.
+/// Starts at each launch, and completes itself before its slot ends.
 class CompleteTrigger final : public LiveOpsTrigger {
     void Setup() override;
 
     BOOST_DESCRIBE_CLASS(CompleteTrigger, (LiveOpsTrigger), (), (), ())
 };
 
-/// At once, or whenever another event has ended.
+/// Starts at launch, or whenever the event `dependence` has been completed.
 class FamiliarsTrigger final : public LiveOpsTrigger {
     void Setup() override;
     void Schedule() const;
@@ -47,13 +47,13 @@ class FamiliarsTrigger final : public LiveOpsTrigger {
     BOOST_DESCRIBE_CLASS(FamiliarsTrigger, (LiveOpsTrigger), (), (), (duration, dependence))
 };
 
-/// Stands for whoever knows the player's level.
+/// Placeholder for the class that knows the player's level.
 struct UserController {
     static constexpr int Level = 3;
 };
 struct UserLevelUpEvent {};
 
-/// An hour after the player has come so far.
+/// Starts an hour after the player reaches the required level, or after each launch from then on.
 class FiltersTrigger final : public LiveOpsTrigger {
     void Setup() override;
 
@@ -63,7 +63,7 @@ class FiltersTrigger final : public LiveOpsTrigger {
     BOOST_DESCRIBE_CLASS(FiltersTrigger, (LiveOpsTrigger), (), (), (requiredLevel))
 };
 
-/// Once, on a date; hears of its own beginning and end.
+/// Takes place once, on a given date, and reacts to its own start and end.
 class HalloweenTrigger final : public LiveOpsTrigger {
     void Setup() override;
     void LiveOpsStarted() {}
@@ -76,7 +76,7 @@ class HalloweenTrigger final : public LiveOpsTrigger {
     BOOST_DESCRIBE_CLASS(HalloweenTrigger, (LiveOpsTrigger), (), (), (startDate, duration))
 };
 
-/// Opens a window of its own while the event is on.
+/// Opens a window when the event starts, or immediately if it is running.
 class NewYearController final : public Engine::Object {
 public:
     void StartController(const std::string& liveOpsId);
@@ -87,7 +87,7 @@ private:
     Orvex::Core::CompositeDisposable disposables;
 };
 
-/// Once, on a date, with somebody who looks after it.
+/// Takes place once, on a given date, and has a controller of its own.
 class NewYearTrigger final : public LiveOpsTrigger {
     void Setup() override;
 
@@ -98,7 +98,7 @@ class NewYearTrigger final : public LiveOpsTrigger {
     BOOST_DESCRIBE_CLASS(NewYearTrigger, (LiveOpsTrigger), (), (), (startDate, duration))
 };
 
-/// Every week, from the midnight of one day on, by universal time.
+/// Takes place every week, from midnight (UTC) of a given day.
 class RedPortalTrigger final : public RecurringLiveOpsTrigger {
     void ScheduleNext() const override;
 
@@ -108,7 +108,7 @@ class RedPortalTrigger final : public RecurringLiveOpsTrigger {
     BOOST_DESCRIBE_CLASS(RedPortalTrigger, (RecurringLiveOpsTrigger), (), (), (dayOfWeek, duration))
 };
 
-/// Every day from midnight on, for so many hours.
+/// Takes place every day from midnight; `duration` is in hours.
 class RepeatNextDayTrigger final : public RecurringLiveOpsTrigger {
     void ScheduleNext() const override;
 
@@ -117,7 +117,7 @@ class RepeatNextDayTrigger final : public RecurringLiveOpsTrigger {
     BOOST_DESCRIBE_CLASS(RepeatNextDayTrigger, (RecurringLiveOpsTrigger), (), (), (duration))
 };
 
-/// At once, and again and again after a rest. In minutes.
+/// Starts at launch, and again after each pause. `duration` and `delay` are in minutes.
 class RepeatTrigger final : public LiveOpsTrigger {
     void Setup() override;
     void Schedule(int rest) const;
