@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// Makes the engine's own classes and kinds of files known to everything that reads files. Doing so twice does no harm.
+/// Registers the engine's classes and file types, so that files can use them. Calling it again is a no-op.
 void AddEngineClasses();
 
 }  // namespace Engine

@@ -2,7 +2,7 @@
 
 namespace Engine {
 
-/// A place in a `Chain`. `Tag` tells several chains apart that one thing may stand in.
+/// Base class for members of a `Chain`. With different `Tag`s, one object can be in several chains at once.
 template <class Tag>
 class ChainLink {
 public:
@@ -26,7 +26,7 @@ private:
     ChainLink* next = nullptr;
 };
 
-/// A list whose members carry their own places: joining and leaving cost a few writes and never allocate.
+/// An intrusive linked list: adding and removing members takes constant time and never allocates.
 template <class T, class Tag = T>
 class Chain {
 public:
@@ -55,7 +55,7 @@ public:
         return first;
     }
 
-    /// Visits members from the first to the last; the visited one may leave.
+    /// Calls `visit` for each member, first to last. The visited member may be removed meanwhile.
     template <class Visitor>
     void ForEach(Visitor visit) {
         for (auto* link = end.next; link != &end;) {

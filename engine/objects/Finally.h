@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Runs a clean-up when the block is left, whichever way. What the clean-up throws is logged.
+/// A scope guard: runs a clean-up function however the block is left. Exceptions from that function are logged.
 template <class Function>
 class [[nodiscard]] Finally {
 public:

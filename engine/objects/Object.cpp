@@ -17,10 +17,10 @@ std::uint32_t Detail::Generations[MostObjects];
 namespace {
 
 std::vector<std::uint32_t> freeSlots;
-std::uint32_t usedSlots = 1;  // place 0 stays empty: references to nothing point there
+std::uint32_t usedSlots = 1;  // slot 0 stays unused: empty references point to it
 std::vector<Object*> gone;
 
-/// The memory that `Make` has just taken: an object made anywhere else is refused.
+/// The memory that `Make` has just allocated. The constructor refuses objects that lie elsewhere.
 std::pair<const std::byte*, const std::byte*> making;
 
 std::uint32_t TakeSlot() {
@@ -56,7 +56,7 @@ Object::Object() {
 }
 
 Object::~Object() {
-    if (Exists()) EndExistence(slot);  // its constructor has thrown
+    if (Exists()) EndExistence(slot);  // a derived class's constructor has thrown
 }
 
 void Detail::LetGo(Object& object) noexcept {
@@ -69,7 +69,7 @@ void Detail::LetGo(Object& object) noexcept {
 
 void ReleaseGoneObjects() {
     std::vector<Object*> pinned;
-    while (!gone.empty()) {  // a destructor may let go of more
+    while (!gone.empty()) {  // destructors may release further objects
         for (auto* object : std::exchange(gone, {})) {
             if (object->pins > 0) {
                 pinned.push_back(object);

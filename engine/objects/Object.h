@@ -10,18 +10,18 @@ class Object;
 namespace Detail {
 class TaskOnObject;
 
-/// For each place: the generation of the object that lives there. A reference is good while its own number matches.
+/// The current generation of each slot. A reference is valid while its own generation matches that of its slot.
 inline constexpr std::uint32_t MostObjects = 1u << 22;
 extern std::uint32_t Generations[MostObjects];
 
 void LetGo(Object& object) noexcept;
 }  // namespace Detail
 
-/// Base of everything that scenes hold, that tasks run on or that others refer to.
+/// Base class of everything that lives in a scene, runs tasks or is referred to by `Ref`.
 ///
-/// Made by `Make<T>(...)` only. Its owner (`Own`) lets go of it; from then on it is *gone*: every `Ref` to it tests
-/// false. Its memory stays to the end of the frame, and longer while a task stands on it, so that a function may drop
-/// its own object and still finish.
+/// Created by `Make<T>(...)` only. Once its owner (`Own`) releases it, it is *gone*: every `Ref` to it tests false. Its
+/// memory is kept until the end of the frame, and longer while a task or a `Pin` needs it, so that a member function
+/// may release its own object and still finish.
 class Object {
 public:
     Object(const Object&) = delete;
@@ -33,7 +33,7 @@ protected:
     Object();
     virtual ~Object();
 
-    /// Runs once, right after the object is gone. Let go of what it owns here, not in the destructor, which may come
+    /// Called once, as soon as the object is gone. Release owned objects here, not in the destructor, which may run
     /// much later.
     virtual void OnGone() {}
 
@@ -57,7 +57,7 @@ private:
     Detail::TaskOnObject* tasks = nullptr;
 };
 
-/// Keeps an object's memory (not its existence) while something still stands on it.
+/// Keeps an object's memory from being freed. The object can still become gone.
 class Pin {
 public:
     explicit Pin(Object& object) : object(&object) { ++object.pins; }
@@ -69,7 +69,7 @@ private:
     Object* object;
 };
 
-/// The frame's last step: frees the memory of gone objects on which nothing stands any more.
+/// Frees all gone objects that nothing pins any more. Called at the end of each frame.
 void ReleaseGoneObjects();
 
 }  // namespace Engine

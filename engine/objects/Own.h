@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-/// The one owner of an object. Letting go (reset, overwritten, destroyed) makes the object gone at once.
+/// The unique owner of an object. The object is gone as soon as its owner is reset, overwritten or destroyed.
 template <class T>
 class Own {
 public:
@@ -39,7 +39,7 @@ public:
     T& operator*() const { return *pointer; }
     T* Get() const { return pointer; }
 
-    /// The same object, owned as a type that it is known to be.
+    /// Moves ownership to an `Own` of another type. The cast is unchecked: the object must be a `U`.
     template <class U>
     Own<U> As() && {
         Own<U> result;
@@ -58,7 +58,7 @@ private:
     Object* object = nullptr;
 };
 
-/// Makes an object. The only way to do so.
+/// Creates an object. There is no other way to create one.
 template <class T, class... Arguments>
 auto Make(Arguments&&... arguments) {
     static_assert(std::derived_from<T, Object>, "Make is for objects; plain data needs no owner");

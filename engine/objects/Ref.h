@@ -15,15 +15,16 @@ namespace Engine {
 template <class T>
 class Own;
 
-/// A gone object was used.
+/// Thrown when a gone object is used.
 class GoneError : public std::runtime_error {
 public:
     explicit GoneError(std::string_view type);
 };
 
-/// A checked pointer that owns nothing: `if (ref)` asks whether the object still exists, using a gone one throws.
+/// A checked, non-owning pointer: `if (ref)` tests whether the object still exists; dereferencing throws if it doesn't.
 ///
-/// Takes interfaces and types not yet defined; stays equal to itself, and so a good map key, when its object is gone.
+/// `T` may be an interface or an incomplete type. Equality and hash don't change when the object is gone, so that a
+/// `Ref` can be a map key.
 template <class T>
 class Ref {
 public:
@@ -46,16 +47,16 @@ public:
 
     T* operator->() const { return &Checked(); }
     T& operator*() const { return Checked(); }
-    /// The object, or null once it is gone.
+    /// Returns the object, or null once it is gone.
     T* Get() const { return *this ? pointer : nullptr; }
 
-    /// The same object as another type; empty when it is none, or gone.
+    /// Casts to another type. The result is empty if the object isn't a `U` or is gone.
     template <class U>
     Ref<U> As() const {
         return Ref<U>(dynamic_cast<U*>(Get()));
     }
 
-    /// Tells this object from all others, also when it is gone.
+    /// Returns a number that identifies the object, even when it is gone.
     std::uint64_t Identity() const { return (std::uint64_t{generation} << 32) | slot; }
 
     template <class U>
@@ -102,11 +103,11 @@ private:
     }
 
     T* pointer = nullptr;
-    std::uint32_t slot = 0;  // nobody lives at place 0
+    std::uint32_t slot = 0;  // no object uses slot 0, and its generation stays 0
     std::uint32_t generation = 1;
 };
 
-/// A reference that files may leave unset; any other one has to be given.
+/// A reference that may stay empty in a file. A plain `Ref` has to be set there.
 template <class T>
 class OptionalRef : public Ref<T> {
 public:

@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-/// The plain callback list: handlers run oldest first, over the list as it was when the call began.
+/// A list of callbacks, called oldest first. Adding or removing one during a call takes effect from the next call.
 template <class... Arguments>
 class Signal {
 public:
@@ -22,7 +22,7 @@ public:
     Signal(const Signal&) = delete;
     Signal& operator=(const Signal&) = delete;
 
-    /// The handler belongs to `owner` and is passed over once that is gone.
+    /// Subscribes a handler that is no longer called once `owner` is gone.
     Subscription Subscribe(Ref<Object> owner, Handler handler) {
         return Add({std::move(owner), true, std::move(handler)});
     }
@@ -31,12 +31,12 @@ public:
     void operator()(Arguments... arguments) const {
         ForEachHandler([&](const Handler& handler) { handler(arguments...); });
     }
-    /// Calls all of them, whatever happens: what one throws is logged.
+    /// Calls every handler, even if some throw: their exceptions are logged.
     void CallAll(Arguments... arguments) const {
         ForEachHandler([&](const Handler& handler) { Log::Guard([&] { handler(arguments...); }); });
     }
 
-    /// Ends all subscriptions, whoever made them.
+    /// Removes all handlers.
     void Clear() { entries->reset(); }
 
     bool IsEmpty() const { return !*entries || (*entries)->empty(); }
@@ -50,7 +50,7 @@ private:
     using List = std::vector<std::shared_ptr<const Entry>>;
 
     void ForEachHandler(auto call) const {
-        const auto now = *entries;  // handlers may subscribe, unsubscribe or end the signal itself
+        const auto now = *entries;  // handlers may subscribe, unsubscribe or destroy the signal
         if (!now) return;
         for (const auto& entry : *now) {
             if (!entry->owned || entry->owner) call(entry->handler);

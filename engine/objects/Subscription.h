@@ -6,8 +6,8 @@
 
 namespace Engine {
 
-/// A handle on something that can be ended: ends it when disposed, any number of times, and **not** when dropped.
-/// Copies stand for the same thing.
+/// A handle to a subscription. `Dispose` ends the subscription and may be called again; destroying the handle does
+/// **not** end it. Copies refer to the same subscription.
 class Subscription {
 public:
     Subscription() = default;
