@@ -6,7 +6,7 @@ namespace Engine {
 
 namespace Detail {
 
-/// A wait that a token may end.
+/// A wait that a cancellation token can end.
 class WaitUnderToken : public ChainLink<WaitUnderToken> {
 public:
     virtual void OnCancelled() = 0;
@@ -28,14 +28,14 @@ struct TokenState {
 
 }  // namespace Detail
 
-/// Tells waits that they are no longer wanted. An empty one never does.
+/// Passed to waits, so that its `CancellationSource` can cancel them. A default-constructed token is never cancelled.
 class CancellationToken {
 public:
     CancellationToken() = default;
 
     bool CanBeCancelled() const { return static_cast<bool>(state); }
     bool IsCancelled() const;
-    /// Throws `Cancelled` when it is.
+    /// Throws `Cancelled` if the token has been cancelled.
     void Check() const;
 
     void Add(Detail::WaitUnderToken& wait) const;
@@ -49,7 +49,7 @@ private:
     Detail::StateRef<Detail::TokenState> state;
 };
 
-/// The hand on a token. Copies are the same hand; dropping it cancels nothing.
+/// Creates a token and can cancel it. Copies share the token; destroying a source cancels nothing.
 class CancellationSource {
 public:
     CancellationSource();
@@ -57,7 +57,7 @@ public:
     CancellationToken Token() const { return CancellationToken(state); }
     bool IsCancelled() const { return Token().IsCancelled(); }
 
-    /// Ends all waits under the token. Nobody runs inside this call: they go on in the next task step.
+    /// Cancels all waits under the token. The waiting tasks resume in the next task step, not inside this call.
     void Cancel();
 
 private:

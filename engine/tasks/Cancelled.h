@@ -2,8 +2,8 @@
 
 namespace Engine {
 
-/// Thrown out of a wait that was cancelled. No std::exception on purpose: a `catch` that logs a failure and goes on
-/// lets it pass, so that the whole task unwinds.
+/// Thrown by a wait that was cancelled. Deliberately not a std::exception: code that catches, logs and carries on lets
+/// it pass, so that the whole task unwinds.
 struct Cancelled {};
 
 }  // namespace Engine

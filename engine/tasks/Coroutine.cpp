@@ -56,7 +56,7 @@ void Coroutine::KeepException() {
         throw;
     } catch (const Cancelled&) {
         outcome = TaskState::Outcome::Cancelled;
-        // Whoever waits for this task did not ask for its end, and must not stop without a word.
+        // `Cancelled` would also end the tasks that await this one, without a trace. They get an error instead.
         if (!endingAll && Target() && !Target()->Exists()) {
             outcome = TaskState::Outcome::ObjectGone;
             const auto& object = *Target();

@@ -11,10 +11,10 @@
 #include <string_view>
 #include <type_traits>
 
-/// The part of a running task that does not depend on its result.
+/// The parts of a running task that don't depend on its result type.
 namespace Engine::Detail {
 
-/// A task that runs on an object: it pins it, and its wait is interrupted when the object goes.
+/// A task bound to an object: it pins the object, and its wait is interrupted when the object is gone.
 class TaskOnObject {
 public:
     void Attach(Object& object);
@@ -37,19 +37,19 @@ class Coroutine : public ChainLink<Coroutine>, public TaskOnObject {
 public:
     Coroutine();
 
-    /// Suspends the coroutine until `state` ends; at once interrupted when its object is gone or the program ends.
+    /// Waits until `state` ends. Interrupts the wait at once if the task's object is gone or the program is ending.
     void WaitFor(TaskState& state, Waiter& waiter);
     void GoOn() { wait = nullptr; }
     void InterruptWait();
     bool IsUnwinding() const;
 
-    /// Cancels every task and lets it unwind; what refuses to end is logged and left.
+    /// Cancels all tasks and lets them unwind. If some still don't end, logs an error and abandons them.
     static void EndAll();
 
 protected:
     ~Coroutine() = default;
     void KeepException();
-    /// Tells the waiters what came of it; the object is free by then.
+    /// Unpins the task's object, then ends the task and wakes its waiters.
     void Finish(TaskState& state);
 
 private:

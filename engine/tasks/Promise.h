@@ -10,12 +10,12 @@
 #include <type_traits>
 #include <utility>
 
-/// The inside of tasks: how a coroutine starts, waits, goes on and ends. Whoever writes one needs `Task.h` only.
+/// The internals of tasks: how a coroutine starts, suspends, resumes and ends. To write a task, `Task.h` is enough.
 namespace Engine {
 
 namespace Detail {
 
-/// What a suspended coroutine waits with. By itself it only waits for the end, however that comes.
+/// An awaiter that resumes its coroutine when an operation ends, whatever the outcome.
 class EndAwaiter : public Waiter {
 public:
     explicit EndAwaiter(StateRef<TaskState> state) : state(std::move(state)) {}
@@ -87,7 +87,7 @@ template <class T>
 class Promise final : public PromiseResult<T> {
 public:
     Promise() = default;
-    // Seen from here, a member function's first parameter is its object.
+    // For a member function, `first` is its object.
     template <class First, class... Rest>
     Promise(First& first, Rest&...) {
         if constexpr (std::derived_from<std::remove_cvref_t<First>, Object>) {
@@ -96,7 +96,7 @@ public:
     }
 
     Task<T> get_return_object() {
-        this->AddReference();  // its own, to its last line
+        this->AddReference();  // held by the coroutine itself until it ends
         this->ownReferences = 1;
         return Task<T>(this);
     }

@@ -16,16 +16,17 @@ struct EndOf {
 };
 }  // namespace Detail
 
-/// Any running or ended operation, its result aside.
+/// A running or ended operation, whatever its result type.
 class AnyTask {
 public:
     bool IsEnded() const { return !state || !state->IsOpen(); }
     bool HasFailed() const { return state && state->GetOutcome() != State::Outcome::Done && !state->IsOpen(); }
 
-    /// Lets the operation run by itself. What it throws goes to the error log, a cancellation to nowhere.
+    /// Lets the operation run without anything awaiting it. A failure is logged, a cancellation isn't.
     void Forget() const {}
 
-    /// For `co_await task.Ended()`: waits for the end, however that comes, and throws nothing of it.
+    /// For `co_await task.Ended()`: waits for the end, whatever the outcome, and throws neither failure nor
+    /// cancellation.
     Detail::EndOf Ended() const;
 
     Detail::TaskState* GetState() const { return state.Get(); }
@@ -38,17 +39,17 @@ protected:
     Detail::StateRef<State> state;
 };
 
-/// An operation on the main thread: a function with `co_await` in it.
+/// An operation on the main thread, usually a function with `co_await` in it.
 ///
-/// It starts at once and runs inside the call up to its first real wait; awaiting something finished goes on without a
-/// frame's delay, and whoever awaits it goes on inside its end. Parameters are taken by value (no views, no raw
-/// pointers). A member function's task keeps its object's memory; when the object goes, the task unwinds.
+/// It starts at once and runs inside the call up to its first real wait. Awaiting an ended task continues without a
+/// frame's delay, and a task that ends resumes its waiters at once. Parameters are taken by value (no views, no raw
+/// pointers). A member function's task keeps its object's memory; when the object is gone, the task unwinds.
 template <class T = void>
 class [[nodiscard]] Task : public AnyTask {
 public:
     using State = Detail::ResultState<T>;
 
-    /// An operation that has long ended; for functions that have nothing to wait for.
+    /// Creates a task that has already ended, for functions that have nothing to wait for.
     Task()
         requires std::is_void_v<T>
     = default;
@@ -63,7 +64,7 @@ public:
         return task;
     }
 
-    /// The same wait, ended by the token (with `Cancelled`); the operation itself runs on.
+    /// Returns a task that also ends when the token is cancelled, with `Cancelled`. The operation itself runs on.
     Task With(const CancellationToken& token) const;
 
     State* GetState() const { return static_cast<State*>(state.Get()); }
@@ -74,4 +75,4 @@ inline Detail::EndOf AnyTask::Ended() const { return {state}; }
 
 }  // namespace Engine
 
-#include "engine/tasks/Promise.h"  // what the compiler makes a function of that returns a task
+#include "engine/tasks/Promise.h"  // defines the promise type of functions that return a task

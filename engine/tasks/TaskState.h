@@ -8,21 +8,23 @@
 #include <type_traits>
 #include <utility>
 
-/// What stands behind `Task`: the shared state of one operation, and who waits for it.
+/// The shared state behind a `Task`: the outcome of one operation, and its waiters.
 namespace Engine::Detail {
 
-/// Somebody who waits for an operation's end.
+/// Something that waits for an operation to end, such as a suspended coroutine.
 class Waiter : public ChainLink<Waiter> {
 public:
-    /// The operation has ended, or the wait was interrupted.
+    /// Called when the operation has ended or the wait was interrupted.
     virtual void Wake() = 0;
-    /// The wait is over before the operation: let go of it, so that nobody works on for a waiter that has left.
+    /// Called when the wait is interrupted. Release the operation here, so that it can stop if nothing else waits for
+    /// it.
     virtual void LeaveOperation() {}
 
-    /// Ends the wait without its operation. The waiter wakes in the next task step, whatever happens until then.
+    /// Ends the wait before its operation does. The waiter wakes in the next task step, even if the operation ends
+    /// first.
     void Interrupt();
     bool IsInterrupted() const { return interrupted; }
-    /// Waits that fall due together go on in the order of this number.
+    /// The wait's sequence number. Waits that end in the same step resume in this order.
     std::uint64_t Started() const { return started; }
 
 protected:
@@ -49,22 +51,23 @@ public:
     void Release() {
         if (--references == 0) Free();
     }
-    /// Whether one holder is left besides the operation itself, who may then carry the result off.
+    /// Whether at most one reference is left besides the operation's own. Its holder may then move the result out.
     bool HasOneHolder() const { return references - ownReferences <= 1; }
 
     bool IsOpen() const { return outcome == Outcome::Open; }
     Outcome GetOutcome() const { return outcome; }
 
     void AddWaiter(Waiter& waiter);
-    /// Ends the operation and wakes all waiters in the order in which they came, before it returns.
+    /// Ends the operation and, before returning, wakes all waiters in the order in which they were added.
     void End(Outcome how, std::exception_ptr why = {});
-    /// Throws what the operation ended with, unless it ended well.
+    /// Throws the operation's failure or cancellation, if there was one.
     void Raise();
-    /// What went wrong, if anything did; from now on it counts as taken.
+    /// Returns the failure, or null if there was none, and marks it as taken.
     std::exception_ptr TakeError();
-    /// Whoever waited only wanted to know that it is over: unless somebody awaits the failure yet, it is logged.
+    /// Called by a waiter that ignores the failure: it is logged, unless something else awaits it by the end of the
+    /// frame.
     void LeaveFailure();
-    /// Whether anybody has awaited the failure.
+    /// Whether something has awaited the failure, so that it needn't be logged.
     bool IsTaken() const { return taken; }
 
 protected:
@@ -81,7 +84,7 @@ private:
     bool taken = false;
 };
 
-/// Keeps a state alive.
+/// A reference-counted pointer to a task's state.
 template <class State>
 class StateRef {
 public:

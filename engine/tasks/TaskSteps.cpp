@@ -63,7 +63,7 @@ void RunTaskStep(TaskStep step) {
     for (std::size_t i = 0; i < current.size(); ++i) {
         auto& wait = current[i];
         Detail::InterruptedWaits::WakeBefore(wait->Started());
-        if (wait->HasOneHolder()) {  // nobody is interested any more
+        if (wait->HasOneHolder()) {  // nothing waits for it any more
             wait = {};
         } else if (wait->IsDue()) {
             std::exchange(wait, {})->End(Detail::TaskState::Outcome::Done);
@@ -73,7 +73,7 @@ void RunTaskStep(TaskStep step) {
     }
     Detail::InterruptedWaits::WakeBefore(std::numeric_limits<std::uint64_t>::max());
     current.resize(kept);
-    std::ranges::move(line, std::back_inserter(current));  // started meanwhile: these come after the older ones
+    std::ranges::move(line, std::back_inserter(current));  // waits started during this step go after the older ones
     line.clear();
     std::swap(current, line);
 }

@@ -6,25 +6,25 @@
 #include <exception>
 #include <functional>
 
-/// The frame's side of tasks: what the player loop calls to let waiting tasks go on.
+/// The player loop's side of tasks: what it calls to resume the ones that wait.
 namespace Engine {
 
-/// The four places of a frame where waits end.
+/// The points of a frame at which waits end, in this order.
 enum class TaskStep { NextFrame, Update, LateUpdate, EndOfFrame };
 
-/// Ends the waits that are due here, in the order in which they were started.
+/// Ends the waits that are due in this step, in the order in which they were started.
 void RunTaskStep(TaskStep step);
 
-/// Hands failures that nobody has awaited to the log, or to the handler that has taken that over.
+/// Passes failures that nothing has awaited to the failure handler, or logs them if there is none.
 void ReportUntakenFailures();
 void SetFailureHandler(std::function<void(std::exception_ptr)> handler);
 
-/// Cancels all tasks and forgets all waits: the end of a program's run.
+/// Cancels all tasks and discards all waits. Called when the program quits.
 void EndAllTasks();
 
 namespace Detail {
 
-/// A wait that a frame's step ends.
+/// A wait that ends in one of the frame's task steps.
 class StepWait : public ResultState<void> {
 public:
     StepWait();
@@ -41,15 +41,15 @@ private:
 
 void AddStepWait(TaskStep step, StateRef<StepWait> wait);
 
-/// Waits that were cut short: whoever waited goes on in the next task step.
+/// The interrupted waits. Their tasks resume in the next task step.
 class InterruptedWaits {
 public:
     static void Add(Waiter& waiter);
     static void WakeAll();
-    /// Wakes those that were started before the given wait.
+    /// Wakes those whose sequence number is below `started`.
     static void WakeBefore(std::uint64_t started);
 
-    /// Only what was interrupted before a step began belongs to it.
+    /// Begins a step with the waits interrupted so far. Later ones are left for the next step.
     static void BeginStep();
 };
 

@@ -50,12 +50,12 @@ Task<> Start(TaskStep step, const CancellationToken& token, Arguments&&... argum
     return Task<>(wait.Get()).With(token);
 }
 
-/// Waits for several operations on behalf of others. When these have left, it leaves as well: a condition that looks at
-/// an object is not tested any more once nobody else would be told.
+/// Waits for several tasks and combines them into one result. When nothing waits for that result any more, it releases
+/// the tasks: a condition that uses a gone object, for example, must not be tested again.
 template <class Result>
 class Gathering final : public Detail::ResultState<Result> {
 public:
-    /// Is told of each operation that has ended, and ends the whole when it knows enough.
+    /// Called for each task that has ended. Finishes the gathering once the result is known.
     using Decide = std::function<void(Gathering&, std::size_t index)>;
 
     static Task<Result> Begin(std::vector<AnyTask> tasks, Decide decide) {
@@ -70,7 +70,7 @@ public:
         LetGo();
         this->End(Outcome::Done);
     }
-    /// Ends as this one has ended.
+    /// Ends with the outcome of `task`.
     void FinishLike(AnyTask task) {
         LetGo();
         this->End(task.GetState()->GetOutcome(), task.GetState()->TakeError());

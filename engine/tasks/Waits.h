@@ -15,20 +15,20 @@
 
 namespace Engine {
 
-/// The next frame's beginning, right after its input.
+/// Waits for the beginning of the next frame, right after its input.
 Task<> NextFrame(CancellationToken token = {});
-/// The next time that the frame comes by this step, later in this frame or in the next one.
+/// Waits until the frame reaches this step, later in this frame or in the next one.
 Task<> NextStep(TaskStep step, CancellationToken token = {});
 
-/// Game time, which the time scale stretches. Never over in the same frame, not even 0.
+/// Waits in game time, which follows the time scale. Never ends in the same frame, not even for 0.
 Task<> Delay(double milliseconds, CancellationToken token = {});
-/// Time as the player feels it.
+/// Waits in real time, whatever the time scale.
 Task<> RealDelay(double milliseconds, CancellationToken token = {});
 
-/// Tests at once, then once a frame.
+/// Waits until the condition holds. Tests it at once, then once a frame.
 Task<> Until(std::function<bool()> condition, CancellationToken token = {});
 
-/// Ended by hand, once. Copies are the same thing.
+/// Controls a task by hand: `Set`, `Fail` or `Cancel` ends it, once. Copies control the same task.
 template <class T = void>
 class Completion {
 public:
@@ -37,7 +37,7 @@ public:
     Task<T> GetTask() const { return Task<T>(state.Get()); }
     bool IsEnded() const { return !state->IsOpen(); }
 
-    /// Whoever waits goes on inside this call. False when it had already ended.
+    /// Ends the task and resumes its waiters before returning. Returns false if it had already ended.
     bool Set() const
         requires std::is_void_v<T>
     {
@@ -64,7 +64,7 @@ private:
     Detail::StateRef<Detail::ResultState<T>> state;
 };
 
-/// The signal's next call, with what it says.
+/// Waits for the signal's next call and returns its arguments.
 template <class... Arguments>
 Task<std::tuple<std::decay_t<Arguments>...>> Next(const Signal<Arguments...>& signal, CancellationToken token = {}) {
     const Completion<std::tuple<std::decay_t<Arguments>...>> called;
@@ -76,7 +76,7 @@ Task<std::tuple<std::decay_t<Arguments>...>> Next(const Signal<Arguments...>& si
     return called.GetTask().With(token);
 }
 
-/// Waits for all, then throws the first failure in the order given; further ones go to the log.
+/// Waits for all tasks, then throws the first failure in the order of the arguments. Further failures are logged.
 Task<> WhenAll(std::vector<AnyTask> tasks);
 template <class... Tasks>
     requires(std::convertible_to<Tasks, AnyTask> && ...)
@@ -84,7 +84,7 @@ Task<> WhenAll(Tasks... tasks) {
     return WhenAll(std::vector<AnyTask>{std::move(tasks)...});
 }
 
-/// Waits for the first to end, however that comes, and tells which it is. The others run on.
+/// Waits until one of the tasks ends, whatever its outcome, and returns its index. The others run on.
 Task<std::size_t> WhenAny(std::vector<AnyTask> tasks);
 template <class... Tasks>
     requires(std::convertible_to<Tasks, AnyTask> && ...)
@@ -92,16 +92,15 @@ Task<std::size_t> WhenAny(Tasks... tasks) {
     return WhenAny(std::vector<AnyTask>{std::move(tasks)...});
 }
 
-/// Waits for the task, but no longer than this much game time. Tells whether it ended; otherwise it runs on.
+/// Waits for the task, but at most for this much game time. Returns whether it has ended; if not, it runs on.
 Task<bool> EndsWithin(double milliseconds, AnyTask task);
 
-/// Waits for the task. That it was cancelled, or that its object went meanwhile, counts as an end like any other; only
-/// a failure is thrown.
+/// Waits for the task and throws only if it failed. Being cancelled or losing its object counts as a normal end.
 Task<> Settled(AnyTask task);
 
 namespace Detail {
 
-/// Stands between an operation and one of its waiters, so that a token can part them.
+/// Sits between an operation and one of its waiters, so that a token can end the wait but not the operation.
 template <class T>
 class TokenWait final : public ResultState<T>, public Waiter, public WaitUnderToken {
 public:
@@ -138,7 +137,7 @@ private:
     }
 
     StateRef<ResultState<T>> inner;
-    StateRef<TokenWait> interruption;  // keeps it from the cancelling to its waking; before, only its waiters do
+    StateRef<TokenWait> interruption;  // keeps this alive from `OnCancelled` to `Wake`; otherwise its waiters do
 };
 
 }  // namespace Detail
