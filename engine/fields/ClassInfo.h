@@ -20,43 +20,44 @@
 
 namespace Engine {
 
-/// What data can hand to an operation that it names.
+/// The argument of an operation that a file calls by name; `monostate` for none.
 using OperationArgument = std::variant<std::monostate, bool, double, std::string, Ref<Object>>;
 
-/// What is known at run time of a class whose name files may use.
+/// Run-time type information on a class that files can name.
 struct ClassInfo {
     struct Operation {
         std::string_view name;
-        std::function<bool(Object&, const OperationArgument&)> call;  // false when the argument doesn't fit
+        std::function<bool(Object&, const OperationArgument&)> call;  // false if the argument doesn't fit
     };
 
     std::string_view name;      // "Button"
     std::string_view fullName;  // "Engine::Button"
     std::type_index type;
-    Own<Object> (*make)() = nullptr;  // none for abstract classes
+    Own<Object> (*make)() = nullptr;  // null for abstract classes and those without a default constructor
     bool (*readMember)(Object& object, const JsonValue& member, const FieldPlace& place) = nullptr;
     void (*copyFields)(const Object& from, Object& to) = nullptr;
     void (*settle)(Object& object, const Replacements& replacements) = nullptr;
-    /// What its file has left out or got wrong, for `tools/check-assets`.
+    /// Lists fields that are missing or wrong, for `tools/check-assets`.
     std::vector<std::string> (*findProblems)(const Object& object) = nullptr;
     std::vector<Operation> operations;
 };
 
-/// The classes that files may name. Each module adds its own by an explicit call; adding one twice does no harm.
+/// The registry of classes that files can name. Each module registers its own; registering one again is a no-op.
 namespace Classes {
 
 void Add(ClassInfo info);
-/// By its name, or its full name where two share one; null when there is none.
+/// Finds a class by its name, or by its full name if several share the short one. Returns null if there is no such
+/// class.
 const ClassInfo* Find(std::string_view name);
-/// The same for a file, which is told what is wrong with the name.
+/// The same, but throws an error that names `place` if there is no such class.
 const ClassInfo& Find(std::string_view name, const FieldPlace& place);
-/// What is known of the object's own class; null when it was never added.
+/// Returns the info on the object's dynamic class, or null if that isn't registered.
 const ClassInfo* TryOf(const Object& object);
-/// The same, but throws.
+/// The same, but throws if the class isn't registered.
 const ClassInfo& Of(const Object& object);
 std::vector<const ClassInfo*> All();
 
-/// Calls an operation of the object's class by its name; false when it has none that takes the argument.
+/// Calls an operation of the object's class by name. Returns false if the class has none that takes the argument.
 bool Call(Object& object, std::string_view operation, const OperationArgument& argument = {});
 
 template <class... T>
@@ -66,7 +67,7 @@ void Add();
 
 namespace Detail {
 
-/// Whether a number fits into a type; a fraction may be cut off.
+/// Whether `value` is within the range of `Number`. Its fraction may still be lost.
 template <class Number>
 bool Holds(double value) {
     if constexpr (std::floating_point<Number>) {

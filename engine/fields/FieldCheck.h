@@ -7,8 +7,8 @@
 
 namespace Engine {
 
-/// Goes through a value and all that lies inside it, and notes what is wrong: references that have to be set and are
-/// not, and what a value or an object says of itself in `FindProblem()`, an empty text meaning nothing.
+/// Checks a value and everything inside it, and adds the problems found: required references that aren't set, and
+/// whatever a value's or object's own `FindProblem()` returns, unless that is empty.
 template <class T>
 void CheckField(const T& value, const std::string& path, std::vector<std::string>& problems) {
     using namespace Detail;

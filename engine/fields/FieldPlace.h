@@ -14,32 +14,32 @@ namespace Engine {
 class JsonDocument;
 class JsonValue;
 
-/// A file says something that its fields can't take. The message names the file, the object and the field.
+/// Thrown when a file's content doesn't fit its fields. The message names the file, the object and the field.
 class FieldError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// Reads a JSON file; what is wrong with it is said with its key.
+/// Reads a JSON file. Errors refer to the file by `key`.
 JsonDocument ReadJson(const std::filesystem::path& file, const std::string& key);
 
-/// Whoever reads a file's fields: knows the file, and what its references mean.
+/// The file that fields are read from. Resolves the references in it.
 class FieldSource {
 public:
     virtual ~FieldSource() = default;
 
-    /// Files that we write are read strictly. Saved records skip fields that they don't know, find names in any case,
-    /// and add to lists and maps that are there already.
+    /// Whether the file is a saved record. Records may have unknown fields, which are skipped, and names in any case;
+    /// they add to existing lists and maps. Files written by hand are read strictly.
     bool isRecord = false;
     std::string file;
 
-    /// The objects that a reference may stand for, the best first; none when there is no such thing.
+    /// Returns the objects that a reference may stand for, best match first; empty if there is no such thing.
     virtual std::vector<Object*> Resolve(std::string_view reference);
-    /// An object that is described right where it is referred to.
+    /// Creates an object that is described inline, in place of a reference.
     virtual Object* MakeHere(const JsonValue& value, const class FieldPlace& place);
 };
 
-/// Where in a file the reading is; it costs nothing until something has to be said about it.
+/// The position in a file, for error messages. Cheap to create: the path is only built when needed.
 class FieldPlace {
 public:
     FieldPlace(FieldSource& source, std::string_view object) : source(source), name(object) {}

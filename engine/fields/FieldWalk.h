@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// Which object takes whose place when references are led into a copy.
+/// Maps objects to their replacements, such as originals to their copies.
 class Replacements {
 public:
     void Add(Object& old, Object& replacement) { places.emplace(Ref<Object>(&old).Identity(), &replacement); }
@@ -22,8 +22,8 @@ private:
     std::unordered_map<std::uint64_t, Object*> places;
 };
 
-/// Goes through a value and all that lies inside it: leads references to their replacements, in lists and map keys too,
-/// and then calls `OnLoaded()` on every value that has one, inner ones first.
+/// Redirects all references in a value to their replacements, in nested values, lists and map keys too, then calls
+/// `OnLoaded()` on every value that has one, inner ones first.
 template <class T>
 void SettleField(T& value, const Replacements& replacements) {
     using namespace Detail;

@@ -25,12 +25,11 @@
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-/// Reads values of all kinds that fields may have. A type takes part by describing its fields once
-/// (BOOST_DESCRIBE_CLASS, private ones too), or by a text form of its own: `ToString()` beside `Parse(text)` or a
-/// constructor that takes the text.
+/// Reads the values of fields from JSON. To support a type, describe its fields once (BOOST_DESCRIBE_CLASS, private
+/// ones too) or give it a text form: `ToString()`, and either `Parse(text)` or a constructor that takes the text.
 namespace Engine {
 
-/// "#F4513C", or with alpha "#F4513C80".
+/// Parses "#F4513C" or, with alpha, "#F4513C80".
 std::optional<glm::vec4> ParseColor(std::string_view text);
 
 namespace Detail {
@@ -44,7 +43,7 @@ template <class T>
 concept ParsesText = requires(std::string_view text) {
     { T::Parse(text) } -> std::convertible_to<std::optional<T>>;
 };
-/// A plain struct could be begun with a text as well, which would be its first field.
+/// Excludes aggregates, which could also be initialised with a text: it would become their first field.
 template <class T>
 concept MadeOfText = std::is_class_v<T> && !std::is_aggregate_v<T> && std::constructible_from<T, std::string> &&
                      requires(const T& value) {
@@ -70,11 +69,12 @@ concept Set = !Map<T> && requires { typename T::key_type; };
 template <class T>
 using FieldsOf = boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
 
-/// A class around one value names its type `Alone`: files that we write may give that value in the place of the fields.
+/// A wrapper around a single value, whose type it names `Alone`. Files written by hand may give that value directly
+/// instead of the wrapper's fields.
 template <class T>
 concept HoldsOne = requires { typename T::Alone; };
 
-/// Whether it gives some of the class's fields, or none at all.
+/// Whether `json` is an object that is empty or gives at least one of the class's fields.
 template <class T>
 bool GivesFieldsOf(const JsonValue& json) {
     if (!json.IsObject()) return false;
@@ -85,7 +85,7 @@ bool GivesFieldsOf(const JsonValue& json) {
 
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type);
 bool IsBlankReference(const JsonValue& value);
-/// A moment with an offset becomes the device's local time.
+/// Reads a date. One with an offset is converted to the device's local time.
 DateTime ReadMoment(const JsonValue& json, const FieldPlace& place);
 
 }  // namespace Detail
@@ -93,7 +93,7 @@ DateTime ReadMoment(const JsonValue& json, const FieldPlace& place);
 template <class T>
 void ReadField(T& value, const JsonValue& json, const FieldPlace& place);
 
-/// Reads one member of a described class; false when it has no such field.
+/// Reads one member of a described class. Returns false if the class has no such field.
 template <Detail::Described T>
 bool ReadMember(T& value, const JsonValue& member, const FieldPlace& place) {
     bool found = false;
@@ -130,7 +130,7 @@ void ReadWhole(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.IsWhole()) {
         if (!std::in_range<T>(json.Whole())) place.Fail(std::to_string(json.Whole()) + " is out of range");
         value = static_cast<T>(json.Whole());
-    } else if (const auto number = ParseNumber<T>(json.Text())) {  // one that only an unsigned type holds
+    } else if (const auto number = ParseNumber<T>(json.Text())) {  // beyond int64: only an unsigned type can hold it
         value = *number;
     } else {
         place.Fail("expected a whole number that fits, found " + std::string(json.Text()));
@@ -142,9 +142,9 @@ void ReadReal(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.IsWhole()) {
         value = static_cast<T>(json.Whole());
     } else if (json.Kind() == JsonKind::Number) {
-        // From its own text: by way of a double, a float could be off by one.
+        // Parse the text itself: rounding to double first could give a slightly different float.
         const auto [end, error] = std::from_chars(json.Text().data(), json.Text().data() + json.Text().size(), value);
-        if (error != std::errc()) value = static_cast<T>(json.Real());  // too small or too large for it
+        if (error != std::errc()) value = static_cast<T>(json.Real());  // out of the type's range
         if (std::isinf(value)) place.Fail(std::string(json.Text()) + " is out of range");
     } else if (place.Source().isRecord && json.Text() == "NaN") {
         value = std::numeric_limits<T>::quiet_NaN();
@@ -169,7 +169,7 @@ bool ReadEnumerator(T& value, std::string_view name) {
 template <class T>
 void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place);
 
-/// Several values at once, for enumerations of flags.
+/// Reads a list of names and combines them, for enumerations of flags.
 template <DescribedEnum T>
 void ReadFlags(T& value, const JsonValue& json, const FieldPlace& place) {
     std::underlying_type_t<T> all = 0;
@@ -199,7 +199,7 @@ void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place) {
     place.Fail("expected a value of " + std::string(NameOf<T>()));
 }
 
-/// A number may be asked for by its written text, so that prices stay exact.
+/// Reads a type that has a text form. JSON numbers are passed as text too, so that prices stay exact.
 template <class T>
 void ReadOwnText(T& value, std::string_view text, const FieldPlace& place) {
     if constexpr (ParsesText<T>) {
@@ -267,7 +267,7 @@ void ReadMap(T& map, const JsonValue& json, const FieldPlace& place) {
     if (!json.IsObject()) place.Fail("expected an object");
     for (const auto& member : json) {
         const FieldPlace inner(place, member.Key());
-        typename T::mapped_type value{};  // an entry that is there already is replaced, not added to
+        typename T::mapped_type value{};  // an existing entry is replaced, not added to
         ReadField(value, member, inner);
         const auto key = ReadKey<typename T::key_type>(member.Key(), inner);
         if (!place.Source().isRecord && map.contains(key)) inner.Fail("stands here twice");

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// Takes the parser's events and links up the values.
+/// Builds a document's values from the parser's events.
 class JsonBuilder : public nlohmann::json_sax<nlohmann::json> {
 public:
     explicit JsonBuilder(JsonDocument& document) : document(document) {}
@@ -58,7 +58,7 @@ public:
         return true;
     }
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& error) override {
-        // The library's own words begin with a number in brackets that tells nobody anything.
+        // Leave out the library's error code in brackets, which means nothing to the reader.
         const std::string_view what = error.what();
         const auto begin = what.find("] ");
         throw JsonError(std::string(begin == std::string_view::npos ? what : what.substr(begin + 2)));
@@ -78,7 +78,7 @@ private:
     }
 
     JsonValue& Add(JsonKind kind) {
-        // Nobody destroys them one by one: they hold nothing.
+        // The values are never destroyed, only their memory is freed.
         static_assert(std::is_trivially_destructible_v<JsonValue>);
         auto& added = *new (document.memory->allocate(sizeof(JsonValue), alignof(JsonValue))) JsonValue;
         added.kind = kind;

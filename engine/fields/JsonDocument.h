@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// A text that is no JSON; the message tells where.
+/// Thrown when a text isn't valid JSON. The message says where the error is.
 class JsonError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
@@ -18,7 +18,7 @@ public:
 
 enum class JsonKind : std::uint8_t { Null, Bool, Number, Text, List, Object };
 
-/// A value inside of a `JsonDocument`. Members and items stand in the order of the text.
+/// A value in a `JsonDocument`. Members and items keep the order of the text.
 class JsonValue {
 public:
     JsonKind Kind() const { return kind; }
@@ -28,19 +28,19 @@ public:
     bool IsObject() const { return kind == JsonKind::Object; }
 
     bool Bool() const { return whole != 0; }
-    /// A text, or a number as it was written.
+    /// The content of a string, or the digits of a number that isn't `IsWhole`, as written.
     std::string_view Text() const { return text; }
     double Real() const { return isWhole ? static_cast<double>(whole) : real; }
-    /// Whether it is a number without point and exponent that fits; then `Whole` holds it.
+    /// Whether this is a number without point and exponent that fits into `Whole`.
     bool IsWhole() const { return isWhole; }
     std::int64_t Whole() const { return whole; }
 
-    /// The name of a member.
+    /// The member's name; empty for list items and the root.
     std::string_view Key() const { return key; }
-    /// The member of that name, or null. Where a name comes twice, the last one counts.
+    /// Returns the member of that name, or null. If a name occurs twice, the last one counts.
     const JsonValue* Find(std::string_view name) const;
 
-    /// The same value as a member of another name.
+    /// Returns a copy of this value under another name.
     JsonValue Renamed(std::string_view name) const {
         auto renamed = *this;
         renamed.key = name;
@@ -88,13 +88,13 @@ private:
     const JsonValue* next = nullptr;
 };
 
-/// A whole JSON text, taken apart.
+/// A parsed JSON text.
 class JsonDocument {
 public:
-    /// Nobody writes more; whoever walks through it may call itself for each level.
+    /// Deeper than any real file, and low enough for recursive functions.
     static constexpr int DeepestNesting = 200;
 
-    /// Throws when it is broken, nested too deeply or goes on behind its end.
+    /// Throws if the text is invalid, nested too deeply or continues after the end of its value.
     explicit JsonDocument(std::string_view text);
     JsonDocument(JsonDocument&&) = default;
 
@@ -103,7 +103,7 @@ public:
 private:
     friend class JsonBuilder;
 
-    std::unique_ptr<std::pmr::monotonic_buffer_resource> memory;  // of all values and texts
+    std::unique_ptr<std::pmr::monotonic_buffer_resource> memory;  // holds all values and strings
     const JsonValue* root = nullptr;
 };
 
