@@ -14,7 +14,7 @@ namespace {
 }  // namespace
 
 Disk& Disk::Real() {
-    static auto& disk = *new Disk;  // the writing thread outlives what is static
+    static auto& disk = *new Disk;  // never destroyed: the writer's thread outlives static objects
     return disk;
 }
 
@@ -44,7 +44,7 @@ void Disk::Rename(const std::filesystem::path& from, const std::filesystem::path
     if (::rename(from.c_str(), to.c_str()) != 0) Fail("renaming");
     const auto folder = to.has_parent_path() ? to.parent_path() : std::filesystem::path(".");
     if (const int opened = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); opened >= 0) {
-        ::fsync(opened);  // not every file system can, and then there is nothing better to do
+        ::fsync(opened);  // best effort: not every file system supports this
         ::close(opened);
     }
 }

@@ -5,8 +5,7 @@
 
 namespace Engine {
 
-/// The steps that writing a file is made of. Each throws what went wrong. Tests put a disk of their own in between that
-/// fails, or loses its power, at any of them.
+/// The steps of writing a file. Each throws if it fails. Tests override them to simulate errors and power cuts.
 class Disk {
 public:
     virtual ~Disk() = default;
@@ -15,10 +14,10 @@ public:
     /// Opens a new, empty file for writing.
     virtual int Open(const std::filesystem::path& path);
     virtual void Write(int file, std::string_view bytes);
-    /// What was written survives a loss of power from here on.
+    /// Flushes the file to the device: what was written before survives a power cut.
     virtual void Flush(int file);
     virtual void Close(int file);
-    /// Takes the place of what was there, in one go, and survives a loss of power as well.
+    /// Replaces `to` atomically. The change survives a power cut as well.
     virtual void Rename(const std::filesystem::path& from, const std::filesystem::path& to);
     virtual void Remove(const std::filesystem::path& path);
 };

@@ -20,20 +20,20 @@ namespace {
 
 using Path = std::filesystem::path;
 
-/// Where several files are written as one, all of them stand here first. Once it is there, they are as good as
-/// written; once it is gone, they are.
+/// The journal of a group of files. It holds the content of all of them before the first is written, so that the group
+/// can be completed after a power cut; it is removed when all are written.
 Path JournalOf(const Path& folder) { return folder / "Unfinished.journal"; }
 
 struct File {
     std::string bytes;
     Disk* disk = nullptr;
     int orders = 0;
-    bool isDue = false;   // otherwise it has failed, and waits for a better moment
-    bool isTold = false;  // that it can't be written
+    bool isDue = false;   // false: has failed, and waits to be tried again
+    bool isTold = false;  // whether the failure has been logged
 };
 using Files = std::map<Path, File>;
 
-/// For each file a line with its size and name, and then its bytes.
+/// Writes, for each file, a line with its size and name, and then its bytes.
 std::string Pack(const Files& files) {
     std::string packed;
     for (const auto& [path, file] : files) {
@@ -51,7 +51,7 @@ std::map<std::string, std::string> Unpack(std::string_view packed) {
         if (!size || line == packed.npos || blank > line || *size > packed.size() - line - 1) {
             throw std::runtime_error("The journal of the last save can't be read");
         }
-        // Nothing but a name: it must not lead out of the folder.
+        // Take the file name only: a path could lead out of the folder.
         const auto name = Path(packed.substr(blank + 1, line - blank - 1)).filename().string();
         files[name] = packed.substr(line + 1, *size);
         packed.remove_prefix(line + 1 + *size);
@@ -59,7 +59,7 @@ std::map<std::string, std::string> Unpack(std::string_view packed) {
     return files;
 }
 
-/// Its thread comes with the first order and goes with the process.
+/// The pending files and the thread that writes them. The thread starts with the first file and ends with the process.
 class Writer {
 public:
     ~Writer() {
@@ -107,7 +107,7 @@ public:
         std::unique_lock lock(mutex);
         changed.wait(lock, [this] { return !isWriting; });
         files.erase(path);
-        // A journal that still speaks of it must not bring it back.
+        // A journal that still contains the file would bring it back.
         if (journals.contains(path.parent_path())) Disk::Real().Remove(JournalOf(path.parent_path()));
     }
 
@@ -122,7 +122,7 @@ public:
     }
 
 private:
-    /// Each of them has been written then, or has failed once more.
+    /// Waits until each file has been written or has failed once more. Returns with the mutex locked.
     std::unique_lock<std::mutex> TryAllNow() {
         std::unique_lock lock(mutex);
         TryAllAgain();
@@ -155,7 +155,7 @@ private:
         }
     }
 
-    /// All that is left for a folder is written as one.
+    /// Writes all pending files of one folder as a group.
     void WriteNextFolder(std::unique_lock<std::mutex>& lock) {
         const auto due = std::ranges::find_if(files, [](const auto& entry) { return entry.second.isDue; });
         const auto folder = due->first.parent_path();
@@ -187,7 +187,8 @@ private:
         std::set<Path> left;
         bool hasJournal;
     };
-    /// While a journal stands, only a newer one may go before newer files: it would bring the old ones back.
+    /// If there already is a journal, a new one must replace it before any file is written: after a power cut, the old
+    /// one would bring old content back.
     static Outcome WriteUnit(const Path& folder, const Files& unit, bool hasJournal) {
         Outcome outcome{.left = {}, .hasJournal = hasJournal};
         const auto guard = [&](bool isTold, auto step) {
@@ -221,8 +222,8 @@ private:
 
     std::mutex mutex;
     std::condition_variable changed;
-    Files files;              // what is not on the disk yet
-    std::set<Path> journals;  // the folders in which one stands
+    Files files;              // not on the disk yet
+    std::set<Path> journals;  // the folders that contain a journal
     int holds = 0;
     bool isWriting = false;
     bool isEnding = false;

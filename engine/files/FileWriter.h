@@ -8,15 +8,16 @@
 
 namespace Engine {
 
-/// Writes whole files on a thread of its own, so that no frame waits for the disk.
+/// Writes whole files on a background thread, so that no frame waits for the disk.
 ///
-/// What can't be written stays here: the next order, the end and the next seconds try it again, and the log tells once.
+/// A write that fails is logged once and stays pending. It is tried again every few seconds, with the next `Write`, and
+/// by `Finish` and `End`.
 namespace FileWriter {
 
 void Write(std::filesystem::path path, std::string bytes, Disk& disk = Disk::Real());
 
-/// What is ordered while it lives reaches the disk as one: whenever the program is cut off, the next one finds all of
-/// it in a folder, or nothing. Don't wait for the writer meanwhile.
+/// Groups the writes that are ordered during its lifetime: if the program is cut off, each folder has either all of
+/// them or none at the next start. Don't call `Finish` or `End` meanwhile: they would wait forever.
 class AsOne {
 public:
     AsOne();
@@ -25,21 +26,21 @@ public:
     AsOne& operator=(const AsOne&) = delete;
 };
 
-/// Ends what a cut has left half done in a folder. Call it before anybody reads there.
+/// Completes a group of writes that was cut off in this folder. Call it before anything is read there.
 void Resume(const std::filesystem::path& folder, Disk& disk = Disk::Real());
 
-/// What the file holds, or is about to hold.
+/// Returns the file's content, including a pending write; nullopt if there is no such file.
 std::optional<std::string> Read(const std::filesystem::path& path);
-/// Whether something is ordered that the file doesn't hold yet.
+/// Whether a write to this file is pending.
 bool IsPending(const std::filesystem::path& path);
-/// Takes back what was ordered for a file.
+/// Cancels the pending write to a file.
 void Forget(const std::filesystem::path& path);
 
-/// Returns when everything has been written, or has failed once more.
+/// Waits until every pending write has been done or has failed once more.
 void Finish();
-/// The same, and tells whether this file holds what was ordered last.
+/// The same. Returns whether this file has its latest content.
 bool Finish(const std::filesystem::path& path);
-/// The same, and what has failed is given up.
+/// The same, and then gives up the writes that have failed.
 void End();
 
 }  // namespace FileWriter

@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-/// Nobody else, in this process or another one, writes under the same name.
+/// Returns a temporary name that no other thread or process uses.
 std::filesystem::path NameWhileWriting(std::filesystem::path path) {
     static std::atomic<int> count = 0;
     path += "." + std::to_string(::getpid()) + "-" + std::to_string(++count);
@@ -43,7 +43,7 @@ void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes, D
         {
             const Finally close([&] { disk.Close(file); });
             disk.Write(file, bytes);
-            disk.Flush(file);  // before the renaming: a loss of power could leave the new name on an empty file
+            disk.Flush(file);  // before renaming: a power cut could otherwise leave an empty file under the new name
         }
         disk.Rename(beside, path);
     } catch (...) {

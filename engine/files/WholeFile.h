@@ -9,17 +9,17 @@
 
 namespace Engine {
 
-/// All bytes of a file, or nothing when there is no such file. Throws when it is there but can't be read.
+/// Returns all bytes of a file, or nullopt if it doesn't exist. Throws if it exists but can't be read.
 std::optional<std::string> ReadWholeFile(const std::filesystem::path& path);
 
-/// Replaces a file as a whole, making missing folders. Whatever happens meanwhile, the old or the new content is found
-/// there afterwards, never a part of it. Throws when it can't be done; the old content stands then.
+/// Replaces a file atomically and creates missing folders. Even after a power cut, the file has either its old or its
+/// new content. On failure, throws and leaves the old content.
 void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes, Disk& disk = Disk::Real());
-/// What a file is called while it is being written. One that is left over by a cut is of no use.
+/// The extension of a file that is still being written. After a crash, such files can be deleted.
 inline constexpr std::string_view UnfinishedEnding = ".new";
 
-/// Renames what can't be used to "….damaged", so that a new file may take its place, and returns that name. The first
-/// ones that were kept so stay: what came later is rarely worth more.
+/// Renames an unusable file to "<name>.damaged", so that a new one can take its place, and returns the new name. Up to
+/// nine are kept; then the latest is overwritten, as the first ones are usually worth the most.
 std::filesystem::path KeepAside(const std::filesystem::path& path);
 
 }  // namespace Engine
