@@ -17,7 +17,7 @@ char32_t TakeCharacter(std::string_view& text) {
         character = character << 6 | (static_cast<unsigned char>(text.front()) & 0x3f);
         text.remove_prefix(1);
     }
-    constexpr char32_t Smallest[] = {0, 0x80, 0x800, 0x10000};  // what needs less has only one form
+    constexpr char32_t Smallest[] = {0, 0x80, 0x800, 0x10000};  // smaller characters have to use fewer bytes
     const bool isHalf = character >= 0xd800 && character < 0xe000;
     return character < Smallest[more] || isHalf || character > 0x10ffff ? Replacement : character;
 }

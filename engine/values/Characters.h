@@ -4,13 +4,13 @@
 
 namespace Engine {
 
-/// Takes the next character off a UTF-8 text; a broken one reads as a replacement mark.
+/// Removes the first character from a UTF-8 text, which must not be empty, and returns it; U+FFFD if it is invalid.
 char32_t TakeCharacter(std::string_view& text);
 
-/// Without the blanks and line breaks at both ends.
+/// Removes spaces and line breaks from both ends.
 std::string_view Trim(std::string_view text);
 
-/// Whether two texts differ in nothing but capitals, as far as these are plain letters from A to Z.
+/// Whether two texts are equal, ignoring the case of the letters A to Z.
 bool SameLetters(std::string_view a, std::string_view b);
 
 }  // namespace Engine

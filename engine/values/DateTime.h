@@ -17,15 +17,16 @@ enum class DateTimeKind { Unspecified, Utc, Local };
 enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
 BOOST_DESCRIBE_ENUM(DayOfWeek, Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday)
 
-/// A moment in ticks of 100 nanoseconds since the year 1, and what kind of clock it was read from.
+/// A date and time, in ticks of 100 nanoseconds since the beginning of the year 1, with the kind of clock that it was
+/// read from.
 ///
-/// Comparing and subtracting look at the ticks alone: whoever mixes kinds has converted them (`DeviceTime`).
+/// Comparison and subtraction only look at the ticks. Convert different kinds first (`DeviceTime`).
 class DateTime {
 public:
     using Kind = DateTimeKind;
 
     constexpr DateTime() = default;
-    /// Throws when it lies outside of the years 1 to 9999.
+    /// Throws if the date is outside the years 1 to 9999.
     explicit DateTime(std::int64_t ticks, Kind kind = Kind::Unspecified);
     DateTime(int year, int month, int day, int hour = 0, int minute = 0, int second = 0, Kind kind = Kind::Unspecified);
 
@@ -33,7 +34,7 @@ public:
 
     std::int64_t Ticks() const { return ticks; }
     Kind GetKind() const { return kind; }
-    /// The same ticks as another kind; converts nothing.
+    /// Returns the same ticks with another kind, without converting them.
     DateTime WithKind(Kind value) const { return DateTime(ticks, value); }
 
     int Year() const { return GetCalendar().year; }
@@ -56,20 +57,20 @@ public:
     DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
     DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
     DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
-    /// The same day of another month, or that month's last one.
+    /// Keeps the day, or takes the month's last one if the month is shorter.
     DateTime AddMonths(int months) const;
 
     bool operator==(const DateTime& other) const { return ticks == other.ticks; }
     auto operator<=>(const DateTime& other) const { return ticks <=> other.ticks; }
 
-    /// "2024-05-06T07:08:09.25Z": the fraction only where there is one; Z for universal time, and for a local one the
-    /// offset that is given.
+    /// Returns, for example, "2024-05-06T07:08:09.25Z". The fraction is left out if it is zero. UTC ends with Z, a
+    /// local time with `localOffset`, an unspecified one with nothing.
     std::string ToString(TimeSpan localOffset = {}) const;
-    /// By its parts: "yyyy-MM-dd HH:mm:ss"; y, M, d, H, m and s stand for them. Empty: as `ToString`.
+    /// Formats by a pattern such as "yyyy-MM-dd HH:mm:ss". An empty pattern gives `ToString()`.
     std::string ToText(std::string_view format) const;
 
     struct Parsed;
-    /// Reads what `ToString` writes. The offset is there for local times.
+    /// Parses the output of `ToString`. The offset is set for local times only.
     static std::optional<Parsed> Parse(std::string_view text);
 
 private:

@@ -8,15 +8,15 @@
 
 namespace Engine {
 
-/// An exact number with a fixed count of decimals, such as a price: 4.90 stays 4.90.
+/// An exact decimal number that keeps its count of decimals, such as a price: 4.90 stays 4.90.
 class Decimal {
 public:
     constexpr Decimal() = default;
     constexpr Decimal(std::int64_t whole) : units(whole) {}
-    /// `units` of the last decimal: `Decimal(499, 2)` is 4.99.
+    /// `units` counts in the last decimal: `Decimal(499, 2)` is 4.99.
     constexpr Decimal(std::int64_t units, int decimals) : units(units), decimals(decimals) {}
 
-    /// The nearest exact value with so many decimals.
+    /// Rounds to the given number of decimals.
     static Decimal FromDouble(double value, int decimals);
     double ToDouble() const;
     int Decimals() const { return decimals; }
@@ -25,13 +25,13 @@ public:
     std::strong_ordering operator<=>(const Decimal& other) const;
 
     Decimal operator+(const Decimal& other) const;
-    /// With as many decimals as it takes to come out even, or as there is room for.
+    /// Adds decimals until the result is exact or has 18 digits.
     Decimal operator/(std::int64_t divisor) const;
 
     std::string ToString() const;
-    /// Under a number format such as "#,0.00".
+    /// Formats by a pattern such as "#,0.00".
     std::string ToText(std::string_view format) const;
-    /// Reads digits with a point, up to 18 of them.
+    /// Parses a number such as "-4.99", with up to 18 digits.
     static std::optional<Decimal> Parse(std::string_view text);
 
 private:

@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-/// A number as its decimal digits: 12.5 is "125" with the point behind two of them.
+/// A number as its decimal digits: 12.5 is "125" with the point after two of them.
 struct Decimals {
     bool negative = false;
     std::string digits;
@@ -21,7 +21,7 @@ struct Decimals {
 
     bool IsZero() const { return digits.find_first_not_of('0') == std::string::npos; }
 
-    int At(int place) const {  // place 0 stands right before the point, -1 right behind it
+    int At(int place) const {  // place 0 is right before the point, -1 right after it
         const int index = point - 1 - place;
         return index >= 0 && index < static_cast<int>(digits.size()) ? digits[index] - '0' : 0;
     }
@@ -77,18 +77,18 @@ Decimals SplitReal(double value, int significant) {
     return result;
 }
 
-// What a float and a double hold for certain; more digits would show 0.1 as 0.100000001.
+// The number of significant digits to format. With more, 0.1 could show as 0.100000001.
 Decimals Split(float value) { return SplitReal(value, 7); }
 Decimals Split(double value) { return SplitReal(value, 15); }
 
-/// One of the up to three parts of a pattern like "+#;-#;0", taken apart.
+/// A parsed section of a pattern such as "+#;-#;0", which has up to three: positive, negative, zero.
 struct Section {
     struct Piece {
-        char digit = 0;  // '0' or '#', or 0 for words
+        char digit = 0;  // '0' or '#'; 0 for literal text
         std::string words;
     };
     boost::container::small_vector<Piece, 4> whole, fraction;
-    int scale = 0;  // powers of ten: two for a percent sign, minus three for each comma before the point
+    int scale = 0;  // power of ten: 2 for a percent sign, -3 for each comma right before the point
     bool grouped = false;
 };
 
@@ -155,7 +155,7 @@ void WriteWhole(std::string& out, const Section& section, const Decimals& number
 }
 
 void WriteFraction(std::string& out, const Section& section, const Decimals& number) {
-    int last = 0;  // how many places must be written
+    int last = 0;  // the number of places to write
     int place = 0;
     for (const auto& piece : section.fraction) {
         if (!piece.digit) continue;
@@ -207,7 +207,7 @@ std::string Custom(const Decimals& value, std::string_view pattern) {
     const bool hasOwnNegative = sections.size() > 1 && !sections[1].empty();
     auto section = ParseSection(value.negative && hasOwnNegative ? sections[1] : sections[0]);
     auto number = Prepare(value, section);
-    if (number.IsZero()) {  // also what only rounds to zero
+    if (number.IsZero()) {  // including a number that rounds to zero
         section = ParseSection(sections.size() > 2 && !sections[2].empty() ? sections[2] : sections[0]);
         number = Prepare(value, section);
     }
@@ -220,7 +220,7 @@ std::string Custom(const Decimals& value, std::string_view pattern) {
 
 std::string Repeat(std::string_view start, int zeros) { return std::string(start) + std::string(zeros, '0'); }
 
-/// "F1", "N0", "D2", "P0": a letter and a number of places.
+/// Returns the pattern for a standard format, a letter and a number of places, such as "F1", "N0", "D2" or "P0".
 std::optional<std::string> StandardPattern(std::string_view format) {
     const bool letter = std::string_view("FfNnDdPp").find(format[0]) != std::string_view::npos;
     if (!letter || format.size() > 3) return {};

@@ -19,13 +19,13 @@ public:
     using std::runtime_error::runtime_error;
 };
 
-/// Types with `ToText(format)` (times, exact prices) bring their own formats to every message.
+/// A type with formats of its own, such as times and exact prices: `ToText(format)` applies them.
 template <class T>
 concept FormatsItself = requires(const T& value) {
     { value.ToText(std::string_view()) } -> std::convertible_to<std::string>;
 };
 
-/// One value handed to a message; it only looks at the value, so it must not outlive the call.
+/// A value to insert into a pattern. It may point to the original value, so it must not outlive the call.
 class FormatArgument {
 public:
     FormatArgument(bool value) : content(std::string_view(value ? "True" : "False")) {}
@@ -35,7 +35,7 @@ public:
     FormatArgument(const char* value) : content(std::string_view(value)) {}
     FormatArgument(std::string_view value) : content(value) {}
     FormatArgument(const std::string& value) : content(std::string_view(value)) {}
-    /// A described enumeration's value by its name; by its number when it has none.
+    /// A described enumerator is formatted as its name, or as its number if it has none.
     template <class Enum>
         requires boost::describe::has_describe_enumerators<Enum>::value
     FormatArgument(Enum value) : FormatArgument(static_cast<std::underlying_type_t<Enum>>(value)) {
@@ -47,7 +47,8 @@ public:
                           return std::string(static_cast<const T*>(own)->ToText(format));
                       }}) {}
 
-    /// The value under a format such as "00", "#,0.00", "+#;-#;0", "F1", or its type's own; empty: its plain text.
+    /// Formats the value by a pattern such as "00", "#,0.00", "+#;-#;0", "F1" or one of its type's own. An empty
+    /// pattern gives plain text.
     std::string ToText(std::string_view format) const;
 
 private:
@@ -68,11 +69,11 @@ private:
     std::variant<std::int64_t, std::uint64_t, float, double, std::string_view, Own> content;
 };
 
-/// A whole number of units under a number format, where the last `decimals` digits stand behind the point.
+/// Formats `units` as a number whose last `decimals` digits are behind the decimal point.
 std::string FormatDecimals(std::int64_t units, int decimals, std::string_view format);
 
-/// Fills a pattern's places: `Format("{0:00}:{1:00}", 5, 7)` gives "05:07"; "{{" stands for a brace.
-/// The same on every machine: point for decimals, comma between thousands.
+/// Fills in a pattern's placeholders: `Format("{0:00}:{1:00}", 5, 7)` gives "05:07"; "{{" gives a brace. The result is
+/// the same on every machine: decimal point, comma between thousands.
 std::string FormatList(std::string_view pattern, const FormatArgument* arguments, std::size_t count);
 
 template <class... Arguments>

@@ -6,11 +6,11 @@
 namespace Engine {
 
 Guid Guid::New() {
-    // The device's own source: names must not repeat after a seeded run.
+    // Not from `Random`: identifiers must not repeat after a seeded run.
     std::random_device source;
     Guid guid;
     for (auto& byte : guid.bytes) byte = static_cast<std::uint8_t>(source());
-    guid.bytes[6] = static_cast<std::uint8_t>((guid.bytes[6] & 0x0f) | 0x40);  // marks it as a random one
+    guid.bytes[6] = static_cast<std::uint8_t>((guid.bytes[6] & 0x0f) | 0x40);  // version 4: random
     guid.bytes[8] = static_cast<std::uint8_t>((guid.bytes[8] & 0x3f) | 0x80);
     return guid;
 }

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// A name that nobody else has given: 128 random bits.
+/// A globally unique identifier: 128 bits, nearly all of them random.
 class Guid {
 public:
     static Guid New();

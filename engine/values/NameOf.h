@@ -11,7 +11,7 @@ constexpr std::string_view SignatureWith() {
 }
 }  // namespace Detail
 
-/// A type's declared name with its namespaces: "Orvex::Wallet::ValuableId". Works for types not yet defined.
+/// A type's declared name with its namespaces: "Orvex::Wallet::ValuableId". Works for incomplete types.
 template <class T>
 constexpr std::string_view FullNameOf() {
     constexpr std::string_view signature = Detail::SignatureWith<T>();
@@ -20,7 +20,7 @@ constexpr std::string_view FullNameOf() {
     return signature.substr(begin, signature.size() - begin - 1);
 }
 
-/// A type's declared name alone: "ValuableId". This is the name that files and saved records use.
+/// A type's declared name without namespaces: "ValuableId". Files and saved records use this name.
 template <class T>
 constexpr std::string_view NameOf() {
     constexpr std::string_view full = FullNameOf<T>();

@@ -8,12 +8,12 @@
 
 namespace Engine {
 
-/// The nearest whole number; a half goes to the even neighbour (2.5 gives 2, 3.5 gives 4). Beyond 32 bits it saturates.
+/// Rounds to the nearest integer, halves to the even one (2.5 gives 2, 3.5 gives 4). Clamps to the range of `int`.
 int RoundHalfEven(float value);
-/// The nearest number that 32 bits hold, for sums that may lead beyond them.
+/// Clamps to the range of `int`, for sums that may exceed it.
 int Saturate(std::int64_t value);
 
-/// The number that is the whole of the text; nothing when there is none, or it doesn't fit.
+/// Parses a text that is nothing but a number. Returns nullopt if it isn't one, or if the number doesn't fit.
 template <class Number>
 std::optional<Number> ParseNumber(std::string_view text) {
     Number number{};

@@ -10,7 +10,7 @@
 
 namespace Engine::Detail {
 
-/// Entries in the order in which they came, found by their keys. What `OrderedMap` and `OrderedSet` stand on.
+/// Entries in the order in which they were added, with fast lookup by key. Implements `OrderedMap` and `OrderedSet`.
 template <class Key, class Entry, class KeyOf>
 class OrderedIndex {
     using List = std::list<Entry>;
@@ -56,7 +56,7 @@ public:
     bool erase(const auto& key) {
         const auto found = places.find(key);
         if (found == places.end()) return false;
-        const auto place = *found;  // its key may be the one that was asked for
+        const auto place = *found;  // `key` may be part of this entry: not used once the entry is erased
         places.erase(found);
         entries.erase(place);
         return true;
@@ -68,11 +68,11 @@ public:
 
 private:
     void swap(OrderedIndex& other) noexcept {
-        entries.swap(other.entries);  // moves no entry: all places stay good
+        entries.swap(other.entries);  // moves no entry: all iterators stay valid
         places.swap(other.places);
     }
 
-    // Texts are also found by views, so that looking one up copies nothing.
+    // String keys can also be looked up by `string_view`, which saves a copy.
     static constexpr bool IsText = std::same_as<Key, std::string>;
     using Sought = std::conditional_t<IsText, std::string_view, Key>;
 

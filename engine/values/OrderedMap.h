@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-/// A map that keeps the order in which its keys came, and its values' addresses as long as they are in it.
+/// A map that keeps the order in which keys were added. A value's address stays valid until it is erased.
 template <class Key, class Value>
 class OrderedMap {
     struct KeyOfEntry {
@@ -46,7 +46,7 @@ public:
         return found == end() ? nullptr : &found->second;
     }
     const Value* TryGet(const auto& key) const { return const_cast<OrderedMap*>(this)->TryGet(key); }
-    /// Throws when the key is missing.
+    /// Throws if the key is missing.
     Value& at(const auto& key) {
         if (auto* value = TryGet(key)) return *value;
         throw std::out_of_range("The map has no such key");

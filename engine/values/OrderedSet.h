@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// A set that keeps the order in which its members came.
+/// A set that keeps the order in which members were added.
 template <class T>
 class OrderedSet {
     struct Itself {
@@ -33,7 +33,7 @@ public:
     const_iterator find(const auto& member) const { return index.find(member); }
     bool contains(const auto& member) const { return find(member) != end(); }
 
-    /// False when it is there already.
+    /// Returns false if the member is already in the set.
     bool insert(const T& member) {
         if (contains(member)) return false;
         index.Add(member);

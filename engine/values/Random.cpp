@@ -12,12 +12,12 @@ Random& Random::Shared() {
 
 void Random::Seed(std::uint64_t seed) {
     state = seed;
-    Bits();  // neighbouring seeds start with neighbouring numbers otherwise
+    Bits();  // otherwise neighbouring seeds would begin with similar numbers
     state += seed;
     Bits();
 }
 
-// A linear congruential step whose high bits are folded and turned (permuted congruential generator).
+// A permuted congruential generator: a linear congruential step whose high bits are xored and rotated.
 std::uint32_t Random::Bits() {
     const auto old = state;
     state = old * 6364136223846793005u + 1442695040888963407u;
@@ -31,7 +31,7 @@ int Random::Range(int from, int to) {
 }
 
 float Random::Range(float from, float to) {
-    constexpr std::uint32_t Steps = (1u << 24) - 1;  // what a float can tell apart below 1
+    constexpr std::uint32_t Steps = (1u << 24) - 1;  // 24 bits: the precision of a float
     return from + (to - from) * (static_cast<float>(Bits() >> 8) / static_cast<float>(Steps));
 }
 

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// Reads fixed text forms (dates, times, numbers) from left to right.
+/// Parses a text in a fixed format, such as a date or a number, from left to right.
 class TextScan {
 public:
     explicit TextScan(std::string_view text) : rest(text) {}
@@ -20,7 +20,7 @@ public:
         return true;
     }
 
-    /// One to `most` digits.
+    /// Reads a number of one to `most` digits.
     std::optional<std::int64_t> Number(std::size_t most) {
         const auto digits = Digits(most);
         if (digits.empty()) return {};
@@ -29,7 +29,7 @@ public:
         return value;
     }
 
-    /// The digits behind a point, as a whole number of `places` places: ".5" with three gives 500.
+    /// Reads the digits after a decimal point as a number of `places` digits: "5" gives 500 for three places.
     std::optional<std::int64_t> Fraction(std::size_t places) {
         const auto before = rest.size();
         auto value = Number(places);

@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-/// A length of time in whole ticks of 100 nanoseconds; it may be negative. Sums that don't fit throw.
+/// A duration in ticks of 100 nanoseconds; may be negative. Throws if a result doesn't fit.
 class TimeSpan {
 public:
     static constexpr std::int64_t TicksPerMillisecond = 10'000;
@@ -31,14 +31,14 @@ public:
 
     constexpr std::int64_t Ticks() const { return ticks; }
 
-    // Its parts: 26.5 hours are 1 day, 2 hours and 30 minutes.
+    // The parts of the duration: 26.5 hours are 1 day, 2 hours and 30 minutes.
     constexpr int Days() const { return static_cast<int>(ticks / TicksPerDay); }
     constexpr int Hours() const { return static_cast<int>(ticks / TicksPerHour % 24); }
     constexpr int Minutes() const { return static_cast<int>(ticks / TicksPerMinute % 60); }
     constexpr int Seconds() const { return static_cast<int>(ticks / TicksPerSecond % 60); }
     constexpr int Milliseconds() const { return static_cast<int>(ticks / TicksPerMillisecond % 1000); }
 
-    // All of it in one unit.
+    // The whole duration in one unit.
     constexpr double TotalDays() const { return static_cast<double>(ticks) / TicksPerDay; }
     constexpr double TotalHours() const { return static_cast<double>(ticks) / TicksPerHour; }
     constexpr double TotalMinutes() const { return static_cast<double>(ticks) / TicksPerMinute; }
@@ -52,12 +52,12 @@ public:
     TimeSpan& operator-=(TimeSpan other) { return *this = *this - other; }
     constexpr auto operator<=>(const TimeSpan&) const = default;
 
-    /// "1.02:03:04.5000000": days and fraction only where there are any.
+    /// Returns, for example, "1.02:03:04.5000000". Days and fraction are left out if they are zero.
     std::string ToString() const;
-    /// By its parts: "d\d\ hh\h" gives "2d 05h"; d, h, m, s and f (fraction) stand for them, a backslash or quotes for
-    /// the letter itself. Empty: as `ToString`.
+    /// Formats by a pattern of d, h, m, s and f (fraction), without the sign. Other characters need a backslash or
+    /// quotes: "d\d\ hh\h" gives "2d 05h". An empty pattern gives `ToString()`.
     std::string ToText(std::string_view format) const;
-    /// Reads what `ToString` writes.
+    /// Parses the output of `ToString`.
     static std::optional<TimeSpan> Parse(std::string_view text);
 
 private:

@@ -5,11 +5,11 @@
 
 namespace Engine {
 
-// The declared name of what an object really is, for messages: `TypeName(typeid(component))`.
+// The name of an object's dynamic type, for messages: `TypeName(typeid(component))`.
 
-/// With its namespaces: "UI::Lobby::LobbyForm".
+/// With namespaces: "UI::Lobby::LobbyForm".
 std::string FullTypeName(const std::type_info& type);
-/// Alone: "LobbyForm".
+/// Without namespaces: "LobbyForm".
 std::string TypeName(const std::type_info& type);
 
 }  // namespace Engine
