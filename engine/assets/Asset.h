@@ -8,19 +8,19 @@
 
 namespace Engine {
 
-/// Something that is a file: a picture, a sound, a configuration, a template. Each exists once, to the program's end
-/// unless all who have asked for it release it; everybody gets the same object.
+/// An object that is loaded from a file: a picture, a sound, a configuration, a template. All requests for a file
+/// return the same object. It stays loaded until the program ends, or until every request has been released.
 class Asset : public Object {
 public:
-    /// The file's name without folders and ending. One that is described inside of another may have a "name" there.
+    /// The file's name without folders and extension. An asset described inside another file may have a "name" there.
     const std::string& Name() const { return name; }
-    /// Its file's whole key: "Assets/Bundles/Icons/coin.svg".
+    /// The key of the file that it comes from: "Assets/Bundles/Icons/coin.svg".
     const std::string& Key() const { return key; }
 
 protected:
-    /// Others may refer to it from now on: the time to read what may lead back to it.
+    /// Called as soon as others can refer to this asset. Read references here if they may lead back to it.
     virtual void ReadReferences() {}
-    /// Everything that it refers to has been read.
+    /// Called once everything that this asset refers to has been read.
     virtual void OnLoaded() {}
 
 private:
@@ -28,7 +28,7 @@ private:
 
     std::string name;
     std::string key;
-    int requests = 1;  // that haven't been taken back
+    int requests = 1;  // not yet released
 
     BOOST_DESCRIBE_CLASS(Asset, (), (), (), ())
 };

@@ -49,7 +49,7 @@ Files::path FindContentFolder() {
 
 }  // namespace
 
-/// Everything that is known and loaded in one run of the program.
+/// The catalogue and the loaded assets of one run of the program.
 class AssetStore {
 public:
     static AssetStore& Current() {
@@ -67,7 +67,7 @@ public:
 
     AssetStore() : keys(FindKeys(Folder(), Assets::Root)), resources(FindKeys(Folder(), ResourcesRoot)) {
         for (const auto& key : keys) {
-            if (key.ends_with(".stelar")) continue;  // a scene may bear the name of an asset
+            if (key.ends_with(".stelar")) continue;  // scenes aren't assets, and may have the same name as one
             byPath[WithoutEnding(std::string_view(key).substr(Assets::Root.size()))].push_back(&key);
         }
     }
@@ -85,7 +85,7 @@ public:
         const auto found = byPath.find(path);
         if (found == byPath.end()) return all;
         for (const auto* key : found->second) {
-            // One that is just being made can't be meant when another file has its name.
+            // An asset that is still being created can't be the one meant if another file shares its path.
             if (found->second.size() == 1 || !IsBeingMade(*key)) all.push_back(Load(*key));
         }
         return all;
@@ -128,7 +128,7 @@ public:
         loaded.erase(found);
     }
 
-    /// An asset that is described inside of a file.
+    /// Creates an asset that is described inside a file.
     Ref<Asset> MakeInside(const JsonValue& json, const FieldPlace& place) {
         return InOneGo([&]() -> Ref<Asset> {
             begunInside.push_back(MakeOf(json, place));
@@ -187,7 +187,7 @@ private:
         for (const auto& member : json) {
             if (member.Key() == "type" || info.readMember(asset, member, place)) continue;
             if (member.Key() == "name" && member.IsText() && asset.name.empty()) {
-                asset.name = member.Text();  // it has no file that would name it
+                asset.name = member.Text();  // an asset inside a file isn't named after the file
                 continue;
             }
             place.Fail(std::string(info.name) + " has no field \"" + std::string(member.Key()) + "\"");
@@ -195,8 +195,8 @@ private:
         complete.emplace_back(&asset);
     }
 
-    /// Loads an asset and all that it refers to, or nothing at all. The loaded hooks run at the end, when the last
-    /// reference of a circle has found its object.
+    /// Loads an asset and everything it refers to, or nothing at all. `OnLoaded` runs at the end, when circular
+    /// references are complete too.
     Ref<Asset> InOneGo(auto load) {
         const auto begunBefore = begun.size(), insideBefore = begunInside.size(), completeBefore = complete.size();
         ++depth;
@@ -205,7 +205,7 @@ private:
             asset = load();
         } catch (...) {
             --depth;
-            // Only what came along: who refers to it may go on without it.
+            // Undo only what this call has loaded: the asset that refers to it may do without it.
             TakeFrom(complete, completeBefore);
             TakeFrom(begunInside, insideBefore);
             Forget(TakeFrom(begun, begunBefore));

@@ -17,38 +17,39 @@ namespace Engine {
 class FieldPlace;
 class JsonValue;
 
-/// Something asked for an asset that has to be there.
+/// Thrown when a required asset doesn't exist.
 class MissingAssetError : public std::runtime_error {
 public:
     MissingAssetError(std::string_view type, std::string_view path)
         : std::runtime_error("There is no " + std::string(type) + " \"" + std::string(path) + "\"") {}
 };
 
-/// The catalogue: all files under "Assets/Bundles/". Its keys are read once, and only they are ever opened.
+/// The catalogue of all files under "Assets/Bundles/". Their keys are listed once, and no other file there is ever
+/// opened.
 ///
-/// Files are read inside the call that asks for them, so a task of `LoadAsync` has always ended. A broken file throws
-/// and leaves nothing behind.
+/// Loading is synchronous, in `Scenes::LoadAsync` too. If a file is broken, the call throws and keeps nothing that it
+/// has loaded.
 namespace Assets {
 
 inline constexpr std::string_view Root = "Assets/Bundles/";
 
-/// Where "Assets/" and "Resources/" lie: above the program's file, unless tests name another folder.
+/// The folder that contains "Assets/" and "Resources/". It is found above the program's file, unless tests set another.
 std::filesystem::path ContentFolder();
 void SetContentFolder(std::filesystem::path folder);
 
-/// Whole paths with their endings: "Assets/Bundles/Icons/coin.svg".
+/// Whole paths with their extensions: "Assets/Bundles/Icons/coin.svg".
 const std::set<std::string, std::less<>>& Keys();
 bool Contains(std::string_view key);
-/// Empty when the catalogue has no such key.
+/// Loads the asset of a key; empty if the catalogue has no such key.
 Ref<Asset> LoadKey(std::string_view key);
-/// Takes a `LoadKey` back. With the last request for it a file's asset is gone, and all that is described inside of it;
-/// what other assets refer to stays.
+/// Undoes one `LoadKey`. When nothing else has requested the file, its asset is unloaded, with everything described
+/// inside the file. An asset that others refer to stays loaded.
 void Release(const Asset& asset);
 
-/// The assets of that path below the root, whatever their endings: "Icons/coin".
+/// Loads all assets with this path below the root, whatever their extension: "Icons/coin".
 std::vector<Ref<Asset>> LoadAll(std::string_view path);
 
-/// Empty when there is none of that class.
+/// Returns an empty reference if there is none of that class.
 template <class T>
 Ref<T> TryLoad(std::string_view path) {
     for (const auto& asset : LoadAll(path)) {
@@ -56,29 +57,29 @@ Ref<T> TryLoad(std::string_view path) {
     }
     return {};
 }
-/// Throws when there is none of that class.
+/// Throws if there is none of that class.
 template <class T>
 Ref<T> Load(std::string_view path) {
     if (auto found = TryLoad<T>(path)) return found;
     throw MissingAssetError(NameOf<T>(), path);
 }
 
-/// Settings from "Resources/", by name without ending: "Orvex/CoreSettings". Empty when missing.
+/// Loads settings from "Resources/" by name, without extension: "Orvex/CoreSettings". Empty if there are none.
 Ref<Asset> LoadResource(std::string_view name);
 
-/// Everything that has been loaded, also what was described inside of other files.
+/// All loaded assets, including those described inside other files.
 std::vector<Ref<Asset>> AllLoaded();
 
-/// How files of an ending become assets. The reader gets the file's place and its key.
+/// Creates an asset from a file, given its path and its key. Each extension has one reader.
 using Reader = Own<Asset> (*)(const std::filesystem::path& file, const std::string& key);
 void AddReader(std::string ending, Reader reader);
 
-// What references in files mean: the assets of a path, and what templates are made of; or an asset that is described
-// right where it is referred to.
+// Resolve the references in files: a path means its assets and, for templates, their parts; an asset may also be
+// described inline, in place of a reference.
 std::vector<Object*> Resolve(std::string_view reference);
 Object* MakeHere(const JsonValue& value, const FieldPlace& place);
 
-/// Forgets everything: the end of a program's run.
+/// Unloads everything and forgets the catalogue. Called when the program ends.
 void Clear();
 
 }  // namespace Assets

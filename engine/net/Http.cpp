@@ -14,7 +14,7 @@ namespace {
 
 std::atomic<bool> isQuitting = false;
 
-/// Once in every run of the program, on the main thread.
+/// Initialises the library and watches for the end of the program, once per run. For the main thread only.
 void Begin() {
     static const auto ready = curl_global_init(CURL_GLOBAL_DEFAULT);
     static bool isWatching = false;
@@ -43,7 +43,7 @@ int StopWhenQuitting(void*, curl_off_t, curl_off_t, curl_off_t, curl_off_t) { re
 
 using Headers = std::unique_ptr<curl_slist, decltype(&curl_slist_free_all)>;
 
-/// A line break inside of one would begin another header.
+/// Throws if a header contains a line break, which would begin another header.
 Headers MakeHeaders(const Request& request) {
     Headers list(nullptr, curl_slist_free_all);
     for (const auto& [name, value] : request.headers) {
@@ -64,7 +64,7 @@ Reply Perform(const Request& request) {
     set(CURLOPT_URL, request.address.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_HTTPHEADER, headers.get());
-    // Headers may hold a secret, which is not for whoever a server sends us on to.
+    // Headers may contain secrets, which must not reach a server that we are redirected to.
     set(CURLOPT_FOLLOWLOCATION, request.headers.empty() ? 1L : 0L);
     set(CURLOPT_MAXREDIRS, 10L);
     if (request.body) {
@@ -73,7 +73,7 @@ Reply Perform(const Request& request) {
     }
     set(CURLOPT_TIMEOUT_MS, static_cast<long>(request.seconds * 1000));
     set(CURLOPT_NOSIGNAL, 1L);
-    set(CURLOPT_QUICK_EXIT, 1L);  // don't wait for a search for the server's name that is no longer wanted
+    set(CURLOPT_QUICK_EXIT, 1L);  // when cancelled, don't wait for the DNS lookup
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFOFUNCTION, StopWhenQuitting);
     set(CURLOPT_WRITEFUNCTION, TakeText);

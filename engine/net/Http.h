@@ -11,29 +11,29 @@
 
 namespace Engine {
 
-/// Asks servers. Their certificates have to be good; there is no way around that.
+/// Sends requests to servers. Servers without a valid certificate are always refused.
 namespace Http {
 
 struct Request {
-    std::string address;  // beginning with https:// or http://
+    std::string address;  // begins with https:// or http://
     std::vector<std::pair<std::string, std::string>> headers{};
-    std::optional<std::string> body{};    // posted; without one the server is only asked
-    double seconds = 30;                  // for the whole of it
-    std::size_t largestReply = 16 << 20;  // in bytes; a longer one is an error, however long it would go on
+    std::optional<std::string> body{};    // sent by POST; without a body, the request is a GET
+    double seconds = 30;                  // time limit for the whole request
+    std::size_t largestReply = 16 << 20;  // in bytes; a longer reply is an error
 };
 
 struct Reply {
-    int status = 0;     // 200 and the like; 0 when no answer has come
-    std::string text;   // whatever the status is
-    std::string error;  // why there was no answer
+    int status = 0;     // the HTTP status, such as 200; 0 if there was no reply
+    std::string text;   // the body, whatever the status
+    std::string error;  // why there was no reply
 
     bool IsGood() const { return status >= 200 && status < 300; }
 };
 
-/// Never fails by itself: a missing network is an answer as well. Quitting the program ends all requests.
+/// Sends a request. Network errors don't throw but are returned in the reply. Quitting the program ends all requests.
 Task<Reply> Send(Request request);
 
-/// A text as addresses may hold it: "a b&c" becomes "a%20b%26c". What is in `kept` stays as it is.
+/// Percent-encodes a text for an address: "a b&c" becomes "a%20b%26c". Characters in `kept` stay as they are.
 std::string Encode(std::string_view text, std::string_view kept = {});
 
 }  // namespace Http

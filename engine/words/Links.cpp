@@ -23,7 +23,8 @@ namespace {
 
 std::function<void(const std::string&)> testOpener;
 
-/// Addresses may come from a server; the system would also start programs and open files for them.
+/// Whether the address is safe to open. It may come from a server, and the system would also start programs and open
+/// files.
 bool IsHarmless(std::string_view address) {
     const auto beginsWith = [&](std::string_view kind) {
         return address.size() > kind.size() && SameLetters(address.substr(0, kind.size()), kind);
@@ -31,7 +32,7 @@ bool IsHarmless(std::string_view address) {
     return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:") || beginsWith("market://");
 }
 
-/// By which the library finds the browser. It reports no failure when this is missing.
+/// Whether there is an `xdg-open`. The library opens the browser with it, and reports no error if it is missing.
 bool HasDesktopOpener() {
     const char* path = std::getenv("PATH");
     std::istringstream folders(path ? path : "");
@@ -46,7 +47,7 @@ void HandToBrowser(const std::string& address) {
         testOpener(address);
     } else if (!HasDesktopOpener()) {
         Log::Error("There is no xdg-open, which shows pages: " + address);
-    } else if (SDL_OpenURL(address.c_str()) != 0) {  // hands it over as it stands; no shell reads it
+    } else if (SDL_OpenURL(address.c_str()) != 0) {  // passes it on unchanged, without a shell
         Log::Error("The browser can't be opened: " + std::string(SDL_GetError()));
     }
 }
@@ -63,7 +64,7 @@ void OpenPage(const std::string& page) {
     namespace fs = std::filesystem;
     std::error_code failure;
     const auto folder = fs::canonical(Assets::ContentFolder() / "Resources", failure);
-    const auto file = fs::canonical(folder / page, failure);  // also follows what would lead out of the folder
+    const auto file = fs::canonical(folder / page, failure);  // resolves links and ".." that lead out of the folder
     const bool isInside = !folder.empty() && std::ranges::mismatch(folder, file).in1 == folder.end();
     if (failure || !isInside || file.extension() != ".html") return Log::Error("There is no page " + page);
     HandToBrowser("file://" + Http::Encode(file.string(), "/"));

@@ -5,18 +5,18 @@
 
 namespace Engine {
 
-/// Pages outside of the game.
+/// Opens pages outside the game.
 namespace Links {
 
-/// Shows an address in the system's browser, or a page of its app store ("market://"). Only those and mail addresses
-/// are opened; anything else, and a machine without a browser, leaves an error in the log.
+/// Opens a web, mail or app store ("market://") address with the system's default program. Logs an error for any other
+/// address, and if there is no such program.
 void Open(const std::string& address);
 
-/// The same, or shows a page that ships with the game, by its place below "Resources/": "Consent/terms.html". No other
-/// file is opened.
+/// The same, but also opens pages that ship with the game, by their path in "Resources/": "Consent/terms.html". No
+/// other file is opened.
 void OpenPage(const std::string& page);
 
-/// Tests look at what would be opened. Holds to the program's end.
+/// Replaces the system's browser, for tests. Ends with the program.
 void SetOpener(std::function<void(const std::string&)> opener);
 
 }  // namespace Links

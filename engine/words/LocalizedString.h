@@ -9,7 +9,7 @@
 
 namespace Engine {
 
-/// A reference to a text, with values of its own for the text's places. In files it is written as "Table/Entry".
+/// A reference to a translated text, with values for the text's placeholders. Files write it as "Table/Entry".
 class LocalizedString {
 public:
     LocalizedString() = default;
@@ -21,20 +21,22 @@ public:
     const TextKey& Key() const { return key; }
     bool IsEmpty() const { return key.entry.empty(); }
 
-    /// The text of now; values given here go before those of its own. Throws `MissingText`.
+    /// Returns the text with its placeholders filled in. `values` take precedence over this string's variables. Throws
+    /// `MissingText` if there is no such text.
     std::string GetText(NamedValues values = {}) const;
 
-    /// The value of that name, added as `T()` when there is none; null when it is of another type. Stays where it is.
+    /// Returns the variable of that name, adding it as `T()` if it is missing; null if it has another type. The pointer
+    /// stays valid.
     template <class T>
     T* GetOrAddVariable(std::string_view name) {
         ++version;
         return std::get_if<T>(&variables.try_emplace(std::string(name), T()).first->second);
     }
 
-    /// Another one whenever somebody has asked for a variable, and so may have changed it.
+    /// Changes with each call of `GetOrAddVariable`, as the caller may have changed the variable.
     int Version() const { return version; }
 
-    /// What `tools/check-assets` says of it: empty, or that there is no such text.
+    /// Returns an error if there is no such text, otherwise nothing. For `tools/check-assets`.
     std::string FindProblem() const;
 
     std::string ToString() const { return key.table.empty() ? key.entry : key.table + "/" + key.entry; }

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-/// Tells what is written plainly and what stands between braces.
+/// Calls `text` for each piece of plain text, and `place` with the name and format of each placeholder.
 template <class Text, class Place>
 void Walk(std::string_view message, Text text, Place place) {
     const auto fail = [&](const char* why) { throw FormatError("Message \"" + std::string(message) + "\": " + why); };

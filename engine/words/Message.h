@@ -10,21 +10,21 @@
 
 namespace Engine {
 
-/// Values for a message's named places. It only looks at them, so it must not outlive the call.
+/// The values for a message's named placeholders. They aren't copied, so this must not outlive the call.
 class NamedValues {
 public:
     using Value = std::pair<std::string_view, FormatArgument>;
 
     NamedValues() = default;
     NamedValues(std::initializer_list<Value> values) : values(values) {}
-    /// From any map whose keys are texts.
+    /// Takes any map with string keys.
     template <class Map>
         requires requires(const Map& map) { FormatArgument(map.begin()->second); }
     NamedValues(const Map& map) {
         for (const auto& [name, value] : map) Add(name, value);
     }
 
-    /// The first of a name counts.
+    /// If a name is added twice, the first value counts.
     void Add(std::string_view name, FormatArgument value) { values.emplace_back(name, value); }
     const FormatArgument* Find(std::string_view name) const;
 
@@ -35,11 +35,11 @@ private:
     std::vector<Value> values;
 };
 
-/// Fills a message's places: "{Value}" or, with a format as `Format` has them, "{Value:#,0}". "{Value:one|many}" takes
-/// the first word for 1 and the second for all else; "{Value:+1}" counts from 1 what the program counts from 0; "{{"
-/// stands for a brace. Throws when a place has no value.
+/// Fills in a message's placeholders: "{Value}" or, with a format that `Format` knows, "{Value:#,0}".
+/// "{Value:one|many}" takes the first word for 1 and the second otherwise; "{Value:+1}" adds 1 to what the program
+/// counts from 0; "{{" gives a brace. Throws if a placeholder has no value.
 std::string FillMessage(std::string_view message, const NamedValues& values);
-/// The names of its places, one for each. Throws when its braces are wrong.
+/// Returns the name of each placeholder in a message. Throws if its braces don't match.
 std::vector<std::string> PlacesOf(std::string_view message);
 
 }  // namespace Engine

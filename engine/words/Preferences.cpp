@@ -84,7 +84,7 @@ void Save() {
     try {
         if (now.isStoredDamaged && std::filesystem::exists(File())) KeepAside(File());
         now.isStoredDamaged = false;
-        // Bytes that are no text would otherwise keep all the rest from being written.
+        // Replace invalid UTF-8: by default, a single broken value would keep all the others from being written.
         WriteWholeFile(File(), now.values.dump(2, ' ', false, nlohmann::json::error_handler_t::replace));
         now.isChanged = false;
     } catch (const std::exception& failure) {

@@ -6,11 +6,11 @@
 
 namespace Engine {
 
-/// Small things that the program remembers about this machine's user, each under a name: a theme, a unit. What the
-/// player has won belongs into saved records.
+/// Small named settings of this machine's user, such as the window's position. The player's progress belongs in saved
+/// records.
 namespace Preferences {
 
-/// Nothing when there is none, or when it is a number.
+/// Returns nullopt if there is none of that name, or if it is a number.
 std::optional<std::string> Text(std::string_view name);
 std::optional<double> Number(std::string_view name);
 bool Contains(std::string_view name);
@@ -20,7 +20,7 @@ void SetNumber(std::string_view name, double value);
 void Remove(std::string_view name);
 void RemoveAll();
 
-/// Writes what has changed; the program's end does so by itself. A failure is logged, and the next save tries again.
+/// Writes changes to the disk. Also runs when the program ends. A failure is logged, and the next call tries again.
 void Save();
 
 }  // namespace Preferences

@@ -10,14 +10,14 @@
 namespace Engine {
 namespace {
 
-/// A line break is written as \n.
+/// Turns each \n that is written in the file into a line break.
 std::string WithLineBreaks(std::string_view text) {
     std::string result(text);
     for (std::size_t at = 0; (at = result.find("\\n", at)) != std::string::npos; ++at) result.replace(at, 2, "\n");
     return result;
 }
 
-/// Shows what was written: a player can still read it.
+/// Doubles all braces, so that players see a broken message as it was written.
 std::string WithPlainBraces(std::string_view text) {
     std::string result;
     for (const char character : text) result.append(character == '{' || character == '}' ? 2 : 1, character);

@@ -11,13 +11,13 @@
 
 namespace Engine {
 
-/// The texts of one ".texts" file: a line each, "entry = text".
+/// The texts of one ".texts" file, which has an "entry = text" on each line.
 class StringTable final : public Asset {
 public:
-    /// A line that is wrong is logged, and all others hold; `source` is what the log calls the file.
+    /// Logs invalid lines and reads all others. `source` is the file's name for the log.
     StringTable(std::string_view lines, std::string_view source);
 
-    /// Null when there is no such entry.
+    /// Returns null if there is no such entry.
     const std::string* Find(std::string_view entry) const;
 
 private:

@@ -8,31 +8,31 @@
 
 namespace Engine {
 
-/// There is no such text.
+/// Thrown when a text doesn't exist.
 class MissingText : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
 
-/// Where a text stands. Written as "Table/Entry", where the entry may hold further slashes.
+/// The key of a text, written as "Table/Entry". The entry may contain further slashes.
 struct TextKey {
     std::string table;  // empty: the default table
     std::string entry;
 
-    /// Splits at the first "/". A text without one, or one that begins with it, is an entry of the default table.
+    /// Splits at the first "/". A text without one, or with one at its beginning, is an entry of the default table.
     static TextKey Parse(std::string_view text);
 };
 
-/// Everything that players read, in tables of entries: the ".texts" files under `Assets/Bundles/Localization/`.
+/// All texts that players read, from the ".texts" files in `Assets/Bundles/Localization/`. Each file is a table.
 namespace StringTables {
 
 inline constexpr std::string_view DefaultTable = "UI";
 
-/// The entry's text with its places filled. Throws `MissingText` when table or entry don't exist.
+/// Returns the text with its placeholders filled in. Throws `MissingText` if the table or the entry doesn't exist.
 std::string Get(const TextKey& key, const NamedValues& values = {});
 bool Contains(const TextKey& key);
 bool HasTable(std::string_view table);
-/// Whether the entry has places to fill; false when there is no such entry.
+/// Whether the text has placeholders; false if there is no such text.
 bool HasPlaces(const TextKey& key);
 
 }  // namespace StringTables
