@@ -133,7 +133,7 @@ float Element::LeftOfTransition() const {
     return 1 - Eased(Paces[static_cast<std::size_t>(resolved.transitionTimingFunction)], share);
 }
 
-/// False when it has ended.
+/// Returns false once the transition has ended.
 bool Element::StepTransition() {
     if (LeftOfTransition() <= 0) transition.reset();
     return transition.has_value();
@@ -181,7 +181,7 @@ void Element::SetShift(glm::vec2 way) {
 void Element::PaintBox(ElementPainter& painter, const Rect& place) const {
     const auto& style = resolved;
     const float border = style.borderWidth;
-    // Half below its border, which has soft edges.
+    // The background reaches half-way under the border, whose edges are soft.
     const Rect ground{place.min + border / 2, place.size - border};
     painter.Fill(ground, std::max(style.borderRadius - border / 2, 0.0f), style.backgroundColor);
     painter.Frame(place, style.borderRadius, border, style.borderColor);
@@ -234,7 +234,7 @@ ElementTimer Element::AddTimer(double first, double interval, std::function<void
 }
 
 void Element::StepTimers(Time::Point now) {
-    const auto count = timers.size();  // those that are added meanwhile begin with the next frame
+    const auto count = timers.size();  // timers added by an action begin in the next frame
     for (std::size_t i = 0; i < std::min(count, timers.size()) && panel; ++i) {
         const auto timer = timers[i];
         if (!timer->isOn || now < timer->due) continue;
@@ -277,7 +277,7 @@ void Element::SetPanel(ElementPanel* value) {
 }
 
 void Element::OnGone() {
-    handlers.clear();  // its maker is ending it and needs no news
+    handlers.clear();  // the owner is destroying the element and needs no events
     RemoveFromParent();
     for (const auto& part : std::vector(parts)) {
         if (part) part->RemoveFromParent();

@@ -24,17 +24,17 @@ class ElementPainter;
 class ElementPanel;
 class StyleSheet;
 
-/// A box in a tree of boxes, whose looks and place come from style sheets by its classes.
+/// A node in a tree of boxes. Style sheets define its look and layout through its classes.
 ///
-/// Whoever makes an element owns it, and the tree only refers to it: it leaves its parent when it is gone. One that is
-/// added with its `Own` belongs to the tree, and goes when it is removed.
+/// The creator owns an element, and the tree only refers to it: a destroyed element leaves its parent. An element added
+/// with its `Own` belongs to the tree instead and is destroyed when removed.
 class Element : public Object {
 public:
     explicit Element(std::string name = {}) : name(std::move(name)) {}
 
     const std::string& Name() const { return name; }
     void SetName(std::string value) { name = std::move(value); }
-    /// Whatever its maker wants to find again: the control to which it belongs.
+    /// User data, such as the control that the element belongs to.
     const std::any& Data() const { return data; }
     void SetData(std::any value) { data = std::move(value); }
 
@@ -45,10 +45,10 @@ public:
     void RemoveClass(std::string_view name);
     void SetClass(std::string_view name, bool on) { on ? AddClass(name) : RemoveClass(name); }
 
-    // The tree. A scroll view passes its children on to its content.
+    // The tree. A scroll view's children are added to its `Content()`.
     Element* Parent() const { return parent.Get(); }
     std::vector<Ref<Element>> Children() { return Content().parts; }
-    /// As the last child; it leaves its parent.
+    /// Appends a child, which leaves its previous parent.
     void Add(Element& child) { Content().AddPart(child); }
     template <class T>
     T& Add(Own<T> child) {
@@ -57,83 +57,83 @@ public:
         added.kept = std::move(child);
         return added;
     }
-    /// Throws when it is no child of this one.
+    /// Throws if `child` isn't a child of this element.
     void Remove(Element& child);
     void RemoveFromParent();
     /// Removes all children.
     void Clear();
-    /// Where children go.
+    /// The element that children are added to.
     virtual Element& Content() { return *this; }
     bool Contains(const Element& other) const;
 
-    /// The first one of a type, itself included, whose name and classes are these; nothing named restricts nothing.
+    /// Finds the first element of type `T`, here or below, with this name and these classes. An empty name matches any.
     template <class T = Element>
     Ref<T> Find(std::string_view name, std::initializer_list<std::string_view> classes = {}) {
         return FindWhere([&](Element& each) { return each.Is(name, classes) && dynamic_cast<T*>(&each); })
             .template As<T>();
     }
-    /// The first one for which this is true: parents before children, earlier ones before later ones.
+    /// Finds the first match in depth-first order, starting with this element.
     Ref<Element> FindWhere(const std::function<bool(Element&)>& fits);
 
-    /// The panel that shows it; null while it is in none.
+    /// Null while the element is in no panel.
     ElementPanel* Panel() const { return panel.Get(); }
 
-    /// For it and all below, after the sheets of those above.
+    /// Applies a style sheet here and below. Among equally strong rules, it overrides the sheets of ancestors.
     void AddSheet(Ref<StyleSheet> sheet);
     InlineStyle& Style();
-    /// As it was when the panel last looked: a change shows from the next frame on.
+    /// The style as of the panel's last update; later changes show in the next frame.
     const ElementStyle& ResolvedStyle() const { return resolved; }
 
-    // As last laid out, in the panel's units; y points down.
+    // As of the last layout pass, in the panel's units; y points down.
     glm::vec2 Size() const { return size; }
-    /// Has a `SizeEvent` come after the next layout, also when it keeps its size.
+    /// Sends a `SizeEvent` after the next layout pass even if the size hasn't changed.
     void TellSizeAgain();
-    /// Without padding and border.
+    /// The area inside border and padding, relative to this element.
     Rect ContentPlace() const;
     glm::vec2 ContentSize() const { return ContentPlace().size; }
-    /// By its upper left corner, as it is seen.
+    /// The bounds in the panel, scrolling and translations included. `min` is the upper left corner.
     Rect PlaceInPanel() const;
 
-    /// Calls the handler with each event of a kind that is sent to it or, if the kind bubbles, to something inside.
+    /// Subscribes to events of one type that are sent to this element or, if the type bubbles, to a descendant.
     template <class Event>
     Subscription On(std::function<void(Event&)> handler) {
         return HandlersOf<Event>().Subscribe(std::move(handler));
     }
-    /// Tells it something; true when somebody stopped it.
+    /// Dispatches an event to this element. Returns true if a handler stopped it.
     template <class Event>
     bool Send(Event& event);
 
-    /// Whether the pointer meets it. What is inside can be met all the same.
+    /// Whether the pointer can hit this element. Its descendants can be hit either way.
     bool TakesPointer() const { return takesPointer; }
     void SetTakesPointer(bool takes);
-    /// Takes the pointer, which is over it or something inside.
+    /// Whether the pointer is over this element or a descendant. False if this element doesn't take the pointer.
     bool IsHovered() const { return isHovered && takesPointer; }
-    /// All that the pointer does up to its release comes to this element.
+    /// Captures the pointer: moves and the release go to this element.
     void HoldPointer();
     void LetGoOfPointer();
     bool HoldsPointer() const;
 
-    /// Keys go to it; before it is in a panel, from then on.
+    /// Directs keys to this element; outside a panel, as soon as it joins one.
     void Focus();
     void Blur();
     bool HasFocus() const;
 
-    // In real time, and only while it is in a panel: what was set before counts from the moment it joins.
+    // Timers. They run in real time while the element is in a panel; joining one restarts their initial delay.
     ElementTimer After(double milliseconds, std::function<void()> action);
-    /// The first time comes with the next frame.
+    /// The first call comes in the next frame.
     ElementTimer Every(double milliseconds, std::function<void()> action);
 
 protected:
     void OnGone() override;
-    /// Puts a part of its own making into it, beside the content.
+    /// Adds a direct child, also where `Content()` is another element.
     void AddPart(Element& part);
 
-    /// For elements whose contents are no children: how much room these want, and how much in a width.
+    /// For elements that draw contents of their own, such as text: returns the size these want within a width.
     virtual std::optional<glm::vec2> MeasureContents(float /*widthAtMost*/) { return {}; }
-    /// In its place in the panel, between its box and its children.
+    /// Paints these contents over the element's box and under its children. `place` is the element's in the panel.
     virtual void PaintContents(ElementPainter& /*painter*/, const Rect& /*place*/) {}
 
-    /// Its contents want another room, or its style moves those around it.
+    /// Requests a layout pass: the contents' size or a style that affects the layout has changed.
     void MarkLayoutChanged();
     void MarkLooksChanged();
 
@@ -168,31 +168,31 @@ private:
     ElementTimer AddTimer(double first, double interval, std::function<void()> action);
     void StepTimers(Time::Point now);
     void PaintBox(ElementPainter& painter, const Rect& place) const;
-    /// For it and all below.
+    /// Also applies to all descendants.
     void SetPanel(ElementPanel* value);
     void MarkStyleChanged();
 
-    /// Moves it without a layout.
+    /// Moves the element without a layout pass.
     void SetShift(glm::vec2 way);
 
     void TakeStyle(const ElementStyle& style);
-    /// Notes whose size is another one than everybody was told.
+    /// Updates `size` here and below, and collects the elements for which it has changed.
     void TakeSize(bool isShown, std::vector<Ref<Element>>& resized);
 
-    /// From one look to the next.
+    /// A running transition: the values it started from, and when.
     struct Transition {
         float opacity;
         glm::vec2 way;
         Time::Point begin;
     };
-    /// How much of it is still to come: 1 to 0.
+    /// The remaining share of the transition, eased: from 1 to 0.
     float LeftOfTransition() const;
     bool StepTransition();
     float ShownOpacity() const;
-    /// By how much it is moved out of its place.
+    /// The style's `translate` in units.
     glm::vec2 Way() const;
     glm::vec2 ShownWay() const;
-    /// In its parent, as it is seen.
+    /// The position in the parent, scrolling and translations included.
     glm::vec2 ShownPlace() const { return box.place + ShownWay() + shift; }
 
     std::string name;
@@ -200,7 +200,7 @@ private:
     std::any data;
     Ref<Element> parent;
     std::vector<Ref<Element>> parts;
-    Own<Element> kept;  // itself, when it belongs to the tree
+    Own<Element> kept;  // this element itself, if the tree owns it
     Ref<ElementPanel> panel;
     std::vector<std::pair<const void*, std::unique_ptr<AnyHandlers>>> handlers;
     std::vector<std::shared_ptr<ElementTimer::State>> timers;
@@ -209,13 +209,13 @@ private:
     std::unique_ptr<InlineStyle> inlineStyle;
     ElementStyle resolved;
     std::shared_ptr<const StyleVariables> variables;
-    bool isStyled = false;         // at least once
-    bool isStyleOld = true;        // and so is that of all below
-    bool isStyleOldBelow = false;  // somewhere
+    bool isStyled = false;         // since it joined the panel
+    bool isStyleOld = true;        // applies to all descendants, too
+    bool isStyleOldBelow = false;  // in some descendant
     std::optional<Transition> transition;
 
     ElementLayout::Box box;
-    glm::vec2 size{0};  // as everybody was told
+    glm::vec2 size{0};  // as last reported by a `SizeEvent`
     glm::vec2 shift{0};
     bool takesPointer = true;
     bool isHovered = false;
@@ -226,7 +226,7 @@ template <class Event>
 bool Element::Send(Event& event) {
     event.target = this;
     for (Ref<Element> each = this; each && !event.IsStopped();) {
-        const Ref<Element> next = Event::Bubbles ? each->Parent() : nullptr;  // handlers may end the element
+        const Ref<Element> next = Event::Bubbles ? each->Parent() : nullptr;  // handlers may destroy the element
         if (auto* found = each->FindHandlers(KindOf<Event>())) static_cast<Handlers<Event>&>(*found).CallAll(event);
         each = next;
     }

@@ -11,12 +11,12 @@ namespace Engine {
 
 class Element;
 
-/// Base of what elements are told, and of events that others send by `Element::Send`. With `Bubbles` those above hear
-/// it too, one after the other, until somebody stops it.
+/// Base of all events for `Element::Send`, including custom ones. With `Bubbles`, an event goes on to each ancestor in
+/// turn until a handler stops it.
 struct ElementEvent {
     static constexpr bool Bubbles = false;
 
-    /// To whom it was sent.
+    /// The element that the event was sent to, also while it bubbles.
     Ref<Element> target;
 
     void Stop() { isStopped = true; }
@@ -26,16 +26,16 @@ private:
     bool isStopped = false;
 };
 
-// It joins or leaves a panel, by itself or with something above it.
+// The element has joined or left a panel, alone or with an ancestor.
 struct AttachEvent : ElementEvent {};
 struct DetachEvent : ElementEvent {};
 
-/// It has another size after a layout; none at all while it or something above isn't displayed.
+/// The element's size has changed in a layout pass. Zero while it or an ancestor isn't displayed.
 struct SizeEvent : ElementEvent {
     glm::vec2 size{0};
 };
 
-/// Places are in the panel's units, from its upper left corner; y points down.
+/// Positions are in the panel's units, from its upper left corner; y points down.
 struct ElementPointerEvent : ElementEvent {
     glm::vec2 position{0};
     glm::vec2 delta{0};  ///< since the last event
@@ -55,12 +55,12 @@ struct PointerUpEvent : ElementPointerEvent {
     static constexpr bool Bubbles = true;
     PointerButton button = PointerButton::Primary;
 };
-/// The pointer is no longer over it or anything inside, also while it holds the pointer; or it has lost the pointer: to
-/// a list that is dragged, to another window, or because it is no longer there to be pressed. A press ends without a
-/// click.
+/// The pointer has left the element and its descendants, even if the element holds it. Also sent when a held pointer is
+/// lost: to a dragged list, to another window, or because the element leaves the panel. A press in progress ends
+/// without a click.
 struct PointerLeaveEvent : ElementPointerEvent {};
-/// The pointer has gone so far since it was pressed that it means to drag. Who stops this keeps the pointer from the
-/// scroll views around it.
+/// The pressed pointer has moved far enough to begin a drag. Stopping this event keeps the surrounding scroll views
+/// from scrolling.
 struct DragEvent : ElementPointerEvent {
     static constexpr bool Bubbles = true;
     glm::vec2 way{0};  ///< since the press
@@ -72,22 +72,23 @@ struct WheelEvent : ElementPointerEvent {
 
 struct FocusEvent : ElementEvent {};
 struct BlurEvent : ElementEvent {};
-/// Goes to the element with the focus, else to the panel's root. Who stops it keeps it from the game.
+/// Sent to the focused element, and then kept from the game. Without a focus it is sent to the panel's root, and the
+/// game gets it too unless a handler stops it.
 struct KeyEvent : ElementEvent {
     static constexpr bool Bubbles = true;
     KeyPressed pressed;
 };
 
-/// Goes the same way.
+/// Typed text, sent in the same way.
 struct TypeEvent : ElementEvent {
     static constexpr bool Bubbles = true;
     std::string text;
 };
 
-/// A `ScrollElement` shows another part of its content, or its content or window has another height.
+/// A `ScrollElement` has scrolled, or the height of its content or visible area has changed.
 struct ScrollEvent : ElementEvent {};
 
-/// The player has edited a `ValueField`; what code sets is not reported.
+/// The user has edited a `ValueField`. Not sent for values set by code.
 template <class T>
 struct ChangeEvent : ElementEvent {
     T value{};

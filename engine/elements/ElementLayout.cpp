@@ -10,7 +10,7 @@ namespace Engine {
 namespace ElementLayout {
 namespace {
 
-/// Which fields of a style belong to an axis: at its beginning and at its end.
+/// The style fields of one axis. Pairs hold the start side and the end side.
 struct Axis {
     Length ElementStyle::*size, ElementStyle::*least, ElementStyle::*most;
     std::array<Length ElementStyle::*, 2> inset, margin, padding;
@@ -32,15 +32,15 @@ constexpr std::array<Axis, 2> Axes{
         {&Style::marginTop, &Style::marginBottom},
         {&Style::paddingTop, &Style::paddingBottom}}};
 
-/// A part of something unknown is unknown.
+/// Converts to units. `Auto` is unknown, and so is a percentage of something unknown.
 float LengthOf(Length length, float whole) {
     return length.unit == Length::Unit::Auto      ? Unknown
            : length.unit == Length::Unit::Percent ? length.value * whole / 100
                                                   : length.value;
 }
 
-/// An element's own lengths. Percent of margins and padding are of the width around it, on both axes; while nobody
-/// knows that, they are nothing.
+/// An element's own lengths. Percentages in margins and padding refer to the width around the element, on both axes,
+/// and count as 0 while that width is unknown.
 struct Measures {
     const ElementStyle& style;
     float widthAround;
@@ -52,7 +52,7 @@ struct Measures {
     float Margin(int axis, int end) const { return Side(style.*Axes[axis].margin[end]); }
     float Margins(int axis) const { return Margin(axis, 0) + Margin(axis, 1); }
     float Edge(int axis, int end) const { return Side(style.*Axes[axis].padding[end]) + style.borderWidth; }
-    /// Padding and border of both ends.
+    /// Padding and border of both sides.
     float Edges(int axis) const { return Edge(axis, 0) + Edge(axis, 1); }
     float Inset(int axis, int end, float whole) const { return LengthOf(style.*Axes[axis].inset[end], whole); }
 
@@ -62,7 +62,7 @@ struct Measures {
         if (IsKnown(least)) length = std::max(length, least);
         return std::max(length, Edges(axis));
     }
-    /// What the style says of its length, if that can be known.
+    /// The length that the style sets, clamped; unknown if the style leaves it open.
     float Said(int axis, float whole) const {
         const float length = LengthOf(style.*Axes[axis].size, whole);
         return IsKnown(length) ? Clamp(axis, length, whole) : Unknown;
@@ -78,12 +78,12 @@ bool Question::operator==(const Question& other) const {
            isHeightGiven == other.isHeightGiven;
 }
 
-/// Answers one question to one element.
+/// Lays out one element under one set of constraints.
 class Solver {
 public:
-    /// Tells the element's size.
+    /// Returns the element's size, from the cache if possible.
     static glm::vec2 Ask(Element& element, const Question& question);
-    /// Also puts all below it in their places.
+    /// Also leaves all descendants positioned for that size.
     static void LayOut(Element& element, const Question& question);
 
 private:
@@ -112,20 +112,21 @@ private:
     ItemAlignment AlignmentOf(const Element& child) const {
         return child.resolved.alignSelf == ItemAlignment::Auto ? style.alignItems : child.resolved.alignSelf;
     }
-    /// Asks for a length along the line; across it, the child has what is said, or all there is.
+    /// Returns the constraints for a child of this length along the line. Across it, the child has the length that its
+    /// style sets, or all there is if it stretches.
     Question QuestionFor(const Element& child, float length) const;
 
     Element& element;
     const ElementStyle& style;
     const Question question;
-    const int along, across;  // the axes of a line, and of the lines one below the other
+    const int along, across;  // the main axis of the lines, and the cross axis on which they are stacked
     const bool wraps;
     const Measures own;
     const glm::vec2 edges;
-    const glm::vec2 inner;  // what is left for the children
-    const float mostWidth;  // and what they may take where that is unknown
-    glm::vec2 whole;        // of which they can take a part
-    float room = 0;         // along a line
+    const glm::vec2 inner;  // the room for children; unknown if it depends on them
+    const float mostWidth;  // the width limit for children, even if `inner.x` is unknown
+    glm::vec2 whole;        // what the children's percentages refer to
+    float room = 0;         // available along a line
     std::vector<Item> items;
 };
 
@@ -202,7 +203,7 @@ Question Solver::QuestionFor(const Element& child, float length) const {
     asked.size[across] = measures.Said(across, whole[across]);
     if (!IsKnown(asked.size[across]) && Stretches(child) && !wraps && IsKnown(inner[across]))
         asked.size[across] = measures.Clamp(across, inner[across] - measures.Margins(across), whole[across]);
-    // Along a row it is as wide as its contents want, down a column within the width.
+    // In a row a child is as wide as its contents want; in a column it has to fit the width.
     if (across == 0) asked.widthAtMost = mostWidth - measures.Margins(0);
     asked.isHeightGiven = IsKnown(whole.y) || IsKnown(measures.Said(1, whole.y));
     return asked;
@@ -255,8 +256,8 @@ void Solver::FindLength(std::span<const Line> lines) {
     if (along == 0) whole.x = room;
 }
 
-/// Children grow into what is left, or give what is missing. Whoever comes to a limit stays there, and the others share
-/// anew.
+/// Grows or shrinks the children of a line until they fill it. Children that reach a limit are frozen there, and the
+/// others share the rest again.
 void Solver::ShareRoom(Line line) const {
     const bool grows = Sum(line) < room;
     const auto factor = [&](const Item& item) {
@@ -277,7 +278,7 @@ void Solver::ShareRoom(Line line) const {
         if (factors == 0) return;
         if (grows && growth < 1) left *= growth;
         const auto wanted = [&](const Item& item) { return item.basis + left * factor(item) / factors; };
-        float beyond = 0;  // by how much limits change what was wanted
+        float beyond = 0;  // the total by which limits change the wanted lengths
         for (auto& item : line) {
             if (item.isFrozen) continue;
             item.length = Of(*item.element).Clamp(along, wanted(item), whole[along]);
@@ -286,7 +287,7 @@ void Solver::ShareRoom(Line line) const {
         for (auto& item : line) {
             if (item.isFrozen) continue;
             const float change = item.length - wanted(item);
-            // Written so that a number gone wrong ends it, too.
+            // `!(... >= ...)` instead of `<`, so that a NaN ends the loop, too.
             item.isFrozen = !(std::abs(beyond) >= 0.001f) || (beyond > 0 ? change > 0 : change < 0);
         }
     }
@@ -345,7 +346,7 @@ void Solver::PlaceLine(Line line, float top, float depth) const {
                          : alignment == ItemAlignment::FlexEnd ? spare
                                                                : 0);
         at += item.length + item.margins + gap;
-        for (const int axis : {0, 1}) {  // moved out of its place by its insets
+        for (const int axis : {0, 1}) {  // insets move the child from its position
             const float around = element.box.size[axis] - edges[axis];
             const float before = measures.Inset(axis, 0, around), after = measures.Inset(axis, 1, around);
             place[axis] += IsKnown(before) ? before : IsKnown(after) ? -after : 0;

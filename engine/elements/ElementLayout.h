@@ -10,39 +10,39 @@ namespace Engine {
 
 class Element;
 
-/// Lays elements out as a browser lays out flexible boxes. Axis 0 goes across, 1 down.
+/// Flexible-box layout as in CSS. Axis 0 is horizontal, axis 1 vertical.
 namespace ElementLayout {
 
 class Solver;
 
-/// A length that only the contents can tell.
+/// A length that is still to be determined, such as one that depends on the contents.
 inline constexpr float Unknown = std::numeric_limits<float>::quiet_NaN();
 inline bool IsKnown(float length) { return !std::isnan(length); }
 
-/// What an element is asked: how large it is when some of this is settled.
+/// The constraints under which an element is measured.
 struct Question {
     glm::vec2 size{Unknown};
     float widthAtMost = Unknown;
-    /// A height that only follows from the contents is nothing of which a child can take a part.
+    /// Whether children can take a percentage of the height. False if the height follows from the contents.
     bool isHeightGiven = true;
 
     bool operator==(const Question& other) const;
 };
 
-/// An element's place, and what it has answered. Parents ask several times: without this, each level would double the
-/// work of the next.
+/// An element's layout, and a cache of its measurements. Parents measure a child several times: without the cache, each
+/// level of the tree would double the work.
 struct Box {
     struct Answer {
         Question question;
         glm::vec2 size;
     };
 
-    glm::vec2 place{0};  // in its parent
+    glm::vec2 place{0};  // relative to the parent
     glm::vec2 size{0};
-    glm::vec2 contentPlace{0};  // behind border and padding
-    glm::vec2 edges{0};         // of both sides
+    glm::vec2 contentPlace{0};  // inside border and padding
+    glm::vec2 edges{0};         // border and padding, both sides added up
     std::vector<Answer> answers;
-    int placed = -1;  // the answer for which the children stand in their places
+    int placed = -1;  // index of the answer for which the children are positioned; -1 for none
 
     void Forget() {
         answers.clear();
@@ -50,7 +50,7 @@ struct Box {
     }
 };
 
-/// Gives an element this size, and all below it their places.
+/// Lays out an element at a given size, and all its descendants within it.
 void LayOut(Element& element, glm::vec2 size);
 
 }  // namespace ElementLayout

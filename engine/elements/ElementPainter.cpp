@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-/// Enough for an arc that looks round; one for each corner of a plain box.
+/// Returns how many vertices an outline needs to look round; 4 for a box without rounded corners.
 std::uint32_t CornersFor(float radius) {
     return radius < 0.5f ? 4 : 4 * (2 + static_cast<std::uint32_t>(1.6f * std::sqrt(radius)));
 }
@@ -16,7 +16,7 @@ glm::vec4 Faded(glm::vec4 color, float opacity) { return {glm::vec3(color), colo
 
 }  // namespace
 
-/// On whole pixels, so that edges are sharp.
+/// Rounds to whole pixels, so that edges are sharp.
 Rect ElementPainter::ToPixels(const Rect& box) const {
     const auto from = glm::round(box.min * scale), to = glm::round(box.Max() * scale);
     return {from, to - from};
@@ -30,7 +30,7 @@ void ElementPainter::AddRing(const Rect& box, float radius, float inset, glm::ve
     const auto steps = ringSize / 4;
     const auto packed = PackColor(color);
     constexpr glm::vec2 Corners[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
-    float quarter = 0;  // of a turn
+    float quarter = 0;  // turns so far
     for (const auto corner : Corners) {
         for (std::uint32_t step = 0; step < steps; ++step) {
             const float share = steps > 1 ? static_cast<float>(step) / static_cast<float>(steps - 1) : 0;
@@ -42,7 +42,7 @@ void ElementPainter::AddRing(const Rect& box, float radius, float inset, glm::ve
     }
 }
 
-/// Fills what lies between two rings.
+/// Fills the area between two outlines.
 void ElementPainter::Join(std::uint32_t ring, std::uint32_t next) {
     const auto from = ring * ringSize, to = next * ringSize;
     for (std::uint32_t i = 0; i < ringSize; ++i) {

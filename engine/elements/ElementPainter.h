@@ -11,26 +11,26 @@
 
 namespace Engine {
 
-/// Turns boxes, pictures and words into triangles. Places are in a panel's units; y points down.
+/// Turns boxes, pictures and text into triangles. Positions are in a panel's units; y points down.
 class ElementPainter {
 public:
     ElementPainter(Batch& batch, glm::vec2 size, float pixelsPerUnit)
         : clip{{0, 0}, size}, batch(batch), height(size.y), scale(pixelsPerUnit) {}
 
-    // What holds for everything that is painted from now on.
+    // Applied to everything painted from now on.
     Rect clip;
     float opacity = 1;
 
     void Fill(const Rect& box, float radius, glm::vec4 color);
     void Frame(const Rect& box, float radius, float width, glm::vec4 color);
-    /// As large as fits, in the middle. Stencils take the colour.
+    /// Draws a picture centred in the box, as large as fits. Only stencils are drawn in `color`.
     void Show(const Sprite& picture, const Rect& box, glm::vec4 color);
-    /// Words that were laid out for an area of this size.
+    /// Draws text that was laid out for an area of this size.
     void Write(const TextLayout& words, const Rect& area);
 
 private:
     Rect ToPixels(const Rect& box) const;
-    /// A closed line of corners around a box, further in by so many pixels.
+    /// Adds the vertices of a closed outline around a box, `inset` pixels inside its edge.
     void AddRing(const Rect& box, float radius, float inset, glm::vec4 color);
     void Join(std::uint32_t ring, std::uint32_t next);
     void Flush(TextureId texture, FlatStyle style = FlatStyle::Plain);

@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-/// Who hears of a new size may change margins, so the layout runs again, but not for ever.
+/// Limits the layout passes of one update: handlers of `SizeEvent` may change margins again and again.
 constexpr int MostPasses = 8;
 
 std::vector<Ref<ElementPanel>>& Working() {
@@ -91,7 +91,7 @@ bool ElementPanel::TakeInput(const InputEvent& event) {
         if (focused && !(met && focused->Contains(*met))) SetFocus({});
         return pointer.Press(place, press->button, press->modifiers);
     }
-    // While something is edited, letters mean nothing to the game.
+    // While an element has the focus, the game gets no keys.
     const bool isEditing = static_cast<bool>(focused);
     const auto target = isEditing ? focused : Ref<Element>(root);
     if (const auto* key = std::get_if<KeyPressed>(&event)) {
@@ -115,7 +115,7 @@ void ElementPanel::UpdateAll() {
 
 void ElementPanel::Update() {
     const auto now = Time::UnscaledNow();
-    for (std::size_t i = 0; i < timed.size(); ++i) {  // they may come and go meanwhile
+    for (std::size_t i = 0; i < timed.size(); ++i) {  // actions may add and remove elements
         if (const auto element = timed[i]) element->StepTimers(now);
     }
     if (!moving.empty()) {

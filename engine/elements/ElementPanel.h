@@ -16,8 +16,8 @@ namespace Engine {
 
 class FrameChanges;
 
-/// Shows a tree of elements over the whole window, in front of all canvases, and is asked first for input. Where the
-/// pointer meets no element, the game has it.
+/// Shows a tree of elements over the whole window, in front of all canvases, and gets input before them. Pointer input
+/// that hits no element goes on to the game.
 class ElementPanel final : public Component, public IInputLayer {
 public:
     /// Units across the window's short side.
@@ -25,26 +25,26 @@ public:
 
     ElementPanel();
 
-    /// Covers the panel and lets the pointer through.
+    /// Covers the whole panel and lets the pointer through.
     Element& Root() const { return *root; }
 
     /// In units.
     glm::vec2 Size() const;
-    /// Pixels of a unit.
+    /// Pixels per unit.
     float Scale() const;
 
-    /// Units that a notch of the wheel scrolls.
+    /// Units scrolled per notch of the mouse wheel.
     void SetNotch(float units) { notch = units; }
     float Notch() const { return notch; }
 
-    /// What `url("icon:name")` means in sheets; other pictures are named by their path below `Assets/Bundles/`.
+    /// Resolves `url("icon:name")` in sheets. Other pictures are found by their path below `Assets/Bundles/`.
     using IconFinder = std::function<Ref<Sprite>(const std::string& name)>;
     void SetIcons(IconFinder finder);
     const StyleProperties::PictureFinder& Pictures() const { return styling.Pictures(); }
 
     bool TakeInput(const InputEvent& event) override;
 
-    /// Styles and layout at once: for code that needs sizes now. Costs nothing when nothing has changed.
+    /// Updates styles and layout at once, for code that needs sizes now. Costs nothing if nothing has changed.
     void LayOut();
 
     // For `Drawing`.
@@ -53,9 +53,9 @@ public:
     void AddTo(FrameChanges& changes) const { batch.AddTo(changes, ToClip()); }
     void Draw(const Rect& part) { batch.Draw(ToClip(), part); }
 
-    /// The frame's step: timers, styles, layout.
+    /// Runs the timers, styles and layout of all panels, once per frame.
     static void UpdateAll();
-    /// All that work.
+    /// All enabled panels.
     static std::span<const Ref<ElementPanel>> All();
 
 private:
@@ -66,10 +66,10 @@ private:
     void OnDisabled() override;
     void OnGone() override;
 
-    /// From a point as `Input` counts it.
+    /// Converts a point from the coordinates of `Input`.
     glm::vec2 FromScreen(glm::vec2 point) const;
     void Update();
-    /// One pass; handlers who hear of new sizes may ask for another one.
+    /// Runs one pass. Handlers of `SizeEvent` may make another one necessary.
     void LayOutOnce();
     void Paint(Element& element, glm::vec2 around, ElementPainter& painter) const;
     void SetFocus(Ref<Element> element);
@@ -81,8 +81,8 @@ private:
     Ref<Element> focused;
     float notch = 120;
 
-    std::vector<Ref<Element>> timed;   // they have timers
-    std::vector<Ref<Element>> moving;  // they are in a transition
+    std::vector<Ref<Element>> timed;   // elements with timers
+    std::vector<Ref<Element>> moving;  // elements in a transition
     Batch batch;
     glm::vec2 shownSize{0};  // in pixels
     bool isLayoutOld = true;

@@ -23,7 +23,7 @@ Event ElementPointer::Describe(Event event) const {
     return event;
 }
 
-/// The last ones lie in front. What is clipped away can't be met; what has no opacity can.
+/// Hit test. Later siblings are in front; clipped parts can't be hit, fully transparent elements can.
 Ref<Element> ElementPointer::FindAt(glm::vec2 point) const {
     const auto find = [](const auto& self, Element& element, glm::vec2 around) -> Element* {
         if (element.resolved.display == DisplayStyle::None) return nullptr;

@@ -9,7 +9,8 @@
 
 namespace Engine {
 
-/// Brings the pointer to a panel's elements. Places are in the panel's units. What it does tells whether it met one.
+/// Dispatches pointer input to a panel's elements. Positions are in the panel's units. `Move`, `Press`, `Release` and
+/// `Turn` return whether an element got the event.
 class ElementPointer {
 public:
     explicit ElementPointer(Element& root) : root(&root) {}
@@ -18,15 +19,15 @@ public:
     bool Press(glm::vec2 at, PointerButton button, Modifiers modifiers);
     bool Release(glm::vec2 at, PointerButton button);
     bool Turn(glm::vec2 at, glm::vec2 notches);
-    /// It belongs to somebody else: a press ends without a click.
+    /// Something else has captured the pointer: a press in progress ends without a click.
     void Lose();
-    /// Things may have moved under a pointer that rests.
+    /// Repeats the hit test, as elements may have moved under a resting pointer.
     void Refresh();
 
     void Hold(Element& element);
     void LetGo() { holder = {}; }
     const Ref<Element>& Holder() const { return holder; }
-    /// It is no longer there to be pressed.
+    /// Drops an element that is leaving the panel.
     void Forget(Element& element);
 
     Ref<Element> FindAt(glm::vec2 point) const;
@@ -34,7 +35,7 @@ public:
 private:
     template <class Event>
     Event Describe(Event event = {}) const;
-    /// The innermost element under it, if any.
+    /// The innermost element under the pointer, if any.
     Ref<Element> Met() const { return hovered.empty() ? Ref<Element>() : hovered.front(); }
     void Go(glm::vec2 to);
     void Hover(Element* innermost);
@@ -43,9 +44,9 @@ private:
     Ref<Element> root;
     glm::vec2 place{-1};
     glm::vec2 delta{0};
-    bool isInside = false;              // over the panel, and nobody in front has it
-    bool isOthers = false;              // was pressed where no element is: the game has it up to the release
-    std::vector<Ref<Element>> hovered;  // from the innermost to the root
+    bool isInside = false;              // over the panel, and not captured by something else
+    bool isOthers = false;              // pressed where no element is: the game keeps it until the release
+    std::vector<Ref<Element>> hovered;  // from the innermost element to the root
     Ref<Element> holder;
 
     bool isDown = false;

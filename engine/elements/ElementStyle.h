@@ -18,10 +18,10 @@ namespace Engine {
 
 class Element;
 
-/// Names that sheets give to values: `--honey: #F4BC78`.
+/// Variables defined in style sheets: `--honey: #F4BC78`.
 using StyleVariables = std::map<std::string, std::string, std::less<>>;
 
-/// A length in units, in percent of something around it, or left to the layout.
+/// A length in units, in percent of a surrounding length, or left to the layout.
 struct Length {
     enum class Unit { Auto, Px, Percent };
 
@@ -39,14 +39,14 @@ struct Length {
     bool operator==(const Length&) const = default;
 };
 
-/// How far something is moved from where the layout has put it; percent are of its own size.
+/// An offset from the position in the layout. Percentages refer to the element's own size.
 struct Translation {
     Length x = 0, y = 0;
 
     bool operator==(const Translation&) const = default;
 };
 
-/// What goes over smoothly when it changes.
+/// Which properties are animated when they change.
 struct Transitions {
     bool opacity = false;
     bool translate = false;
@@ -79,10 +79,9 @@ BOOST_DESCRIBE_ENUM(TextOverflow, Clip, Ellipsis)
 enum class TransitionPace { Linear, EaseIn, EaseOut, EaseInOut };
 BOOST_DESCRIBE_ENUM(TransitionPace, Linear, EaseIn, EaseOut, EaseInOut)
 
-/// How an element looks and takes its place, by the names and rules of CSS. The values here are those of an element of
-/// which nobody has said anything.
+/// An element's look and layout, with the names and rules of CSS. The initial values are the defaults.
 struct ElementStyle {
-    // What moves the layout.
+    // A change to any of these requires a layout pass.
     DisplayStyle display = DisplayStyle::Flex;
     PositionStyle position = PositionStyle::Relative;
     Length left, right, top, bottom;
@@ -100,7 +99,7 @@ struct ElementStyle {
     ItemAlignment alignItems = ItemAlignment::Stretch;
     ItemAlignment alignSelf = ItemAlignment::Auto;
     float borderWidth = 0;
-    // Children have these from their parents, and the next group too.
+    // Inherited from the parent, as is the next group.
     float fontSize = 12;
     FontWeight fontWeight = FontWeight::Normal;
     WhiteSpace whiteSpace = WhiteSpace::Normal;
@@ -132,15 +131,15 @@ BOOST_DESCRIBE_STRUCT(
      backgroundColor, backgroundImage, opacity, translate, transitionProperty, transitionDuration,
      transitionTimingFunction))
 
-/// Some values of a style: those of which a rule, or code, says something.
+/// A partial style: the values that a rule, or code, has set.
 struct StyleValues {
     ElementStyle values;
-    std::bitset<64> isSet;  // by the order in which the style describes its fields
+    std::bitset<64> isSet;  // in the order in which `ElementStyle` describes its fields
 
     void ApplyTo(ElementStyle& style) const;
 };
 
-/// What code sets on an element itself: stronger than any sheet. Setting what is set already changes nothing.
+/// The style that code sets on a single element. Overrides all sheets; setting the same value again is a no-op.
 ///
 /// `element.Style().Set(&ElementStyle::marginLeft, 8);`
 class InlineStyle {
@@ -154,15 +153,15 @@ public:
         field = value;
         Mark(&field, true);
     }
-    /// As sheets write it: "width: 50%; color: #FFF3DA".
+    /// Sets several properties from sheet syntax: "width: 50%; color: #FFF3DA".
     void SetText(std::string_view declarations);
-    /// What was set; nothing when the sheets have their say.
+    /// Returns the value set here, or nothing if the property is left to the sheets.
     template <class T>
     std::optional<T> Get(T ElementStyle::* property) const {
         const T& field = own.values.*property;
         return IsSet(&field) ? std::optional(field) : std::nullopt;
     }
-    /// Leaves it to the sheets again.
+    /// Leaves the property to the sheets again.
     template <class T>
     void Clear(T ElementStyle::* property) {
         if (IsSet(&(own.values.*property))) Mark(&(own.values.*property), false);

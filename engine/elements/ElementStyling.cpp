@@ -18,7 +18,7 @@ void ElementStyling::Update(Element& element) {
     }
 }
 
-/// The weakest first; of equals, those of the sheets further up.
+/// Collects the matching rules, the weakest first. Among equals, those from sheets further up the tree come first.
 void ElementStyling::FindRules(const Element& element) {
     rules.clear();
     std::vector<const Element*> above;

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// Works out the styles of a panel's elements: only where classes, states, sheets or own values have changed.
+/// Resolves the styles of a panel's elements, but only where classes, states, sheets or inline styles have changed.
 class ElementStyling {
 public:
     void SetPictures(StyleProperties::PictureFinder finder) { pictures = std::move(finder); }
@@ -22,8 +22,8 @@ private:
     void Apply(const StyleBlock& block, const StyleVariables& variables, ElementStyle& style);
 
     StyleProperties::PictureFinder pictures;
-    std::vector<const StyleSheet::Rule*> rules;  // of the element at hand
-    std::set<std::string> told;                  // errors, each once
+    std::vector<const StyleSheet::Rule*> rules;  // matching the element being resolved
+    std::set<std::string> told;                  // errors already logged
 };
 
 }  // namespace Engine

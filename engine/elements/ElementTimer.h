@@ -7,14 +7,14 @@
 
 namespace Engine {
 
-/// A handle on something that an element does later or again and again: made by `Element::After` and `Element::Every`.
-/// Copies stand for the same thing; dropping one ends nothing.
+/// A handle to a delayed or repeated action, returned by `Element::After` and `Element::Every`. Copies share one timer;
+/// destroying a handle doesn't stop it.
 class ElementTimer {
 public:
     ElementTimer() = default;
 
     void Pause();
-    /// Goes on; the wait begins anew.
+    /// Continues, beginning with the initial delay again.
     void Resume();
     bool IsRunning() const { return state && state->isOn; }
 
@@ -23,10 +23,10 @@ private:
 
     struct State {
         std::function<void()> action;
-        Time::Point first{0}, interval{0};  // until the first time, and from then on; 0 for once
-        Time::Point due{0};                 // in real time; while its element is in a panel
+        Time::Point first{0}, interval{0};  // initial delay, and time between calls; an interval of 0 means once
+        Time::Point due{0};                 // in real time; valid while the element is in a panel
         bool isOn = true;
-        bool isOver = false;  // it was for once
+        bool isOver = false;  // was for once, and has been called
     };
 
     std::shared_ptr<State> state;

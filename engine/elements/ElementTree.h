@@ -6,11 +6,11 @@ namespace Engine {
 
 class JsonValue;
 
-/// Makes a tree of elements from a text, for pictures and tests:
+/// Creates a tree of elements from JSON, for pictures and tests, and returns its root:
 ///
 /// `{ "name": "Row", "classes": "row wide", "style": "width: 50%", "text": "Hello", "children": [ ... ] }`
 ///
-/// What is made belongs to the parent.
+/// The new elements belong to the tree.
 Element& AddTree(Element& parent, const JsonValue& tree);
 
 }  // namespace Engine

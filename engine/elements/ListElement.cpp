@@ -34,7 +34,7 @@ float ListElement::TopOf(int index) const {
 void ListElement::Refresh(int count, int gone) {
     const float lost = std::min(TopOf(gone), scroll->Offset());
     for (auto& bound : shown) Unbind(bound);
-    // The first ones again in front: they come to the same places.
+    // Spare rows are taken from the back: reversed, the rows return to their places.
     std::ranges::reverse(spare);
     shown.clear();
     heights.erase(heights.begin(), heights.begin() + gone);
@@ -69,7 +69,7 @@ void ListElement::Bind(int index) {
     spare.pop_back();
     row.element->Style().Set(&ElementStyle::display, DisplayStyle::Flex);
     source.bind(*row.element, index);
-    row.element->TellSizeAgain();  // what is remembered for this index may be another item's height
+    row.element->TellSizeAgain();  // the height stored for this index may be another item's
     shown.push_back({std::move(row), index});
 }
 
@@ -122,7 +122,7 @@ void ListElement::GoOn() {
     const float window = scroll->ContentSize().y, top = TopOf(goal), bottom = top + HeightOf(goal);
     const float lowest = std::min(top, std::max(TopOf(Count()) - window, 0.0f));
     const float wanted = std::min(std::max(scroll->Offset(), bottom - window), lowest);
-    // Those above it in sight may still move it.
+    // Visible rows that aren't measured yet may still move the goal.
     const bool areKnown = std::ranges::all_of(shown, &BoundRow::isMeasured);
     if (areKnown && std::abs(wanted - scroll->Offset()) < 0.1f) {
         goal = -1;

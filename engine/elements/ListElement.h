@@ -8,11 +8,11 @@
 
 namespace Engine {
 
-/// A list that makes only the rows in sight and uses them again for others while it scrolls. Each row is as high as its
-/// contents.
+/// A scrolling list that creates elements only for the visible rows, and reuses them for others. Each row is as high as
+/// its contents.
 class ListElement : public Element {
 public:
-    /// A row's element, and what has to live as long as the list keeps the row.
+    /// A row's element, and an owner that the list keeps alive together with it.
     struct Row {
         Ref<Element> element;
         std::shared_ptr<void> owner;
@@ -20,7 +20,7 @@ public:
     struct Source {
         std::function<Row()> make;
         std::function<void(Element& row, int index)> bind;
-        /// Always comes before the row is bound again.
+        /// Always called before the row is bound again.
         std::function<void(Element& row, int index)> unbind;
     };
 
@@ -28,10 +28,10 @@ public:
 
     void SetSource(Source value) { source = std::move(value); }
     int Count() const { return static_cast<int>(heights.size()); }
-    /// So many rows there are now. All in sight are bound anew. `gone` is how many of the first ones are no longer
-    /// there: the others stay where they are seen.
+    /// Sets the number of rows and rebinds the visible ones. `gone` rows were removed from the top; the rest keep their
+    /// position on the screen.
     void Refresh(int count, int gone = 0);
-    /// Brings a row into view; -1 for the last one.
+    /// Scrolls a row into view; -1 for the last one.
     void ScrollTo(int index);
 
     ScrollElement& Scroll() const { return *scroll; }
@@ -43,21 +43,21 @@ private:
         bool isMeasured = false;  // since it was bound
     };
 
-    /// As it was measured, or as high as others.
+    /// The measured height, or an estimate for rows not yet seen.
     float HeightOf(int index) const;
     float TopOf(int index) const;
-    /// Binds the rows in sight, and puts them in their places.
+    /// Binds and positions the visible rows.
     void Arrange();
     void BindSeen();
     void Bind(int index);
     void Unbind(BoundRow& bound);
     void TakeHeight(const Element& row, float height);
-    /// Rows get their height when they are first seen, so the way there may change while it is gone.
+    /// Continues a `ScrollTo`. Rows are measured only when first seen, so the goal may move on the way.
     void GoOn();
 
     Source source;
     Own<ScrollElement> scroll;
-    std::vector<float> heights;  // 0 while nobody has seen the row
+    std::vector<float> heights;  // 0 until the row has been measured
     float usualHeight = 0;
     std::vector<BoundRow> shown;
     std::vector<Row> spare;

@@ -61,7 +61,7 @@ void ScrollElement::Show() {
 }
 
 void ScrollElement::Step() {
-    // A press on what moves holds it, whoever takes the press.
+    // A press stops the movement, whichever element handles it.
     if (IsHovered() && Input::WasPointerPressed()) scroll.SetOffset(scroll.Offset());
     if (!scroll.Step(Time::UnscaledDelta())) motion.Pause();
     Show();
@@ -100,7 +100,7 @@ void ScrollElement::MoveThumb(float distance) {
     if (way > 0) SetOffset(Offset() + distance / way * Range());
 }
 
-/// Beside the thumb, it comes to the pointer.
+/// A press beside the thumb moves the thumb to the pointer.
 void ScrollElement::ListenToScroller() {
     thumb->On<SizeEvent>([this](auto&) { Show(); });
     scroller->On<PointerDownEvent>([this](auto& event) {

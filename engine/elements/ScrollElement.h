@@ -5,26 +5,27 @@
 
 namespace Engine {
 
-/// A window onto children that are higher than itself: scrolled by wheel, by its thumb, and by a drag that may begin on
-/// anything inside. Tells each change by a `ScrollEvent`.
+/// A vertical scroll view: scrolled by the wheel, by its scroll bar, and by a drag that may begin on any descendant.
+/// Sends a `ScrollEvent` after each change.
 class ScrollElement : public Element {
 public:
     ScrollElement();
 
     Element& Content() override { return *content; }
 
-    /// From the top of the content to that of the window.
+    /// Distance from the top of the content to the top of the visible area.
     float Offset() const { return scroll.Offset(); }
     void SetOffset(float offset);
-    /// How far it can be scrolled.
+    /// The largest offset; a drag may stretch beyond it for a moment.
     float Range() const;
-    /// Something above the window has another height now; what is seen stays where it is.
+    /// Adjusts the offset after the content above the visible area has grown by a distance, so that nothing moves on
+    /// the screen.
     void Shift(float distance);
 
 private:
-    /// Takes the lengths over from the layout.
+    /// Updates the range after a layout pass.
     void Measure();
-    /// Brings content and thumb to the offset.
+    /// Moves content and thumb to the current offset, and sends a `ScrollEvent` for a change.
     void Show();
     void Step();
     void MoveThumb(float distance);
@@ -37,7 +38,7 @@ private:
     Own<Element> content, scroller, thumb;
     DragScroll scroll;
     ElementTimer motion;
-    glm::vec3 told{-1};  // offset and lengths, as the last event had them
+    glm::vec3 told{-1};  // offset, content height and visible height at the last event
 };
 
 }  // namespace Engine

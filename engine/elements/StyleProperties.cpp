@@ -18,12 +18,12 @@ namespace {
 using Properties = boost::describe::describe_members<ElementStyle, boost::describe::mod_public>;
 constexpr std::size_t Count = boost::mp11::mp_size<Properties>::value;
 
-// Where the groups of `ElementStyle` end.
+// The bounds of the groups in `ElementStyle`.
 constexpr auto LastOfLayout = &ElementStyle::whiteSpace;
 constexpr auto FirstInherited = &ElementStyle::fontSize;
 constexpr auto LastInherited = &ElementStyle::textAlign;
 
-/// Calls a function with each property and its place.
+/// Calls a function with each property and its index.
 void ForEach(auto call) {
     std::size_t index = 0;
     boost::mp11::mp_for_each<Properties>([&](auto property) { call(property, index++); });
@@ -128,7 +128,7 @@ struct Property {
     Reader read;
 };
 
-/// "marginLeft" is "margin-left".
+/// Converts a field's name: "marginLeft" to "margin-left".
 std::string ToCss(std::string_view name) {
     std::string css;
     for (const char letter : name) {

@@ -7,19 +7,19 @@
 #include <string>
 #include <string_view>
 
-/// The fields of `ElementStyle` as sheets know them: each by its place in the description and by its CSS name.
+/// Access to the fields of `ElementStyle` by index, in the order of their description, or by CSS name.
 namespace Engine::StyleProperties {
 
 /// Finds the picture that `url("...")` names.
 using PictureFinder = std::function<Ref<Sprite>(const std::string& name)>;
 
 std::size_t IndexOf(const ElementStyle& style, const void* field);
-/// By the name in sheets: "margin-left". Nothing when there is no such property.
+/// Returns the index of a property by its CSS name, such as "margin-left", or nothing if there is none.
 std::optional<std::size_t> Find(std::string_view name);
-/// Throws when the value can't be understood.
+/// Parses a value into the property's field. Throws if the value is invalid.
 void Read(std::size_t property, std::string_view value, ElementStyle& into, const PictureFinder& pictures);
 
-/// A new element's style: what children have from their parents, and the usual values else.
+/// Returns a style with the inherited properties of `parent` and defaults for the rest.
 ElementStyle InheritFrom(const ElementStyle& parent);
 bool HaveSameLayout(const ElementStyle& a, const ElementStyle& b);
 

@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-/// Cuts off what stands before a mark, or everything.
+/// Removes the text up to and including a mark, or all of it, and returns the part before the mark.
 std::string_view TakeUpTo(std::string_view& text, char mark) {
     const auto end = std::min(text.find(mark), text.size());
     const auto part = text.substr(0, end);
@@ -23,12 +23,12 @@ void SkipBlanks(std::string_view& text) {
     text.remove_prefix(std::min(text.find_first_not_of(" \t\r\n"), text.size()));
 }
 
-/// Blanks in the place of comments, so that lines keep their numbers.
+/// Replaces comments with spaces, so that line numbers stay the same.
 std::string WithoutComments(std::string_view text) {
     std::string plain(text);
     for (auto from = plain.find("/*"); from != std::string::npos; from = plain.find("/*", from)) {
         const auto end = plain.find("*/", from + 2);
-        if (end == std::string::npos) break;  // whoever reads on stumbles there, and knows the line
+        if (end == std::string::npos) break;  // left in place: the parser fails there and reports the line
         std::replace_if(
             plain.begin() + static_cast<std::ptrdiff_t>(from), plain.begin() + static_cast<std::ptrdiff_t>(end + 2),
             [](char letter) { return letter != '\n'; }, ' ');
@@ -91,7 +91,7 @@ StyleBlock StyleBlock::Parse(std::string_view& text) {
 
 void StyleBlock::Add(std::string_view name, std::string_view value) {
     if (name == "margin" || name == "padding") {
-        // One to four lengths, clockwise from the top; a side that isn't named is like the one across.
+        // One to four lengths, clockwise from the top; a missing side is the same as the opposite one.
         std::vector<std::string_view> sides;
         while (!value.empty()) {
             if (const auto side = TakeUpTo(value, ' '); !side.empty()) sides.push_back(side);
@@ -140,7 +140,7 @@ void StyleBlock::ApplyTo(StyleValues& others, const StyleProperties::PictureFind
 Own<StyleSheet> StyleSheet::Parse(std::string_view text, const std::string& file) {
     auto sheet = Make<StyleSheet>();
     const auto plain = WithoutComments(text);
-    std::string_view rest = plain;  // stands at what is being read
+    std::string_view rest = plain;  // begins at the text being parsed
     try {
         for (SkipBlanks(rest); !rest.empty(); SkipBlanks(rest)) {
             const auto open = rest.find('{');
@@ -172,7 +172,7 @@ bool StyleSheet::Rule::Step::Fits(const Element& element) const {
            std::ranges::all_of(classes, [&](const auto& name) { return element.HasClass(name); });
 }
 
-/// Whether the steps up to one lead to an element.
+/// Whether the selector up to a step matches an element and its ancestors.
 bool StyleSheet::Rule::Leads(const Element& element, std::size_t step) const {
     if (!steps[step].Fits(element)) return false;
     if (step == 0) return true;
@@ -192,7 +192,7 @@ void StyleSheet::FindRules(const Element& element, std::vector<const Rule*>& fou
             if (rules[index].Fits(element)) own.push_back(&rules[index]);
         }
     }
-    std::ranges::sort(own);  // as they stand in the file
+    std::ranges::sort(own);  // by address, which is the order in the file
     for (const auto* rule : own) {
         found.insert(std::ranges::upper_bound(found, rule->strength, {}, &Rule::strength), rule);
     }

@@ -10,9 +10,9 @@ namespace Engine {
 namespace {
 
 constexpr float LineHeight = 1.2f;
-/// A rounding error breaks no line.
+/// Tolerance, so that rounding errors don't wrap a line.
 constexpr float Near = 0.02f;
-/// Nobody reads more than this on a page, and a broken answer of a server can be very long.
+/// Limits the text that is laid out: a logged server response, for example, can be very long.
 constexpr std::size_t MostLetters = 20'000;
 
 }  // namespace
@@ -26,7 +26,7 @@ void TextElement::SetText(std::string value) {
 
 std::string_view TextElement::Shown() const {
     auto end = std::min(text.size(), MostLetters);
-    while (end < text.size() && (text[end] & 0xC0) == 0x80) --end;  // not within a letter
+    while (end < text.size() && (text[end] & 0xC0) == 0x80) --end;  // not inside a UTF-8 character
     return std::string_view(text).substr(0, end);
 }
 
@@ -47,7 +47,7 @@ std::optional<glm::vec2> TextElement::MeasureContents(float widthAtMost) {
         return glm::vec2(laidOut.Size().x, static_cast<float>(laidOut.LineCount()) * style.fontSize * LineHeight);
     };
     const auto free = sizeOf(LayOut(Shown(), 0, false));
-    const bool fits = !(free.x > widthAtMost + Near);  // also in an unknown width
+    const bool fits = !(free.x > widthAtMost + Near);  // also true for an unknown width
     if (fits || style.whiteSpace == WhiteSpace::NoWrap) return free;
     return glm::vec2(widthAtMost, sizeOf(LayOut(Shown(), widthAtMost + Near, true)).y);
 }
@@ -74,7 +74,7 @@ void TextElement::PaintContents(ElementPainter& painter, const Rect& place) {
     if (text.empty()) return;
     const auto content = ContentPlace();
     const auto& laidOut = Words();
-    // From the top of the content, also where it is too low for all lines.
+    // The text begins at the top of the content, even if that is too low for all lines.
     const float height = static_cast<float>(laidOut.LineCount()) * ResolvedStyle().fontSize * LineHeight;
     painter.Write(laidOut, {place.min + content.min, {content.size.x, height}});
 }

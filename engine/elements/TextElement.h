@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// An element with words. Lines end at line breaks, and at spaces when they would be too long.
+/// An element that shows text. Lines that would be too long wrap at spaces.
 class TextElement : public Element {
 public:
     explicit TextElement(std::string text = {}) : text(std::move(text)) {}
@@ -15,7 +15,7 @@ public:
     const std::string& Text() const { return text; }
     void SetText(std::string value);
 
-    /// The words with every letter in its place, around the middle of `ContentPlace()`.
+    /// The laid-out text. Its x coordinates count from the centre of `ContentPlace()`.
     const TextLayout& Words();
 
 protected:
@@ -23,7 +23,7 @@ protected:
     void PaintContents(ElementPainter& painter, const Rect& place) override;
 
 private:
-    /// What the words were laid out for.
+    /// What the cached layout depends on.
     struct Setting {
         float size, width;
         FontWeight weight;

@@ -84,8 +84,8 @@ void FieldElement::ListenToKeys() {
     });
     On<KeyEvent>([this](KeyEvent& event) {
         const auto key = event.pressed.key;
-        if (key == KeyCode::Escape) return;             // closes what the field is in
-        if (key == KeyCode::Enter) return OnEntered();  // and may confirm it
+        if (key == KeyCode::Escape) return;             // left to the page around the field, which closes
+        if (key == KeyCode::Enter) return OnEntered();  // not stopped: a popup may confirm
         event.Stop();
         if (key == KeyCode::V && event.pressed.modifiers.control) return Type(Clipboard::Get());
         Edit([&] { editor.Press(event.pressed); });
@@ -106,7 +106,7 @@ std::size_t FieldElement::PlaceAt(glm::vec2 point) const {
     return words->Words().ByteAt({point.x - content.Center().x, 0});
 }
 
-/// The first press selects everything, as whoever presses wants to write something else; a drag selects a part.
+/// The first press selects everything, ready to be replaced; a drag selects a part.
 void FieldElement::ListenToPointer() {
     input->On<PointerDownEvent>([this](PointerDownEvent& event) {
         event.Stop();
@@ -118,7 +118,7 @@ void FieldElement::ListenToPointer() {
         Show();
     });
     input->On<DragEvent>([this](DragEvent& event) {
-        if (std::abs(event.way.y) > std::abs(event.way.x)) return;  // scrolls what the field is in
+        if (std::abs(event.way.y) > std::abs(event.way.x)) return;  // scrolls the view around the field
         event.Stop();
         if (isFirstPress) editor.MoveTo(PlaceAt(event.position - event.way), false);
         input->HoldPointer();
@@ -144,7 +144,7 @@ void FieldElement::Show() {
         words->Style().Set(&ElementStyle::left, 0);
         return;
     }
-    // Words longer than the line move so that the caret stays in view.
+    // Text longer than the field scrolls so that the caret stays in view.
     const auto line = input->ContentPlace();
     const auto& laidOut = words->Words();
     const auto placeOf = [&](std::size_t byte) { return laidOut.CaretAt(byte).min.x + words->ContentSize().x / 2; };

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// A line that can be edited, with a label before it. What it means is up to `ValueField`.
+/// An editable line of text with a label before it. `ValueField` turns the text into a value.
 class FieldElement : public Element {
 public:
     const std::string& Label() const { return label->Text(); }
@@ -23,18 +23,18 @@ protected:
 
     virtual bool Accepts(char) const { return true; }
     virtual void OnEdited() {}
-    /// Enter was pressed, or the focus has gone.
+    /// Called when Enter is pressed or the focus is lost.
     virtual void OnEntered() {}
 
 private:
     void ListenToKeys();
     void ListenToPointer();
-    /// What the field doesn't accept is left out.
+    /// Inserts text, without the characters that the field doesn't accept.
     void Type(std::string text);
-    /// What was done to the line is shown, and told if it is another one now.
+    /// Runs an edit, shows the result, and calls `OnEdited` if the text has changed.
     void Edit(const std::function<void()>& edit);
     std::size_t PlaceAt(glm::vec2 point) const;
-    /// Brings caret and selection to the words.
+    /// Updates the displayed text, caret and selection.
     void Show();
 
     Own<TextElement> label;
@@ -46,8 +46,8 @@ private:
     bool isFirstPress = false;
 };
 
-/// A field for a `std::string`, an `int` or a `float`. Edits send `ChangeEvent<T>`: texts with each key, numbers with
-/// Enter or when the focus goes.
+/// A field for a `std::string`, an `int` or a `float`. Edits send a `ChangeEvent<T>`: for text with each key, for
+/// numbers on Enter or when the focus is lost.
 template <class T>
 class ValueField final : public FieldElement {
 public:
