@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the console's classes known to files.
+/// Registers the console's classes, so that files can refer to them.
 void AddConsoleClasses();

@@ -5,7 +5,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The row that frames a page above or below. What it shows keeps clear of notches at the sides.
+/// Base of a page's header and footer. The contents keep clear of notches at the sides.
 class Bar : public VisualControl, public WithActions {
 protected:
     Bar();
@@ -13,7 +13,7 @@ protected:
     Engine::Ref<VisualControl> container;
 };
 
-/// A page's header: the way back, the title, actions, and the way out.
+/// A page's header: back button, title, actions and close button.
 class AppBarControl final : public Bar {
 public:
     AppBarControl();

@@ -6,7 +6,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A button with words.
+/// A button with a text.
 class ButtonControl final : public InteractableControl, public WithButtonStyle {
 public:
     ButtonControl();
@@ -18,7 +18,7 @@ private:
     Engine::Ref<LabelControl> label;
 };
 
-/// A button with a picture.
+/// A button with an icon.
 class IconButtonControl : public InteractableControl, public WithInnerIcon, public WithButtonStyle {
 public:
     IconButtonControl();

@@ -9,7 +9,7 @@ ControlManipulator::ControlManipulator(Engine::Element& target) : target(&target
     subscriptions = {
         target.On<Engine::PointerDownEvent>([this](auto& event) { PointerDownHandler(event); }),
         target.On<Engine::PointerUpEvent>([this](auto& event) { PointerUpHandler(event); }),
-        // Whatever cuts a press short is told as this, too.
+        // Also sent when a press is interrupted.
         target.On<Engine::PointerLeaveEvent>([this](auto& event) { Complete(event); }),
     };
 }
@@ -35,7 +35,7 @@ void ControlManipulator::PointerDownHandler(Engine::PointerDownEvent& event) {
 
 void ControlManipulator::PointerUpHandler(Engine::PointerUpEvent& event) {
     if (event.button != Engine::PointerButton::Primary || !Complete(event) || ClickLock::IsHeld()) return;
-    // Last of all: the click may end the control, and this with it.
+    // Has to come last: the click may destroy the control, and this manipulator with it.
     ControlClickEvent click;
     (interactionTarget ? interactionTarget : target)->Send(click);
 }

@@ -6,10 +6,10 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Goes to the element that is to handle a click, and to nobody else.
+/// A click, sent only to the element that handles it.
 struct ControlClickEvent : Engine::ElementEvent {};
 
-/// While one exists, no control takes a press or gives a click: pages and popups are on their way.
+/// Blocks presses and clicks on all controls while an instance exists, such as during the transitions of pages.
 class ClickLock {
 public:
     ClickLock() { ++count; }
@@ -23,8 +23,8 @@ private:
     static inline int count = 0;
 };
 
-/// Turns a press and release of the primary button on an element into one click. The element has the class "normal"
-/// meanwhile, and "pressed" from the press to its end.
+/// Turns a press and release of the primary button on an element into one click. The element has the class "normal" as
+/// long as the manipulator exists, and "pressed" during a press.
 class ControlManipulator {
 public:
     explicit ControlManipulator(Engine::Element& target);
@@ -32,13 +32,13 @@ public:
     ControlManipulator(const ControlManipulator&) = delete;
     ControlManipulator& operator=(const ControlManipulator&) = delete;
 
-    /// Who gets the clicks instead; null for the element itself.
+    /// Sets the element that gets the clicks instead; null for the pressed element itself.
     void SetInteractionTarget(Engine::Ref<Engine::Element> element) { interactionTarget = element; }
 
 private:
     void PointerDownHandler(Engine::PointerDownEvent& event);
     void PointerUpHandler(Engine::PointerUpEvent& event);
-    /// False when there was no press.
+    /// Ends a press. Returns false if there was none.
     bool Complete(Engine::ElementEvent& event);
 
     Engine::Ref<Engine::Element> target;

@@ -5,7 +5,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// An icon with a title and a summary beside it, as rows and dialogs have it. What isn't given takes no room.
+/// An icon with a title and a summary beside it, for rows and dialogs. Parts that aren't set take up no room.
 class Heading : public WithInnerIcon {
 public:
     ReactiveText& Title() const { return titleLabel->Text(); }
@@ -14,7 +14,7 @@ public:
     void SetSummary(ReactiveText summary) { summaryLabel->SetTextOrHide(std::move(summary)); }
 
 protected:
-    /// Makes the parts in a container of somebody's.
+    /// Creates the icon and the labels in a container.
     void AddHeadingTo(VisualControl& container);
 
     Engine::Ref<LabelControl> titleLabel;

@@ -5,23 +5,23 @@
 
 namespace Orvex::PipkinConsole {
 
-/// What an icon shows: one of `PipkinIcons`, or a picture of the game.
+/// The picture of an icon: one of `PipkinIcons`, or any sprite of the game.
 using IconPicture = Engine::Ref<Engine::Sprite>;
 
-/// A picture. Until code sets one, the style sheets may give it theirs; setting none hides it.
+/// Shows a picture. The style sheets may provide one until code sets it; setting an empty one hides the control.
 class IconControl final : public VisualControl {
 public:
     IconControl() { AddToClassList("icon-control"); }
 
     IconPicture Icon() const;
     void SetIcon(IconPicture icon);
-    /// The same, marked as one that goes with the theme.
+    /// Also gives the control the class "adaptive", for icons that match the theme.
     void SetAdaptiveIcon(IconPicture icon);
     bool IsIconAdaptive() const { return ClassListContains("adaptive"); }
     void SetIconAdaptive(bool value) { EnableInClassList("adaptive", value); }
 };
 
-/// For controls whose icon is an `IconControl` inside of them.
+/// Mixin for controls that contain an `IconControl`.
 class WithInnerIcon {
 public:
     IconPicture Icon() const { return icon->Icon(); }

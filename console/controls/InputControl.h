@@ -7,7 +7,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A line in which a text or a number is edited, with a label before it.
+/// An input field for a text or a number, with a label before it.
 template <class T>
 class InputControl : public VisualControl {
 public:
@@ -15,12 +15,12 @@ public:
     void SetLabel(std::string label) { inputField->SetLabel(std::move(label)); }
 
     const T& Value() const { return inputField->Value(); }
-    /// Listeners are told, whether or not it was another value before.
+    /// Always notifies subscribers, even if the value stays the same.
     void SetValue(T value) {
         inputField->SetValue(value);
         valueChanged(inputField->Value());
     }
-    /// After each edit: of a text with each key, of a number with Enter or when another control gets the keys.
+    /// Raised after each edit: for text with each key, for numbers on Enter or when the focus is lost.
     Engine::Signal<T>& ValueChanged() { return valueChanged; }
 
 protected:

@@ -8,7 +8,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Base of everything that can be clicked.
+/// Base of all clickable controls.
 class InteractableControl : public VisualControl {
 public:
     InteractableControl();
@@ -16,14 +16,14 @@ public:
     Engine::Subscription SubscribeClicked(std::function<void()> handler) {
         return clicked.Subscribe(std::move(handler));
     }
-    /// Also tells the control by one of its setters whether anybody listens.
+    /// Also calls one of the control's setters: with true now, and on disposal with whether any subscriber is left.
     Engine::Subscription SubscribeClicked(std::function<void()> handler, void (InteractableControl::*setter)(bool));
 
-    /// Otherwise the pointer passes through it. On at first.
+    /// While off, the pointer passes through the control. On by default.
     bool Interactable() const { return manipulator != nullptr; }
     void SetInteractable(bool value);
 
-    /// Gets this control's clicks as its own; null for the control itself.
+    /// The control that gets this control's clicks; null for the control itself.
     VisualControl* InteractionTarget() const { return interactionTarget.Get(); }
     void SetInteractionTarget(VisualControl* control);
 

@@ -6,14 +6,14 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Words. A text may be given as a function: it is asked anew while its words are on the screen.
+/// Shows a text. If that is given as a function, it is evaluated again and again while the label is visible.
 class LabelControl : public VisualControl {
 public:
     LabelControl();
 
     ReactiveText& Text() const { return label->Value(); }
     void SetText(ReactiveText text) { label->SetValue(std::move(text)); }
-    /// Also hides the label when there is nothing to read at this moment.
+    /// Also hides the label if the text is empty now. A hidden label no longer evaluates its function.
     void SetTextOrHide(ReactiveText text);
 
     TextStyle GetTextStyle() const { return textStyle; }
@@ -30,7 +30,7 @@ public:
     TitleControl() { AddToClassList("title-control"); }
 };
 
-/// A few letters on a coloured ground, such as a count.
+/// A short text on a coloured background, such as a count.
 class BadgeControl final : public LabelControl, public WithSurfaceStyle {
 public:
     BadgeControl() : WithSurfaceStyle(RootVisualElement()) { AddToClassList("badge-control"); }

@@ -5,13 +5,13 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Holds other controls on a surface.
+/// A container for other controls, with a surface style.
 class LayoutControl : public VisualControl, public WithSurfaceStyle {
 public:
     LayoutControl() : WithSurfaceStyle(RootVisualElement()) { AddToClassList("layout-control"); }
 };
 
-/// In one row, or in several when one would be too long.
+/// Arranges its controls in a row, which wraps if it would be too long.
 class HorizontalLayoutControl final : public LayoutControl {
 public:
     HorizontalLayoutControl() { AddToClassList("horizontal-layout-control"); }
@@ -22,7 +22,7 @@ public:
     VerticalLayoutControl() { AddToClassList("vertical-layout-control"); }
 };
 
-/// Scrolls up and down when its contents are higher than itself.
+/// Scrolls vertically if the contents don't fit.
 class ScrollViewControl final : public VisualControl {
 public:
     ScrollViewControl();

@@ -14,7 +14,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A row: holds one control, and lets the pointer through beside it.
+/// A row that holds one control. The pointer passes through the area beside it.
 template <class T>
 class ItemContainer final : public LayoutControl {
 public:
@@ -23,8 +23,8 @@ public:
     T& Item;
 };
 
-/// A long list of which only the rows in sight have controls. Whoever makes it fills a row in `BindItem`, with the item
-/// of `FilteredSource` at that index.
+/// A long list that creates controls only for its visible rows. Handlers of `BindItem` fill a row with the item at that
+/// index of `FilteredSource`.
 template <class TControl, class TData>
 class ListViewControl final : public VisualControl {
 public:
@@ -38,7 +38,7 @@ public:
     }
 
     const std::vector<TData>& Source() const { return source; }
-    /// What is seen stays in its place when others have gone from above it.
+    /// Visible rows keep their position when items were removed from the top.
     void SetSource(std::vector<TData> items) {
         const auto before = std::exchange(filter ? filtered : source, {});
         source = std::move(items);
@@ -47,21 +47,21 @@ public:
         const auto first = now.empty() ? before.end() : std::ranges::find(before, now.front());
         List().Refresh(static_cast<int>(now.size()), static_cast<int>(first - before.begin()));
     }
-    /// Shows only those for which it is true; empty for all.
+    /// Shows only the items for which the function returns true; an empty function shows all.
     void SetFilter(std::function<bool(const TData&)> value) {
         filter = std::move(value);
         Filter();
         List().Refresh(static_cast<int>(FilteredSource().size()));
     }
-    /// What the list shows.
+    /// The items that the list shows.
     const std::vector<TData>& FilteredSource() const { return filter ? filtered : source; }
 
-    /// A row begins to show an item, or ends.
+    /// Raised when a row starts to show an item, and when it stops.
     Engine::Signal<TControl&, int>& BindItem() { return bindItem; }
     Engine::Signal<TControl&, int>& UnbindItem() { return unbindItem; }
 
     Engine::ScrollElement& ScrollView() const { return List().Scroll(); }
-    /// In the next frame, so that rows which come until then count.
+    /// Scrolls in the next frame, so that rows added until then are included.
     void ScrollToBottom() {
         RootVisualElement().After(PipkinUtility::TransitionTick, [this] { List().ScrollTo(-1); });
     }

@@ -18,13 +18,13 @@ namespace Orvex::PipkinConsole {
 class AppBarControl;
 class StatusBarControl;
 
-/// Makes a control and describes it in one expression, which ends where the control goes:
+/// Creates and configures a control in one expression, which can be passed on directly:
 ///
 /// ```cpp
 /// AddControl(New<PreferenceControl>().WithTitle("Coins").WithSummary([] { return Count(); }).OnClicked(AddCoins));
 /// ```
-/// What a control can be given is what it can be asked for: `WithTitle` takes one that has `SetTitle`. Handlers take
-/// what they need: nothing, the control with its own type, the new value, or both.
+/// Each method is available if the control has the matching setter: `WithTitle` needs `SetTitle`. Handlers may take
+/// nothing, the control with its own type, the new value, or both.
 template <class T>
 class [[nodiscard]] New : public Engine::Own<T> {
 public:
@@ -85,13 +85,13 @@ public:
     New&& WithHeader(Engine::Own<AppBarControl> header) && { return Call(&T::SetHeader, std::move(header)); }
     New&& WithFooter(Engine::Own<StatusBarControl> footer) && { return Call(&T::SetFooter, std::move(footer)); }
 
-    /// Seconds until it closes by itself.
+    /// Seconds until the toast closes by itself.
     New&& WithClosureTimeout(float seconds) && { return Call(&T::SetClosureTimeout, seconds); }
     New&& OnConfirmed(auto handler) && { return Listen((*this)->Confirmed(), Fit<>(std::move(handler))); }
     New&& OnCancelled(auto handler) && { return Listen((*this)->Cancelled(), Fit<>(std::move(handler))); }
     New&& OnClosed(auto handler) && { return Listen((*this)->Closed(), Fit<>(std::move(handler))); }
 
-    // The element's own style, which is stronger than that of the sheets.
+    // The element's inline style, which overrides the sheets.
     New&& WithStyles(const std::function<void(Engine::InlineStyle&)>& set) && {
         if (set) set((*this)->Style());
         return std::move(*this);
@@ -149,8 +149,7 @@ private:
         return std::move(*this);
     }
 
-    /// Calls a handler with as much as it takes. Its signal is the control's own, so the control is there when it
-    /// comes.
+    /// Adapts a handler to the arguments that it takes. The captured control can't dangle, as the signal belongs to it.
     template <class... Values, class Handler>
     auto Fit(Handler handler) {
         return [handler = std::move(handler), control = this->Get()](Values... values) mutable {

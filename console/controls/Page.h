@@ -5,8 +5,8 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Base of all pages: a header with the title, contents that scroll, and room for a footer. Controls that are added to
-/// it go into the contents. See the folder's README for how one is written.
+/// Base of all pages: a header with the title, scrolling contents and an optional footer. Added controls go into the
+/// contents. `console/README.md` shows how to write a page.
 class Page : public VisualControl {
 public:
     Page();
@@ -14,22 +14,22 @@ public:
     /// Has no effect without a header.
     void SetTitle(ReactiveText title);
 
-    // Null takes the bar away.
+    // Null removes the bar.
     AppBarControl* Header() const { return header.Get(); }
     void SetHeader(Engine::Own<AppBarControl> bar);
     StatusBarControl* Footer() const { return footer.Get(); }
     void SetFooter(Engine::Own<StatusBarControl> bar);
 
 protected:
-    /// It is on its way to the screen. Pages below others stay attached.
+    /// Called when the page is added to the console. Pages covered by others stay attached.
     virtual void AttachToPanel() {}
-    /// It has been taken out of the console.
+    /// Called when the page has been removed from the console.
     virtual void DetachFromPanel() {}
 
 private:
     friend class PageContainer;
 
-    /// Bars, or else the contents, keep clear of the screen's hidden edges.
+    /// Keeps the bars, or the contents where there is no bar, clear of notches.
     void FitSafeArea();
 
     Engine::Ref<VisualControl> headerContainer, contentContainer, footerContainer;

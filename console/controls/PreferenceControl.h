@@ -8,7 +8,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The row of which most pages are made. It can be clicked exactly while somebody listens.
+/// The standard row of a page. Clickable only while it has subscribers for clicks.
 class PreferenceControl : public VisualControl, public Heading, public WithActions {
 public:
     PreferenceControl();

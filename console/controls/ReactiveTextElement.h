@@ -7,25 +7,25 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Words that follow a function as long as somebody can see them.
+/// A text that is kept up to date from a function while it is visible.
 class ReactiveTextElement final : public Engine::TextElement {
 public:
     ReactiveTextElement();
 
     ReactiveText& Value() { return value; }
-    /// Shows its present result at once.
+    /// Evaluates and shows the text at once.
     void SetValue(ReactiveText newValue);
 
 private:
     bool IsShown() const;
-    /// Goes on asking the function, or rests.
+    /// Starts or pauses the regular updates, as needed.
     void Schedule();
     void Update();
 
     ReactiveText value;
     std::optional<Engine::ElementTimer> timer;
     bool hasSize = false;
-    bool hasFailed = false;  // it is logged once, not sixty times a second
+    bool hasFailed = false;  // so that a failing function is logged once, not sixty times a second
 };
 
 }  // namespace Orvex::PipkinConsole

@@ -7,7 +7,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Something to show: a value, or a function that is asked anew as long as its result is on the screen.
+/// A value to show, or a function that is evaluated again and again while its result is visible.
 template <class T>
 class ReactiveValue {
 public:
@@ -22,14 +22,14 @@ public:
         requires(std::convertible_to<std::invoke_result_t<Given&>, T> && !std::convertible_to<Given, T>)
     ReactiveValue(Given func) : func(std::move(func)) {}
 
-    /// Asks the function, where there is one.
+    /// Evaluates the function first, if there is one.
     const T& Value() {
         if (func) value = func();
         return value;
     }
-    /// The function, if there is one, wins again when the value is asked for next.
+    /// If there is a function, the next call of `Value` overwrites this value.
     void SetValue(T newValue) { value = std::move(newValue); }
-    /// As it was when somebody last asked.
+    /// The last value, without evaluating the function.
     const T& RawValue() const { return value; }
     bool HasFunc() const { return static_cast<bool>(func); }
 

@@ -18,13 +18,13 @@ inline constexpr std::string_view FamilyOf(ButtonStyle) { return "button-style--
 inline constexpr std::string_view FamilyOf(SurfaceStyle) { return "surface-style--"; }
 inline constexpr std::string_view FamilyOf(TextStyle) { return "text-style--"; }
 
-/// A look, shown as the one class of its family that the element has: "surface-style--Info".
+/// Gives the element the class of a style, such as "surface-style--Info", and removes others of the same family.
 template <class Style>
 void SetStyleClass(Engine::Element& element, Style style) {
     Extensions::SetClassOfFamily(element, FamilyOf(style), boost::describe::enum_to_string(style, ""));
 }
 
-/// For controls with a surface; flat at first.
+/// Mixin for controls with a surface; flat by default.
 class WithSurfaceStyle {
 public:
     SurfaceStyle GetSurfaceStyle() const { return style; }
@@ -38,7 +38,7 @@ private:
     SurfaceStyle style;
 };
 
-/// For buttons; flat at first.
+/// Mixin for buttons; flat by default.
 class WithButtonStyle {
 public:
     ButtonStyle GetButtonStyle() const { return style; }

@@ -7,7 +7,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A switch with words. A click turns it over.
+/// A switch with a label. A click toggles it.
 class ToggleControl : public InteractableControl {
 public:
     ToggleControl() : ToggleControl(PipkinIcons::IconToggleOn, PipkinIcons::IconToggleOff) {}
@@ -40,7 +40,7 @@ public:
     CheckBoxControl();
 };
 
-/// One of those that the same parent has adopted can be on.
+/// A click switches this button on, and off all others with the same parent.
 class RadioButtonControl final : public ToggleControl {
 public:
     RadioButtonControl();

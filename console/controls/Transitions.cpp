@@ -9,7 +9,7 @@ namespace Orvex::PipkinConsole {
 
 void ControlTransitionUtility::DisableControlManipulator(Engine::Element& root) {
     const auto lock = std::make_shared<ClickLock>();
-    root.After(PipkinUtility::OverlayTransitionDuration, [lock] {});  // the timer keeps it, and goes with its element
+    root.After(PipkinUtility::OverlayTransitionDuration, [lock] {});  // released with the timer or its element
 }
 
 }  // namespace Orvex::PipkinConsole

@@ -6,10 +6,10 @@
 
 namespace Orvex::PipkinConsole {
 
-/// How something comes or goes: the class with which it begins, and the one that follows a frame later. What they look
-/// like is up to the style sheets.
+/// An animation for showing or hiding a control: the class with which it starts, and the one added a frame later. The
+/// style sheets define what they look like.
 struct Transition {
-    std::string_view start;  // empty for what begins as it is
+    std::string_view start;  // empty to start from the current look
     std::string_view end;
 };
 
@@ -22,7 +22,7 @@ inline constexpr Transition PushHideAnimation{"", "transition--push-hide"};
 inline constexpr Transition PopShowAnimation{"transition--pop-show-start", "transition--pop-show"};
 inline constexpr Transition PopHideAnimation{"", "transition--pop-hide"};
 
-/// Lets no control be clicked while something comes or goes. The element is one that stays.
+/// Blocks clicks on all controls for the length of a transition. `root` has to stay in the panel meanwhile.
 void DisableControlManipulator(Engine::Element& root);
 
 }  // namespace ControlTransitionUtility

@@ -12,18 +12,18 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Base of everything that the console shows: one element with its classes, and a tree of controls beside the tree of
-/// elements. Looks come from the style sheets alone.
+/// Base of everything that the console shows. Each control has one root element, and controls form a tree parallel to
+/// that of the elements. Their look comes from the style sheets alone.
 ///
-/// Whoever makes a control owns it, and the tree only refers to it. One that is added with its `Own` (so does `New`)
-/// belongs to its parent, and goes when it is removed.
+/// The creator owns a control, and the tree only refers to it. A control added with its `Own`, as `New` returns it,
+/// belongs to its parent until it is removed.
 class VisualControl : public Engine::Object {
 public:
     VisualControl() : VisualControl(MakeElement<Engine::Element>) {}
 
     Engine::Element& RootVisualElement() const { return *root; }
 
-    /// At first that of its class.
+    /// The name of the class by default.
     const std::string& Name() const { return root->Name(); }
     void SetName(std::string name) { root->SetName(std::move(name)); }
 
@@ -33,10 +33,10 @@ public:
     void ToggleInClassList(std::string_view className) { root->SetClass(className, !root->HasClass(className)); }
     bool ClassListContains(std::string_view className) const { return root->HasClass(className); }
 
-    /// The control that has adopted it.
+    /// The control that this one was added to by `AddControl`.
     VisualControl* Parent() const { return parent.Get(); }
     const std::vector<Engine::Ref<VisualControl>>& Children() const { return children; }
-    /// As the last child; its element goes into the content container.
+    /// Appends a child. Its element goes into the content container.
     void AddControl(VisualControl& control);
     template <class T>
     T& AddControl(Engine::Own<T> control) {
@@ -45,20 +45,20 @@ public:
         added.kept = std::move(control);
         return added;
     }
-    /// Gives it back if it belonged to this one; throws when it is no child of it.
+    /// Returns the control if this one owned it. Throws if it isn't a child.
     Engine::Own<VisualControl> RemoveControl(VisualControl& control);
     bool ContainsChildControl(const VisualControl& control) const { return control.parent == this; }
-    /// Empties the content container, also of elements that belong to no control.
+    /// Empties the content container, including elements that belong to no control.
     void ClearControls();
     VisualControl& ContentContainer() const { return *contentContainer; }
 
-    /// The control of the first element of that name, itself and all below included; null when there is none, or when
-    /// it belongs to no control.
+    /// Returns the control of the first element with that name, here or below. Null if there is none, or if the element
+    /// belongs to no control of type `T`.
     template <class T = VisualControl>
     T* Query(std::string_view name) const {
         return dynamic_cast<T*>(ControlOf(root->Find(name).Get()));
     }
-    /// Whose root the element is; null when it is nobody's.
+    /// Returns the control whose root element this is; null if there is none.
     static VisualControl* ControlOf(const Engine::Element* element);
 
     bool Display() const { return Extensions::IsDisplayed(*root); }
@@ -72,23 +72,23 @@ public:
     Engine::InlineStyle& Style() const { return root->Style(); }
     const Engine::ElementStyle& ResolvedStyle() const { return root->ResolvedStyle(); }
 
-    /// Gives it the transition's classes one after the other; the sheets make a movement of that. `atEnd` is called
-    /// when it is over, unless another one has begun by then.
+    /// Plays a transition by adding its classes one after the other. `atEnd` is called when it is over, unless another
+    /// one has begun by then.
     void Play(const Transition& transition, std::function<void()> atEnd = {});
 
     bool IsAttached() const { return root->Parent() != nullptr; }
-    /// Hangs it below an element that need not belong to a control.
+    /// Adds the root element to any element, even one without a control.
     void SetParentVisualElement(Engine::Element& element) { element.Add(*root); }
 
 protected:
-    /// For controls with an element of a special kind: `VisualControl(MakeElement<ScrollElement>)`.
+    /// For controls whose root element has a special type: `VisualControl(MakeElement<ScrollElement>)`.
     explicit VisualControl(Engine::Own<Engine::Element> (*makeRoot)());
     template <class T>
     static Engine::Own<Engine::Element> MakeElement() {
         return Engine::Make<T>();
     }
 
-    /// A fixed part: beside the content container, and in no list of children.
+    /// Adds a fixed part beside the content container. It isn't one of the `Children`.
     template <class T>
     T& AddToRoot(Engine::Own<T> control) {
         T& added = *control;
@@ -108,7 +108,7 @@ private:
     Engine::Ref<VisualControl> parent;
     std::vector<Engine::Ref<VisualControl>> children;
     std::vector<Engine::Own<VisualControl>> parts;
-    Engine::Own<VisualControl> kept;  // itself, when it belongs to its parent
+    Engine::Own<VisualControl> kept;  // this control itself, if its parent owns it
     int transitions = 0;
 };
 

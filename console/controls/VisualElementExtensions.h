@@ -12,30 +12,31 @@
 
 namespace Orvex::Grimcase::Extensions {
 
-/// Shorthands for single elements. What is asked for is what was in effect when the panel last looked.
+/// Shorthands for single elements. Queries return the state as of the panel's last update.
 inline namespace VisualElementExtensions {
 
-/// Takes it out of the layout, or back into it.
+/// Includes the element in the layout, or removes it.
 void Display(Engine::Element& element, bool value);
 bool IsDisplayed(const Engine::Element& element);
-/// Hides it in its place.
+/// Shows or hides the element, which keeps its place in the layout.
 void Visibility(Engine::Element& element, bool value);
 bool IsVisibile(const Engine::Element& element);
 void Overflow(Engine::Element& element, bool value);
-/// False only where code has hidden it; sheets don't count.
+/// False only if code has hidden the overflow; the sheets don't count.
 bool IsOverflow(Engine::Element& element);
 
 void RemoveFromClassList(Engine::Element& element, const std::function<bool(std::string_view)>& match);
-/// Keeps one class of a family: those that match go, then this one comes.
+/// Removes all classes that match, then adds the new one.
 void AddRemoveFromClassList(
     Engine::Element& element, std::string_view classNameToAdd,
     const std::function<bool(std::string_view)>& removeMatch);
-/// The same for a family that shares its beginning: "text-style--".
+/// The same for classes with a common prefix: `family` is "text-style--", for example.
 void SetClassOfFamily(Engine::Element& element, std::string_view family, std::string_view name);
-/// Itself included; null when none has the class.
+/// Includes the element itself. Null if none has the class.
 Engine::Element* GetFirstAncestorWithClass(Engine::Element* element, std::string_view className);
 
-/// Waits up to a second, in real time, for a part of that type, name and classes; an empty name fits all.
+/// Waits up to a second, in real time, for an element of that type, name and classes, here or below. An empty name
+/// matches any. Returns null if none appears.
 template <class T>
 Engine::Task<Engine::Ref<T>> QAsync(
     Engine::Ref<Engine::Element> element, std::string name, std::vector<std::string> classes = {}) {
@@ -55,7 +56,7 @@ Engine::Task<Engine::Ref<T>> QAsync(
 
 }  // namespace VisualElementExtensions
 
-/// Sets several sides of an element's own style at once.
+/// Setters for several sides of an inline style at once.
 inline namespace VisualElementStyleExtensions {
 
 using Side = Engine::Length Engine::ElementStyle::*;

@@ -4,7 +4,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// For controls with a row of buttons and the like, which takes no room while it is empty.
+/// Mixin for controls with a row of actions, such as buttons. The row takes up no room while it is empty.
 class WithActions {
 public:
     void AddAction(Engine::Own<VisualControl> action) {

@@ -6,11 +6,11 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A picture of the catalogue. It is made when somebody first shows it, and everybody gets the same one.
+/// An icon of the catalogue. Its sprite is created on first use and shared.
 class PipkinIcon {
 public:
     constexpr explicit PipkinIcon(char32_t letter) : letter(letter) {}
-    /// Under the name that style sheets use: "arrow_back". Throws when there is none.
+    /// Returns an icon by its name in style sheets, such as "arrow_back". Throws if there is none.
     static PipkinIcon Find(std::string_view name);
 
     operator Engine::Ref<Engine::Sprite>() const;
@@ -19,7 +19,7 @@ private:
     char32_t letter;
 };
 
-/// The catalogue: 2,137 signs, drawn in the colour of whoever shows them.
+/// The catalogue: 2,137 icons, drawn in the text colour of the element that shows them.
 namespace PipkinIcons {
 
 #define ICON(accessor, name, letter) inline constexpr PipkinIcon Icon##accessor(0x##letter);

@@ -35,7 +35,7 @@ ConsolePageWidget::ConsolePageWidget() {
     SetTitle("Console");
     listView = &AddControl(New<MessageList>());
     listView->BindItem().Subscribe([this](auto& row, int index) { BindRow(row, index); });
-    // The list follows the newest message until somebody scrolls by himself.
+    // The list follows the newest message until the user scrolls.
     auto& scrollView = listView->ScrollView();
     const auto stay = [this, &scrollView](auto&) {
         if (scrollView.Range() > 0) SetAutoScroll(false);

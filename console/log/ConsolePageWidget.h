@@ -9,7 +9,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Shows messages of some kinds or leaves them out, and counts them.
+/// A button that counts the messages of some kinds, and filters them in or out.
 class LogFilterAction final : public InteractableControl {
 public:
     LogFilterAction(std::string_view className, std::function<int()> count);
@@ -18,7 +18,7 @@ public:
     void ToggleFilterActive() { ToggleInClassList("action-active"); }
 };
 
-/// What can be done with the whole log.
+/// The footer of the log's page, with buttons that apply to the whole log.
 class ConsoleStatusBar final : public StatusBarControl {
 public:
     ConsoleStatusBar();
@@ -38,17 +38,17 @@ private:
     Engine::Ref<IconButtonControl> clearButton, copyButton, shareButton, alignButton;
 };
 
-/// The log's page: the latest messages, by kind, with all that they say at a press.
+/// The log's page: lists the latest messages, filtered by kind. A press on one shows it in full.
 class ConsolePageWidget final : public Page {
 public:
     ConsolePageWidget();
 
-    /// What sharing means is up to whoever listens; without anybody there is no button for it.
+    /// The subscriber decides what sharing does. The button is hidden without a subscriber.
     Engine::Subscription SubscribeShareClicked(std::function<void()> handler) {
         return statusBar->Share().SubscribeClicked(std::move(handler), &InteractableControl::SetDisplay);
     }
 
-    /// Everything that is kept, also what the list has dropped or leaves out.
+    /// Returns all stored messages as text, including those that the list doesn't show.
     static std::string GetFullLog();
 
 private:
@@ -59,7 +59,7 @@ private:
 
     void UpdateFilter();
     void Rebuild();
-    /// Goes to the newest message, if it is wanted.
+    /// Scrolls to the newest message if auto-scroll is on.
     void Follow();
     void BindRow(LogMessageControl& row, int index);
     void SetAutoScroll(bool on);

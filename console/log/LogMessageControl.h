@@ -6,7 +6,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// One message in the log's list; a press shows it as a whole.
+/// One message in the log's list; a press shows it in full.
 class LogMessageControl final : public VisualControl {
 public:
     LogMessageControl();

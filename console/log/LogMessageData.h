@@ -8,17 +8,17 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The name under which a kind of message stands in texts and style classes.
+/// The name of a message kind in texts and style classes.
 std::string_view NameOf(Engine::LogKind kind);
 
-/// One message that was logged.
+/// A logged message.
 struct LogMessageData {
     Engine::DateTime timestamp;  // local
     std::string message;
-    std::string stackTrace;  // the one place that the log knows: where it was written
+    std::string stackTrace;  // only the place in the code that logged the message
     Engine::LogKind logType = Engine::LogKind::Message;
 
-    /// As it is copied to the clipboard: "[Error] 12/24/2026 03:25:41 PM - what happened", then where.
+    /// The text for the clipboard: "[Error] 12/24/2026 03:25:41 PM - what happened", and the place on the next line.
     std::string ToString() const;
 };
 

@@ -5,7 +5,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A message of the log as a whole, to be read and copied.
+/// Shows a log message in full, with a button that copies it.
 class LogMessagePopup final : public Popup {
 public:
     explicit LogMessagePopup(LogMessageProvider::Entry data);

@@ -20,7 +20,7 @@ namespace {
 
 using Engine::LogKind;
 
-/// The log holds a lock of its own while it tells of a message, so nothing in here may log or wait.
+/// The log calls its listeners under a lock of its own, so nothing in this file may log or block.
 struct Capture {
     std::array<std::atomic<int>, 5> counts{};  // by kind
     std::atomic<LogStripTags> stripTags = ConsoleSettings().stripTags;
@@ -32,11 +32,11 @@ struct Capture {
 };
 
 Capture& Shared() {
-    static auto* capture = new Capture;  // outlives every other static: farewells are logged too
+    static auto* capture = new Capture;  // never destroyed: destructors of other statics may still log
     return *capture;
 }
 
-/// The frame that begins next tells everybody once, however much is logged until then.
+/// Raises `MessagesUpdated` at the start of the next frame, once for everything logged until then.
 void PostNews() {
     if (Shared().isNewsPosted.exchange(true)) return;
     Engine::MainThread::Post([] {

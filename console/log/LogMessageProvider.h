@@ -10,32 +10,32 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Keeps what is logged, by all threads, from the program's first line on. Its limits are the defaults until the
+/// Stores the messages that all threads log, from the program's start on. The limits are the defaults until the
 /// settings have been read.
 namespace LogMessageProvider {
 
 using Entry = std::shared_ptr<const LogMessageData>;
 
-/// Begins to listen; a second call does nothing.
+/// Starts listening to the log. Idempotent.
 void Install();
 void SetLimits(const ConsoleSettings& settings);
 
-/// All that is kept, the oldest first.
+/// All stored messages, the oldest first.
 std::vector<Entry> Messages();
-/// The latest ones: what the log's page lists.
+/// The latest messages, as listed on the log's page.
 std::vector<Entry> ConsoleMessages();
 
-// How many came since the start or the last clearing, also those that are no longer kept.
+// Messages logged since the start or the last `Clear`, including those no longer stored.
 int InfoCount();
 int WarningCount();
-int ErrorCount();  // with assertions and exceptions
+int ErrorCount();  // including assertions and exceptions
 
 void Clear();
 
-/// On the main thread, at most once a frame, when any of the above has changed.
+/// Raised on the main thread, at most once a frame, when any of the above has changed.
 Engine::Signal<>& MessagesUpdated();
 
-/// Takes marks such as <color=#F4513C> out. Marks end on the line on which they begin.
+/// Removes rich-text tags such as <color=#F4513C>. A tag has to end on the line where it begins.
 std::string GetStrippedMessage(std::string_view message, LogStripTags tags);
 
 }  // namespace LogMessageProvider

@@ -20,19 +20,19 @@ private:
     Engine::Ref<LabelControl> label;
 };
 
-/// Flashes short messages over the game, the newest last. Code writes them; what is logged does not come here.
+/// Shows short messages over the game for some seconds, the newest last. They come from code, not from the log.
 class LogOverlayWidget final : public Overlay {
 public:
     LogOverlayWidget();
 
     void Message(std::string message, SurfaceStyle style = SurfaceStyle::Flat);
 
-    /// Seconds that messages stay from now on.
+    /// Seconds for which new messages stay on the screen.
     float MessageDisplayTime() const { return messageDisplayTime; }
     void SetMessageDisplayTime(float seconds) { messageDisplayTime = seconds; }
 
 private:
-    /// Does nothing to one that fades already.
+    /// A no-op if the message is already fading out.
     void Hide(LogOverlayItem& item);
 
     float messageDisplayTime;

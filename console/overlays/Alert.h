@@ -7,14 +7,14 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A popup or toast with a text and an "OK".
+/// A popup or toast with a text and an "OK" button.
 template <class Dialog>
 class Alert : public Dialog {
 public:
     ReactiveText& Text() const { return textLabel->Text(); }
     void SetText(ReactiveText text) { textLabel->SetTextOrHide(std::move(text)); }
 
-    /// Comes before `Closed`.
+    /// Raised before `Closed`.
     Engine::Signal<>& Confirmed() { return confirmed; }
 
 protected:
@@ -29,7 +29,7 @@ private:
     Engine::Signal<> confirmed;
 };
 
-/// An alert that can be declined.
+/// An alert with an additional "Cancel" button.
 template <class Alert>
 class Confirm : public Alert {
 public:

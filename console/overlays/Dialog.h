@@ -8,17 +8,17 @@
 
 namespace Orvex::PipkinConsole {
 
-/// What popups and toasts have in common: a card with a heading, contents that scroll, and a row of actions. Controls
-/// that are added to it go into the contents.
+/// Base of popups and toasts: a card with a heading, scrolling contents and a row of actions. Added controls go into
+/// the contents.
 class Dialog : public Overlay, public Heading, public WithActions, public WithSurfaceStyle {
 protected:
     explicit Dialog(bool displayBackdrop) : Overlay(displayBackdrop), WithSurfaceStyle(RootVisualElement()) {}
 
-    /// Puts all of that onto the card.
+    /// Creates these parts on the card.
     void Fill(VisualControl& card);
-    /// An action that tells the answer and closes the dialog; one answer a showing.
+    /// Adds a button that raises `answered` and closes the dialog.
     void AddAnswer(std::string text, Engine::Signal<>& answered);
-    /// What that action does.
+    /// Raises `answered` and closes the dialog. A no-op if the dialog is already closed.
     void Answer(Engine::Signal<>& answered);
 };
 

@@ -7,7 +7,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Asks for one value. Whoever confirms reads `Value`; the keys go to its field at once, and Enter confirms.
+/// Asks for one value, which handlers of `Confirmed` read from `Value`. The field has the focus, and Enter confirms.
 template <class TControl, class TValue>
 class InputFieldPopup : public ConfirmPopup {
 public:

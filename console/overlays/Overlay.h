@@ -4,15 +4,15 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Base of all that the console shows above its pages. It never takes itself away: it says that it is `Closed`.
+/// Base of popups, toasts and the like. Closing an overlay only raises `Closed`; its container then removes it.
 class Overlay : public VisualControl {
 public:
-    /// Whether it lies on a ground that covers all below and closes it when pressed.
+    /// Whether a backdrop covers everything below. A press on it closes the overlay.
     bool DisplayBackdrop() const { return hasBackdrop; }
 
-    /// From its showing until it closes.
+    /// True from being shown until being closed.
     bool IsOpened() const { return isOpened; }
-    /// Ends its showing; does nothing when it has ended already.
+    /// A no-op if the overlay is already closed.
     void Close();
     Engine::Signal<>& Closed() { return closed; }
 

@@ -5,7 +5,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A dialog that has to be closed before anything below it can be touched.
+/// A modal dialog: everything below is blocked until it closes.
 class Popup : public Dialog {
 public:
     Popup();

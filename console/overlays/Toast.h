@@ -5,12 +5,12 @@
 
 namespace Orvex::PipkinConsole {
 
-/// A short notice. All around it can be used on.
+/// A short notice that doesn't block anything around it.
 class Toast : public Dialog {
 public:
     Toast();
 
-    /// Seconds until it closes by itself, counted from its showing. Without any it stays until somebody closes it.
+    /// Closes the toast after it has been shown for this many seconds. Without a timeout it stays until it is closed.
     void SetClosureTimeout(float seconds);
 };
 

@@ -21,18 +21,18 @@ using Game::Controllers::PlayerType;
 
 namespace {
 
-/// Cast at once and for nothing, whoever's turn it is. It outlives the page.
+/// Casts an ability at once and for free, whoever's turn it is. This task outlives the page.
 Engine::Task<> StartAbilityAsync(PlayerType playerType, Ability ability) {
     constexpr double UntilPagesAreGone = 500;
     const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
-    const auto caster = battle ? battle->GetPlayer(playerType) : nullptr;  // the page may outlive it
+    const auto caster = battle ? battle->GetPlayer(playerType) : nullptr;  // the page may outlive the battle
     if (!caster) co_return;
     Pipkin::Singleton()->ClosePages();
     co_await Engine::RealDelay(UntilPagesAreGone);
-    if (caster) co_await caster->LaunchAbility(0, 1, ability);  // otherwise its battle is over
+    if (caster) co_await caster->LaunchAbility(0, 1, ability);  // empty once the battle is over
 }
 
-/// As strong as the player's card; one that isn't found yet as its first.
+/// Describes an ability at the grade of the player's card, or at the first grade if the card is still locked.
 std::string Describe(const Ability& ability) {
     const int grade = std::max(::Controllers::Get<Controllers::CardsController>()->GetGrade(ability->Id()), 0);
     return GameUtils::SafeGetLocalizedString(ability->TextDescription(), ability->GetAllFormattedArgs(grade, 1));

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// Everything that can be cast, for either side of the running duel.
+/// Casts any ability, for either side of the current duel.
 class AbilitiesPage final : public FilteredPage {
 public:
     AbilitiesPage();

@@ -24,7 +24,7 @@ Engine::Ref<Game::Player> GetPlayer(PlayerType playerType) {
 
 int GetHealth(PlayerType playerType) { return GetPlayer(playerType)->HealthComponent()->CurrentHealth(); }
 
-/// Goes back to the game, which has something to show for it.
+/// Also closes the console, so that the effect can be seen.
 void SetHealth(PlayerType playerType, int value) {
     GetPlayer(playerType)->HealthComponent()->ForceSetHealth(value);
     Pipkin::Singleton()->ClosePages();
@@ -51,7 +51,7 @@ bool IsInBattle() {
     return static_cast<bool>(::Controllers::ControllersLocator::Singleton()->TryGet<GameController>());
 }
 
-/// The page, and the way to it, may still be open when the battle is over; then its rows do nothing.
+/// Makes an action a no-op outside of battles, as the page can still be open when the battle is over.
 auto InBattle(auto act, auto... arguments) {
     return [=] {
         if (IsInBattle()) act(arguments...);
@@ -63,7 +63,7 @@ Engine::Own<VisualControl> Button(std::string text, auto act, auto... arguments)
 }
 
 Engine::Own<PreferenceControl> CreateHealthControl(PlayerType playerType, const std::string& label) {
-    const auto title = [playerType, label, health = 0]() mutable {  // of a battle that is over, the last one
+    const auto title = [playerType, label, health = 0]() mutable {  // keeps the last value when the battle is over
         if (IsInBattle()) health = GetHealth(playerType);
         return Engine::Format("{0}'s health {1}", label, health);
     };

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// The running duel: its end, both sides' health and staffs, and a new hand.
+/// Changes the current duel: ends it, sets health, charges staffs, deals a new hand.
 class BattlePage final : public Orvex::PipkinConsole::Page {
 public:
     BattlePage();

@@ -19,7 +19,7 @@ namespace {
 
 Engine::Ref<CardsController> Cards() { return ::Controllers::Get<CardsController>(); }
 
-/// One grade up or down, for each card for which that is wanted.
+/// Changes the grade of every card, or only of the locked ones.
 void ForceChangeGrades(int diff, bool onlyLocked = false) {
     const auto cards = Cards();
     for (const auto& [id, card] : cards->AllCards()) {

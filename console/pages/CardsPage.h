@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// The player's collection: grades and fragments, of one card or of all.
+/// Changes the grades and fragments of the player's cards.
 class CardsPage final : public FilteredPage {
 public:
     CardsPage();

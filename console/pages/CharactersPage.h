@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// What the hero looks like, and in a duel the rival as well.
+/// Changes the look of the hero, and in a duel also that of the rival.
 class CharactersPage final : public Orvex::PipkinConsole::Page {
 public:
     CharactersPage();

@@ -23,7 +23,7 @@ using Engine::Format;
 
 namespace {
 
-/// What is always in it, and below that what chance may bring.
+/// Lists the guaranteed contents, and on a second line the random ones.
 std::string Describe(const ChestContentConfig& content) {
     std::vector<std::string> items, randomItems;
     for (const auto& item : content.PredefinedItems().Entries()) {

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// Chests of the arena in play, and the chest above the quests.
+/// Adds chests of the current arena, and advances the quest chest.
 class ChestsPage final : public Orvex::PipkinConsole::Page {
 public:
     ChestsPage();

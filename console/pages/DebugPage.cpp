@@ -54,14 +54,14 @@ void CopyUserId() {
                                          .WithClosureTimeout(1));
 }
 
-/// The next start is that of a new player. The game looks at its records until it has ended, so they go last of all.
+/// Quits, and the next start is that of a new player. The records are reset last, as the game uses them until the end.
 void ResetAllProgress() {
     const auto reminders = Orvex::Notifications::NotificationService::Singleton();
-    if (reminders->IsInitialized()) reminders->ClearAllNotifications();  // the device would keep them
+    if (reminders->IsInitialized()) reminders->ClearAllNotifications();  // the device would still show them
     Engine::Application::LastSave().Subscribe([] {
         Engine::Preferences::RemoveAll();
         Engine::Preferences::Save();
-        Orvex::PersistentData::PersistentDataLocker::Singleton()->UnlockAll();  // a lesson may hold all writing back
+        Orvex::PersistentData::PersistentDataLocker::Singleton()->UnlockAll();  // a tutorial may have locked all saving
         const Engine::FileWriter::AsOne reset;
         for (const auto& provider : Orvex::PersistentData::PersistentDataManager::Singleton()->Providers()) {
             Engine::Log::Guard([&] { provider->ResetData(); });

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// Who the player is, and what concerns the program as a whole.
+/// Facts about the player, and actions for the whole program, such as resetting all progress.
 class DebugPage final : public Orvex::PipkinConsole::Page {
 public:
     DebugPage();

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// Which parts of the game are open. What is opened or shut here stays so, whatever the game's rules say.
+/// Enables and disables features of the game. Features switched here stay so, whatever the game's rules say.
 class FeaturesPage final : public Orvex::PipkinConsole::Page {
 public:
     FeaturesPage();

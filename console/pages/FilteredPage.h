@@ -8,14 +8,14 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// Base of pages with a long list: a row above it asks for some letters, and leaves only what has them.
+/// Base of pages with a long list. A row above the list asks for a text and hides the rows that don't match.
 class FilteredPage : public Orvex::PipkinConsole::Page {
 protected:
     using Row = Engine::Own<Orvex::PipkinConsole::PreferenceControl>;
 
-    /// The row that asks.
+    /// Adds the row that asks for the filter text.
     void AddFilter();
-    /// A row of the list. It is found by its id, which becomes its title, and by the other names.
+    /// Adds a row to the list. The filter compares its id, which becomes its title, and the other names.
     void AddToList(const std::string& id, Row row, std::vector<std::string> names = {});
 
 private:

@@ -20,7 +20,7 @@ namespace {
 
 constexpr auto KindKey = "HorlanWidget.DateTimeKind";
 
-/// Live events are planned by the clock: those that it has left behind have to be planned anew.
+/// Also reschedules live events that the new time has left behind.
 void SetTimeOffset(TimeSpan offset) {
     Horlan::Singleton()->SetTimeOffset(offset);
     const auto events = LiveOps::LiveOpsScheduler::Singleton();

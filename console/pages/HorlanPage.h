@@ -9,23 +9,23 @@
 
 namespace Orvex::HorlanLoop {
 
-/// Whether the console shows universal times or those of the device's zone. It remembers that.
+/// Whether the console shows times in UTC or in the device's time zone. The choice is saved.
 namespace HorlanUtility {
 
 Engine::DateTimeKind Kind();
 void SetKind(Engine::DateTimeKind kind);
-/// A universal moment, as times are shown now.
+/// Formats a UTC time in the chosen kind.
 std::string ToText(const Engine::DateTime& utc);
 
 }  // namespace HorlanUtility
 
-/// The main page's way to the clock.
+/// The row of the main page that opens the `HorlanPage`.
 class HorlanControl final : public PipkinConsole::PreferenceControl {
 public:
     HorlanControl();
 };
 
-/// The game's clock, and travelling in time.
+/// Shows the game's clock, and changes its offset.
 class HorlanPage final : public PipkinConsole::Page {
 public:
     HorlanPage();
@@ -34,13 +34,13 @@ private:
     void Fill();
 };
 
-/// The time that it is in the game. A click changes between universal and local times.
+/// The current time in the game. A click switches between UTC and local time.
 class CurrentTimeElement final : public PipkinConsole::VisualControl {
 public:
     CurrentTimeElement();
 };
 
-/// Asks for each part of the clock's offset. What is entered holds at once.
+/// Asks for each part of the clock's offset. Changes take effect at once.
 class TimeOffsetPopup final : public PipkinConsole::Popup {
 public:
     TimeOffsetPopup();

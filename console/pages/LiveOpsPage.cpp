@@ -15,7 +15,7 @@ using Engine::Format;
 
 namespace {
 
-/// One slot in detail, as it was when the popup opened, and what can be done with it.
+/// Shows the details of one slot, as of the popup's opening, with buttons that change the slot.
 class SlotInfoPopup final : public Popup {
 public:
     SlotInfoPopup(const std::string& liveOpsId, const LiveOpsSlot& slot);

@@ -5,13 +5,13 @@
 
 namespace Orvex::HorlanLoop::LiveOps {
 
-/// The main page's way to the live events.
+/// The row of the main page that opens the `LiveOpsPage`.
 class LiveOpsControl final : public PipkinConsole::PreferenceControl {
 public:
     LiveOpsControl();
 };
 
-/// The time windows of all live events. It follows what the game itself does with them.
+/// Lists the time windows of all live events, and updates when the game changes them.
 class LiveOpsPage final : public PipkinConsole::Page {
 public:
     LiveOpsPage();

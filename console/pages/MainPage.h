@@ -5,8 +5,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// The console's first page: everything else is opened from here. What has no sense at the place where the player is
-/// just then isn't offered.
+/// The console's first page, from which all others are opened. Rows that make no sense in the current scene are hidden.
 class MainPage final : public Orvex::PipkinConsole::Page {
 public:
     MainPage();
@@ -17,8 +16,8 @@ protected:
 private:
     using Row = Engine::Ref<Orvex::PipkinConsole::VisualControl>;
 
-    Row horlanControl, treasureRacePage, cardsControl;  // in the lobby
-    Row abilitiesControl, battleControl;                // in battles
+    Row horlanControl, treasureRacePage, cardsControl;  // only in the lobby
+    Row abilitiesControl, battleControl;                // only in battles
 };
 
 }  // namespace Contexts::Kernel::PipkinControls

@@ -24,7 +24,7 @@ std::vector<PersistentData::NotificationData> GetScheduled(const NotificationId&
     return scheduled;
 }
 
-/// A row that leads to what is planned of a reminder.
+/// Creates a row that opens a reminder's `NotificationPage`.
 New<PreferenceControl> CreateRow(const Engine::Ref<NotificationConfig>& config) {
     return New<PreferenceControl>().WithTitle(config->NotificationId().Id()).OnClicked([config] {
         Pipkin::Singleton()->PushPage(New<NotificationPage>(*config));

@@ -6,13 +6,13 @@
 
 namespace Orvex::Notifications {
 
-/// The main page's way to the reminders.
+/// The row of the main page that opens the `NotificationsPage`.
 class NotificationsControl final : public PipkinConsole::PreferenceControl {
 public:
     NotificationsControl();
 };
 
-/// Everything of which players may be reminded, and how often that is planned.
+/// Lists all reminders for players, and how often each is scheduled.
 class NotificationsPage final : public PipkinConsole::Page {
 public:
     NotificationsPage();
@@ -22,13 +22,13 @@ private:
     void AddChannel(const NotificationChannelConfig& channel);
 };
 
-/// When one reminder is planned.
+/// Lists the times for which one reminder is scheduled.
 class NotificationPage final : public PipkinConsole::Page {
 public:
     explicit NotificationPage(const NotificationConfig& config);
 };
 
-/// Has any reminder come in ten seconds, or none at all.
+/// Schedules any reminder for ten seconds from now, or cancels them all.
 class NotificationsDebugPage final : public PipkinConsole::Page {
 public:
     NotificationsDebugPage();

@@ -9,10 +9,10 @@
 #include <functional>
 #include <string>
 
-/// What several pages need.
+/// Helpers for pages.
 namespace Orvex::PipkinConsole {
 
-/// Makes a row lead to pages of that class: a new one with each click, so that it shows what is true then.
+/// Makes a row open a `TPage`. Each click creates a new page, so that it shows the current state.
 template <class TPage>
 void LeadTo(PreferenceControl& row, std::string title, std::string summary, IconPicture icon) {
     row.SetTitle(std::move(title));
@@ -22,17 +22,17 @@ void LeadTo(PreferenceControl& row, std::string title, std::string summary, Icon
     row.SubscribeClicked([] { Pipkin::Singleton()->PushPage(New<TPage>()); });
 }
 
-/// Says for a second what has been done.
+/// Shows a toast for one second.
 void ShowToast(std::string title);
 void ShowToast(std::string summary, IconPicture icon);
 
-/// A popup for a whole number; nothing happens when it is declined.
+/// Asks for an integer in a popup, and calls `confirm` with it unless the popup is cancelled.
 void AskForNumber(ReactiveText title, int value, std::function<void(int)> confirm);
 
-/// Fills a page about a service: at once, or when that has started, with a notice until then.
+/// Calls `fill` as soon as the service is initialised. Until then the page shows a notice.
 void FillWhenReady(Page& page, Core::IInitializableInstance& service, std::string notice, std::function<void()> fill);
 
-/// Buttons for some hours each.
+/// Creates a row of buttons that add between 1 and 24 hours.
 Engine::Own<VisualControl> CreateAddTimeControls(std::function<void(Engine::TimeSpan)> add);
 
 }  // namespace Orvex::PipkinConsole

@@ -58,7 +58,7 @@ using Title = std::function<std::string()>;
 using Getter = std::function<int()>;
 using Setter = std::function<void(int)>;
 
-/// A row with the count, a button that adds some, and a popup for an exact one.
+/// Creates a row with the count, a button that adds `amount`, and a popup that sets an exact count.
 Engine::Own<PreferenceControl> CreateResourceControl(
     Title title, int amount, PipkinIcon icon, Getter getter, Setter setter) {
     const auto addSome = [=] {

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// What the player has of everything that is counted.
+/// Shows and changes the player's currencies, cups and experience.
 class ResourcesPage final : public Orvex::PipkinConsole::Page {
 public:
     ResourcesPage();

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::PipkinControls {
 
-/// Moves the race to the treasure on.
+/// Advances or finishes the treasure race.
 class TreasureRacePage final : public Orvex::PipkinConsole::Page {
 public:
     TreasureRacePage();

@@ -13,13 +13,13 @@ namespace Orvex::PipkinConsole {
 
 enum class PipkinTheme { Dark, Light };
 
-/// All of the console in its layers, from back to front: short messages, widgets, pages, toasts and popups. The game
-/// gets each press that none of them takes.
+/// The root control of the console. Its layers, from back to front: short messages, widgets, pages, toasts, popups. The
+/// game gets each press that hits none of them.
 class DocumentControl final : public VisualControl {
 public:
     DocumentControl();
 
-    /// The player's preference.
+    /// As saved in the preferences; dark by default.
     static PipkinTheme Theme();
     void SetTheme(PipkinTheme theme);
 
@@ -29,7 +29,7 @@ public:
     OverlayRootContainer& Overlays() const { return *overlayRootContainer; }
     VisualControl& Widgets() const { return *overlayWidgetsContainer; }
     LogOverlayWidget& Logger() const { return *logOverlay; }
-    /// The log's page, made when it is first asked for and kept.
+    /// The log's page, which is created on first use and kept.
     ConsolePageWidget& Console();
 
 private:

@@ -6,14 +6,14 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Holds what lies above all pages: toasts, and popups in front of them. What closes is taken out, and gone.
+/// Holds the overlays above all pages: toasts, and popups in front of them. Closed overlays are removed and destroyed.
 class OverlayRootContainer final : public VisualControl {
 public:
     OverlayRootContainer();
 
     void ShowOverlay(Engine::Own<Overlay> overlay);
 
-    // The oldest first, with those that are on their way out.
+    // The oldest first, including those that are still fading out.
     std::vector<Engine::Ref<Overlay>> GetOverlays() const;
     std::vector<Engine::Ref<Toast>> GetToasts() const;
 

@@ -98,7 +98,7 @@ void PageContainer::TakeOut(Page& page) {
     page.isLeaving = true;
     DisableControlManipulator(RootVisualElement());
     page.Play(PopHideAnimation, [this, &page] {
-        const auto last = RemoveControl(page);  // listeners can still look at it
+        const auto last = RemoveControl(page);  // kept alive for the event's subscribers
         Publish<PipkinEvents::PageClosedEvent>(page);
     });
 }

@@ -6,26 +6,26 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The stack of pages, of which only the last one is seen. Nothing can be clicked while one comes or goes.
+/// The stack of pages, of which only the top one is visible. Clicks are blocked while a page is shown or hidden.
 class PageContainer final : public VisualControl {
 public:
     PageContainer();
 
-    /// Opens a page on top of the others; it goes when it is taken out.
+    /// Opens a page on top of the others. The page is destroyed once it is closed.
     void PushPage(Engine::Own<Page> page);
-    /// The same for one that somebody keeps. If it is in the stack already, those above it are taken out.
+    /// Opens a page that the caller owns. If it is in the stack already, the pages above it are closed instead.
     void PushPage(Page& page);
-    /// Takes the last page out; does nothing while one is still on its way out.
+    /// Closes the top page. A no-op while another one is still closing.
     void PopPage();
     void ClosePages();
 
-    /// From the first one on, with those that are on their way out.
+    /// From the bottom to the top, including pages that are still closing.
     std::vector<Engine::Ref<Page>> GetPages() const;
-    /// The first one, on which all others lie; null when there is none.
+    /// The page at the **bottom** of the stack; null if there is none.
     Page* CurrentPage() const;
 
 private:
-    /// Without those that are on their way out.
+    /// Without the pages that are still closing.
     std::vector<Engine::Ref<Page>> StayingPages() const;
     void Open(Page& page, const std::vector<Engine::Ref<Page>>& below);
     void Show(Page& page, const Transition& transition);

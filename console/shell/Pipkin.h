@@ -9,16 +9,16 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The developers' console, and the way to it for everybody else. It stands on the object of an `ElementPanel`, which
-/// it fills when it is first needed.
+/// The developers' console, and the interface to it for all other code. Belongs on the same object as an
+/// `ElementPanel`, which it fills on first use.
 class Pipkin final : public Engine::Component, public Core::SceneSingletonOf<Pipkin> {
 public:
-    /// Opens a page. It goes when it is closed, unless somebody keeps it.
+    /// Opens a page. It is destroyed when closed, unless the caller keeps its `Own`.
     void PushPage(Engine::Own<Page> page) { Document().Pages().PushPage(std::move(page)); }
     void PushPage(Page& page) { Document().Pages().PushPage(page); }
     void PopPage() { Document().Pages().PopPage(); }
     void ClosePages() { Document().Pages().ClosePages(); }
-    /// The one at the bottom of the stack; null when none is open.
+    /// The page at the **bottom** of the stack; null if none is open.
     Page* CurrentPage() { return Document().Pages().CurrentPage(); }
     std::vector<Engine::Ref<Page>> GetPages() { return Document().Pages().GetPages(); }
 
@@ -27,19 +27,19 @@ public:
     std::vector<Engine::Ref<Overlay>> GetOverlays() { return Document().Overlays().GetOverlays(); }
     std::vector<Engine::Ref<Toast>> GetToasts() { return Document().Overlays().GetToasts(); }
 
-    /// Floats over the game, below all pages.
+    /// Adds a control that floats over the game, below all pages.
     void AddWidget(Engine::Own<VisualControl> widget) { Document().Widgets().AddControl(std::move(widget)); }
     void RemoveWidget(VisualControl& widget) { Document().Widgets().RemoveControl(widget); }
 
     PipkinTheme Theme() const { return DocumentControl::Theme(); }
     void SetTheme(PipkinTheme theme) { Document().SetTheme(theme); }
-    /// Units that four notches of the wheel scroll.
+    /// Sets how many units four notches of the mouse wheel scroll.
     void SetScrollSpeed(float scrollSpeed);
-    /// Flashes short messages over the game.
+    /// Shows short messages over the game.
     LogOverlayWidget& Logger() { return Document().Logger(); }
     /// The log's page.
     ConsolePageWidget& ConsolePage() { return Document().Console(); }
-    /// The first control of that name: its class's, unless it has been given another.
+    /// Returns the first control with that name; a control is named after its class unless renamed.
     template <class T = VisualControl>
     T* Query(std::string_view name) {
         return Document().template Query<T>(name);
@@ -53,7 +53,7 @@ private:
     DocumentControl& Document();
 
     std::vector<Engine::Ref<Engine::StyleSheet>> embeddedStyles;
-    std::vector<Engine::Ref<Engine::StyleSheet>> userStyles;  // come last, and so win
+    std::vector<Engine::Ref<Engine::StyleSheet>> userStyles;  // applied last, and so override the others
     Engine::Own<DocumentControl> document;
 
     BOOST_DESCRIBE_CLASS(Pipkin, (Engine::Component), (), (), (userStyles, embeddedStyles))

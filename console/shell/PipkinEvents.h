@@ -3,14 +3,14 @@
 #include "console/controls/Page.h"
 #include "console/overlays/Overlay.h"
 
-/// What the console publishes about itself.
+/// The events that the console publishes.
 namespace Orvex::PipkinConsole::PipkinEvents {
 
-/// It is now the page that is seen.
+/// The page has become the visible one.
 struct PageOpenedEvent {
     Engine::Ref<PipkinConsole::Page> Page;
 };
-/// It is no longer seen: covered by another one, or taken out.
+/// The page is no longer visible: covered by another one, or closed.
 struct PageClosedEvent {
     Engine::Ref<PipkinConsole::Page> Page;
 };

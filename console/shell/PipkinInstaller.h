@@ -6,7 +6,7 @@
 
 namespace Contexts::Kernel::Installers {
 
-/// Has the console's home button open the main page. Players have no such button.
+/// Makes the console's home button open the main page. Players don't have this button.
 class PipkinInstaller final : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;

@@ -8,7 +8,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Which rich-text marks are taken out of messages that the log holds.
+/// Which rich-text tags are removed from stored log messages.
 enum class LogStripTags { None, Color, All };
 BOOST_DESCRIBE_ENUM(LogStripTags, None, Color, All)
 
@@ -24,15 +24,15 @@ struct LogOverlaySettings {
 };
 BOOST_DESCRIBE_STRUCT(LogOverlaySettings, (), (enabled, messageDisplayTime, displayedMessagesCount))
 
-/// What is kept of the log.
+/// How much of the log is stored.
 struct ConsoleSettings {
-    int logCapacity = 64896;    // all that can be copied
-    int consoleCapacity = 512;  // what the log's page lists
+    int logCapacity = 64896;    // messages stored, all of which can be copied
+    int consoleCapacity = 512;  // the latest of them, listed on the log's page
     LogStripTags stripTags = LogStripTags::Color;
 };
 BOOST_DESCRIBE_STRUCT(ConsoleSettings, (), (logCapacity, consoleCapacity, stripTags))
 
-/// Widgets read theirs anew sixty times a second, so they follow whatever is changed here.
+/// Widgets read their settings sixty times a second, so changes take effect at once.
 struct OverlayWidgetSettings {
     bool enabled = true;
     OverlayWidgetPosition position = OverlayWidgetPosition::TopRight;
@@ -41,14 +41,14 @@ struct OverlayWidgetSettings {
 BOOST_DESCRIBE_STRUCT(OverlayWidgetSettings, (), (enabled, position, offset))
 
 struct IconWidgetSettings : OverlayWidgetSettings {
-    Engine::OptionalRef<Engine::Sprite> icon;  // none: the style sheets' own
+    Engine::OptionalRef<Engine::Sprite> icon;  // if empty, that of the style sheets
 };
 BOOST_DESCRIBE_STRUCT(IconWidgetSettings, (OverlayWidgetSettings), (icon))
 using PipkinOverlayWidgetSettings = IconWidgetSettings;
 using ConsoleOverlayWidgetSettings = IconWidgetSettings;
 
 struct FpsOverlayWidgetSettings : OverlayWidgetSettings {
-    float updateInterval = 1;  // seconds over which it measures
+    float updateInterval = 1;  // seconds over which the rate is averaged
     float fontSize = 6;
     glm::vec4 color{1};
     glm::vec4 backgroundColor{0, 0, 0, 0.5f};
@@ -56,7 +56,7 @@ struct FpsOverlayWidgetSettings : OverlayWidgetSettings {
 BOOST_DESCRIBE_STRUCT(
     FpsOverlayWidgetSettings, (OverlayWidgetSettings), (updateInterval, fontSize, color, backgroundColor))
 
-/// The console's settings. The file that ships switches all of its widgets off, so that players never meet it.
+/// The console's settings. The shipped file disables all widgets, so that players never see the console.
 class PipkinSettings final : public Core::PackageSettings<PipkinSettings> {
 public:
     LogOverlaySettings logOverlay;
@@ -65,9 +65,9 @@ public:
     ConsoleOverlayWidgetSettings consoleOverlayWidget{{.position = OverlayWidgetPosition::Right, .offset = {8, 16}}};
     FpsOverlayWidgetSettings fpsOverlayWidget{{.position = OverlayWidgetPosition::TopLeft, .offset = {0, 0}}};
 
-    /// Puts all widgets on the screen, whatever the file says.
+    /// Enables all widgets, whatever the file says.
     void ShowWidgets();
-    /// Whether there is anything by which the console could be opened.
+    /// Whether any widget is enabled. Without one the console can't be opened.
     bool HasWidgets() const;
 
 private:

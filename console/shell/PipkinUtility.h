@@ -7,11 +7,11 @@
 namespace Orvex::PipkinConsole::PipkinUtility {
 
 // In milliseconds.
-/// How often texts and widgets ask for what they show.
+/// Time between two updates of texts and widgets.
 inline constexpr double RefreshInterval = 16;
-/// The first state of a transition is seen for one frame, then the last one follows.
+/// Time between a transition's first and last class: one frame.
 inline constexpr double TransitionTick = 16;
-/// How long pages and overlays take to come or go. Nothing can be clicked meanwhile.
+/// Duration of the transitions of pages and overlays. Clicks are blocked meanwhile.
 inline constexpr double OverlayTransitionDuration = 250;
 
 /// "12/24/2026 03:25:41 PM"

@@ -4,8 +4,8 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Knows how far notches and rounded corners reach into the console, in its units. One lies in the console's document,
-/// invisible.
+/// Tells how far notches and rounded corners reach into the console, in its units. `DocumentControl` contains the one
+/// instance, which is invisible.
 class SafeAreaElement final : public Engine::Element {
 public:
     SafeAreaElement();
@@ -15,7 +15,7 @@ public:
     static float Top();
     static float Bottom();
 
-    /// Whenever a control gets another size, gives one of its parts margins that keep it clear of them.
+    /// Keeps `part` clear of notches: its margins are updated whenever `whole` changes its size.
     static void KeepInside(VisualControl& part, const VisualControl& whole);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// For a page's header: opens the log, and counts the errors in it.
+/// A button for a page's header that opens the log and shows the number of errors.
 class OpenConsoleActionWidget final : public IconButtonControl {
 public:
     OpenConsoleActionWidget();
@@ -15,7 +15,7 @@ private:
     Engine::Ref<BadgeControl> badge;
 };
 
-/// For a page's header: from the dark theme to the light one, and back.
+/// A button for a page's header that switches between the dark and the light theme.
 class SwitchThemeActionWidget final : public IconButtonControl {
 public:
     SwitchThemeActionWidget();

@@ -5,8 +5,8 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Comes when something has gone wrong, with the number of errors, and leads to the log. Once pressed it stays away
-/// until the next error.
+/// A button that appears when an error is logged, shows the number of errors and opens the log. After a press it stays
+/// hidden until the next error.
 class ConsoleOverlayWidget final : public OverlayWidget {
 public:
     ConsoleOverlayWidget();
@@ -17,7 +17,7 @@ private:
     const ConsoleOverlayWidgetSettings& settings;
     Engine::Ref<IconButtonControl> iconButton;
     Engine::Ref<BadgeControl> badge;
-    int seenErrors = 0;  // when it was last pressed
+    int seenErrors = 0;  // the number of errors at the last press
     bool isShown = false;
 };
 

@@ -5,19 +5,19 @@
 
 namespace Orvex::PipkinConsole {
 
-/// How many frames the game makes in a second of its own time: a paused game makes none.
+/// Shows the frame rate multiplied by the time scale: 0 while the game is paused.
 class FpsOverlayWidget final : public OverlayWidget {
 public:
     FpsOverlayWidget();
 
 private:
     void UpdateWidget() override;
-    /// Comes with each frame.
+    /// Called once per frame.
     void Measure();
 
     const FpsOverlayWidgetSettings& settings;
     Engine::Ref<LabelControl> fpsLabel;
-    float accum = 0;  // the rates of all frames since the last result
+    float accum = 0;  // sum of the rates of all frames since the last result
     int frames = 0;
     float timeleft = 0;
     float fps = 0;

@@ -15,13 +15,13 @@ using Extensions::Side;
 struct Place {
     Justification vertical;
     ItemAlignment horizontal;
-    Side x, y;  // the edges from which the offset counts
+    Side x, y;  // the edges from which the offset is measured
 };
 
 constexpr Side Left = &ElementStyle::left, Right = &ElementStyle::right;
 constexpr Side Top = &ElementStyle::top, Bottom = &ElementStyle::bottom;
 
-/// In the order of `OverlayWidgetPosition`.
+/// Indexed by `OverlayWidgetPosition`.
 constexpr std::array<Place, 8> Places{{
     {Justification::Center, ItemAlignment::FlexStart, Left, Top},
     {Justification::Center, ItemAlignment::FlexEnd, Right, Top},

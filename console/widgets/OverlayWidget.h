@@ -5,14 +5,14 @@
 
 namespace Orvex::PipkinConsole {
 
-/// Base of what floats over the running game. Everything beside its one control lets the pointer through.
+/// Base of the widgets that float over the game. The pointer passes through everything except the widget's one control.
 class OverlayWidget : public VisualControl {
 protected:
     OverlayWidget();
 
-    /// Comes with each refresh, while the widget is on the screen.
+    /// Called sixty times a second while the widget is in the console, even if it is hidden.
     virtual void UpdateWidget() = 0;
-    /// Puts the widget's control to an edge or corner of the screen.
+    /// Moves the widget's control to an edge or corner of the screen.
     void UpdatePosition(VisualControl& control, const OverlayWidgetSettings& settings);
 };
 

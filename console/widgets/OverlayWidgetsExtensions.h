@@ -5,7 +5,7 @@
 #include "console/widgets/FpsOverlayWidget.h"
 #include "console/widgets/PipkinOverlayWidget.h"
 
-/// The console's own widgets; null when there is none.
+/// Access to the console's built-in widgets; null if a widget doesn't exist.
 namespace Orvex::PipkinConsole::OverlayWidgetsExtensions {
 
 inline PipkinOverlayWidget* GetPipkinOverlayWidget(Pipkin& console) {

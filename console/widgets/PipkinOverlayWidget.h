@@ -5,7 +5,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The button that leads into the console. What opens is up to whoever listens; until somebody does, there is none.
+/// The home button, which opens the console. The subscriber decides what opens; without one the button is hidden.
 class PipkinOverlayWidget final : public OverlayWidget {
 public:
     PipkinOverlayWidget();
