@@ -26,11 +26,11 @@ void Overflow(Engine::Element& element, bool value);
 bool IsOverflow(Engine::Element& element);
 
 void RemoveFromClassList(Engine::Element& element, const std::function<bool(std::string_view)>& match);
-/// Removes all classes that match, then adds the new one.
+/// Removes all classes that match, then adds the new one unless that is empty.
 void AddRemoveFromClassList(
     Engine::Element& element, std::string_view classNameToAdd,
     const std::function<bool(std::string_view)>& removeMatch);
-/// The same for classes with a common prefix: `family` is "text-style--", for example.
+/// Replaces the class that begins with `family`, such as "text-style--", with `family` + `name`.
 void SetClassOfFamily(Engine::Element& element, std::string_view family, std::string_view name);
 /// Includes the element itself. Null if none has the class.
 Engine::Element* GetFirstAncestorWithClass(Engine::Element* element, std::string_view className);

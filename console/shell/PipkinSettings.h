@@ -16,7 +16,7 @@ BOOST_DESCRIBE_ENUM(LogStripTags, None, Color, All)
 enum class OverlayWidgetPosition { Left, Right, Top, TopLeft, TopRight, Bottom, BottomLeft, BottomRight };
 BOOST_DESCRIBE_ENUM(OverlayWidgetPosition, Left, Right, Top, TopLeft, TopRight, Bottom, BottomLeft, BottomRight)
 
-/// The short messages that flash over the game.
+/// Settings of the `LogOverlayWidget`.
 struct LogOverlaySettings {
     bool enabled = true;
     float messageDisplayTime = 10;  // seconds

@@ -14,7 +14,7 @@ inline constexpr double TransitionTick = 16;
 /// Duration of the transitions of pages and overlays. Clicks are blocked meanwhile.
 inline constexpr double OverlayTransitionDuration = 250;
 
-/// "12/24/2026 03:25:41 PM"
+/// Formats a time as "12/24/2026 03:25:41 PM".
 std::string ToText(const Engine::DateTime& moment);
 
 }  // namespace Orvex::PipkinConsole::PipkinUtility

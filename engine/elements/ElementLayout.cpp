@@ -62,7 +62,7 @@ struct Measures {
         if (IsKnown(least)) length = std::max(length, least);
         return std::max(length, Edges(axis));
     }
-    /// The length that the style sets, clamped; unknown if the style leaves it open.
+    /// The length that the style sets, clamped. Unknown for `Auto` and for percentages of something unknown.
     float Said(int axis, float whole) const {
         const float length = LengthOf(style.*Axes[axis].size, whole);
         return IsKnown(length) ? Clamp(axis, length, whole) : Unknown;
@@ -90,7 +90,7 @@ private:
     /// A child in a line.
     struct Item {
         Element* element;
-        float basis, length, margins;  // along the line; with padding, without margins
+        float basis, length, margins;  // along the line; the first two include padding, but not margins
         bool isFrozen = false;
     };
     using Line = std::span<Item>;

@@ -30,7 +30,7 @@ void ElementPainter::AddRing(const Rect& box, float radius, float inset, glm::ve
     const auto steps = ringSize / 4;
     const auto packed = PackColor(color);
     constexpr glm::vec2 Corners[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
-    float quarter = 0;  // turns so far
+    float quarter = 0;  // quarter turns so far
     for (const auto corner : Corners) {
         for (std::uint32_t step = 0; step < steps; ++step) {
             const float share = steps > 1 ? static_cast<float>(step) / static_cast<float>(steps - 1) : 0;

@@ -34,7 +34,7 @@ float ListElement::TopOf(int index) const {
 void ListElement::Refresh(int count, int gone) {
     const float lost = std::min(TopOf(gone), scroll->Offset());
     for (auto& bound : shown) Unbind(bound);
-    // Spare rows are taken from the back: reversed, the rows return to their places.
+    // Rows are reused from the back: reversed, they return to their places unless others were spare before.
     std::ranges::reverse(spare);
     shown.clear();
     heights.erase(heights.begin(), heights.begin() + gone);

@@ -52,7 +52,7 @@ StyleSheet::Rule::Step ReadStep(std::string_view text) {
     return step;
 }
 
-/// ".page > .content:hover .row"
+/// Parses a selector such as ".page > .content:hover .row".
 StyleSheet::Rule ReadSelector(std::string_view text) {
     StyleSheet::Rule rule;
     bool isChild = false;

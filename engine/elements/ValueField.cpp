@@ -84,7 +84,7 @@ void FieldElement::ListenToKeys() {
     });
     On<KeyEvent>([this](KeyEvent& event) {
         const auto key = event.pressed.key;
-        if (key == KeyCode::Escape) return;             // left to the page around the field, which closes
+        if (key == KeyCode::Escape) return;             // left to the elements around the field, which may close
         if (key == KeyCode::Enter) return OnEntered();  // not stopped: a popup may confirm
         event.Stop();
         if (key == KeyCode::V && event.pressed.modifiers.control) return Type(Clipboard::Get());

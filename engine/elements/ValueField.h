@@ -12,7 +12,7 @@ namespace Engine {
 class FieldElement : public Element {
 public:
     const std::string& Label() const { return label->Text(); }
-    /// Hidden while empty.
+    /// An empty label is hidden.
     void SetLabel(std::string text);
 
 protected:
