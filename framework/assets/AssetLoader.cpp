@@ -16,7 +16,7 @@ using Engine::Task;
 
 constexpr std::string_view Tag = "AssetManager";
 
-/// Takes the name in square brackets off a key; empty when there is none.
+/// Removes the name in square brackets from the end of a key and returns it; empty if there is none.
 std::string TakePart(std::string& key) {
     const auto bracket = key.ends_with(']') ? key.rfind('[') : std::string::npos;
     if (bracket == std::string::npos) return {};

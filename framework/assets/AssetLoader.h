@@ -15,13 +15,14 @@
 
 namespace Orvex::AssetManagement {
 
-/// Loads content by its path below the root, with its file's ending: "Ui/logo.svg".
+/// Loads assets by their path below the root, including the extension: "Ui/logo.svg".
 ///
-/// Loading waits for the asset manager; what the catalogue lacks, or holds as another type, is empty. Everybody gets
-/// the same asset. "Cards.asset[frost]" is the one that is described under the name "frost" inside of that file.
+/// Loading waits until the asset manager is initialised. It returns null if the catalogue has no such asset, or one of
+/// another type; otherwise all callers share the same object. "Cards.asset[frost]" is the asset named "frost" inside
+/// that file.
 class AssetLoader final : public Engine::Object, public Core::SingletonOf<AssetLoader>, public IDisposable {
 public:
-    /// An asset; or, for a class of components, that component of a template.
+    /// Loads an asset or, if `T` is a component class, that component of a template.
     template <class T = Engine::Asset>
     Engine::Task<Engine::Ref<T>> LoadObjectAsync(std::string key) {
         const auto asset = co_await LoadAssetAsync(key);
@@ -41,7 +42,7 @@ public:
         return LoadObjectAsync<T>(key + TemplateEnding);
     }
 
-    /// A copy of a template in the active scene.
+    /// Instantiates a template in the active scene.
     Engine::Task<Engine::Ref<Engine::GameObject>> InstantiateAsync(std::string key);
     template <std::derived_from<Engine::Component> T>
     Engine::Task<Engine::Ref<T>> InstantiateAsync(std::string key) {
@@ -49,8 +50,8 @@ public:
         co_return source ? Engine::Copy(source) : Engine::Ref<T>();
     }
 
-    /// Lets go of all that this loader has loaded. What nobody else has asked for is gone, also for those who still
-    /// refer to it.
+    /// Releases everything this loader has loaded. Assets that nobody else has loaded are destroyed, even if there are
+    /// still references to them.
     void UnloadAll();
     Engine::Task<> UnloadAllAsync();
     void Dispose() override { UnloadAll(); }
@@ -58,7 +59,7 @@ public:
     bool ContainsObject(std::string_view key) const;
     bool ContainsConfigAsset(std::string_view key) const { return ContainsObject(std::string(key) + ConfigEnding); }
     bool ContainsTemplate(std::string_view key) const { return ContainsObject(std::string(key) + TemplateEnding); }
-    // The same for whoever can't know whether the asset manager is ready yet.
+    // The same, but these first wait until the asset manager is initialised.
     Engine::Task<bool> ContainsObjectAsync(std::string key);
     Engine::Task<bool> ContainsConfigAssetAsync(std::string key) { return ContainsObjectAsync(key + ConfigEnding); }
     Engine::Task<bool> ContainsTemplateAsync(std::string key) { return ContainsObjectAsync(key + TemplateEnding); }

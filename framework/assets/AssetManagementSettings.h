@@ -9,7 +9,7 @@
 
 namespace Orvex::AssetManagement {
 
-/// Where content lies in the catalogue. What is overridden at run time goes before what the file says.
+/// Where content lies in the catalogue. Overrides set at run time take precedence over the settings file.
 class AssetManagementSettings final : public Core::PackageSettings<AssetManagementSettings> {
 public:
     const std::string& BundlesPath() const { return FirstOf(OverridedBundlesPath, bundlesPath); }
@@ -18,9 +18,9 @@ public:
         return FirstOf(OverridedDefaultVariantDataFolder, defaultVariantDataFolder);
     }
 
-    /// A path below the root of all content as the catalogue's key.
+    /// Returns the catalogue key of a path below the content root.
     std::string FullKey(std::string_view path) const;
-    /// A configuration's path below the root.
+    /// Returns a configuration's path below the content root.
     std::string ConfigPath(std::string_view variantFolder, std::string_view path) const;
 
     std::string OverridedBundlesPath;

@@ -20,18 +20,18 @@ struct DownloadOperationStatus {
     std::string ToString() const;
 };
 
-/// The gateway to the catalogue of all content: knows every key, so that asking for one costs nothing.
+/// Access to the catalogue of all content. Its keys are kept in memory, so looking one up is cheap.
 class AssetManager final : public Core::InitializableInstance, public Core::SingletonOf<AssetManager> {
 public:
     Engine::Task<> InitializeAsync();
 
-    /// Takes whole keys: "Assets/Bundles/Ui/logo.svg".
+    /// Takes a full key: "Assets/Bundles/Ui/logo.svg".
     bool ContainsLocationKey(std::string_view key) const;
     Engine::Task<bool> ContainsLocationKeyAsync(std::string key);
 
-    // All content comes with the program, so that nothing is ever left to be downloaded.
+    // All content ships with the game, so there is never anything to download.
     Engine::Task<std::int64_t> GetDownloadSizeAsync(std::vector<std::string> keys);
-    /// False when there is no such key.
+    /// Returns false if there is no such key.
     Engine::Task<bool> PreloadBundleAsync(
         std::string key, std::function<void(const DownloadOperationStatus&)> onUpdate = {});
 

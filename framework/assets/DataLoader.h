@@ -12,23 +12,24 @@
 
 namespace Orvex::AssetManagement {
 
-/// Loads configurations: "Quests/QuestsConfig" lies in the selected variant's folder, or else in the default one.
+/// Loads configurations such as "Quests/QuestsConfig" from the selected variant's folder or, if it lacks them, from the
+/// default one.
 class DataLoader final : public Engine::Object, public Core::SingletonOf<DataLoader>, public IDisposable {
 public:
-    /// Empty, without a word, when no variant holds it.
+    /// Returns null, without logging, if neither folder has the configuration.
     template <class T = Engine::Asset>
     Engine::Task<Engine::Ref<T>> LoadConfigAsync(std::string path) {
         const auto key = co_await FindAsync(path);
         co_return key ? co_await loader->LoadConfigAssetAsync<T>(*key) : Engine::Ref<T>();
     }
-    /// For whoever can't go on without it: throws and names the path.
+    /// The same for configurations that must exist: throws an error that names the path.
     template <class T>
     Engine::Task<Engine::Ref<T>> RequireConfigAsync(std::string path) {
         if (auto config = co_await LoadConfigAsync<T>(path)) co_return config;
         throw Engine::MissingAssetError(Engine::NameOf<T>(), path);
     }
 
-    /// Lets go of all configurations.
+    /// Releases all configurations.
     void Dispose() override { loader->UnloadAll(); }
 
     const std::string& VariantDataFolder() const { return variantDataFolder; }
@@ -38,7 +39,7 @@ public:
 private:
     Engine::Task<std::optional<std::string>> FindAsync(std::string path);
 
-    const Engine::Own<AssetLoader> loader = Engine::Make<AssetLoader>();  // of its own: others unload theirs
+    const Engine::Own<AssetLoader> loader = Engine::Make<AssetLoader>();  // its own, since others unload the shared one
     std::string variantDataFolder;
 };
 

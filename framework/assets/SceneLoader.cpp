@@ -27,7 +27,7 @@ Task<Ref<SceneHandle>> SceneLoader::LoadSceneAsync(std::string scenePath, LoadSc
         loadSceneMode == LoadSceneMode::Single ? Engine::Scenes::Loaded() : std::vector<Ref<Engine::Scene>>();
     const auto scene = co_await Engine::Scenes::LoadAsync(scenePath);
     for (const auto& old : replaced) co_await Engine::Scenes::UnloadAsync(old);
-    if (!handle) {  // unloaded before it was there
+    if (!handle) {  // unloaded while it was still loading
         co_await Engine::Scenes::UnloadAsync(scene);
         co_return handle;
     }

@@ -12,13 +12,13 @@
 
 namespace Orvex::AssetManagement {
 
-/// Whether a loaded scene takes the place of the open ones or comes on top of them.
+/// Whether a loaded scene replaces the open ones or is added to them.
 enum class LoadSceneMode { Single, Additive };
 
-/// One scene that `SceneLoader` has loaded, or is loading.
+/// A scene that `SceneLoader` has loaded or is loading.
 class SceneHandle final : public Engine::Object {
 public:
-    /// Empty until it is loaded.
+    /// Empty until the scene is loaded.
     const std::string& SceneName() const { return sceneName; }
     const std::string& ScenePath() const { return scenePath; }
     Engine::Ref<Engine::Scene> Scene() const { return scene; }
@@ -31,14 +31,14 @@ private:
     Engine::Ref<Engine::Scene> scene;
 };
 
-/// Loads scenes of the catalogue by their path ("Lobby") and remembers them until they are unloaded.
+/// Loads scenes by their path in the catalogue ("Lobby") and keeps a handle to each until it is unloaded.
 class SceneLoader final : public Engine::Object, public Core::SingletonOf<SceneLoader> {
 public:
-    /// Empty, without a word, when the catalogue lacks the scene.
+    /// Returns null, without logging, if the catalogue has no such scene.
     Engine::Task<Engine::Ref<SceneHandle>> LoadSceneAsync(std::string scenePath, LoadSceneMode loadSceneMode);
-    /// False when the handle is none of this loader's, or no longer.
+    /// Returns false if this loader doesn't hold the handle, or no longer does.
     Engine::Task<bool> UnloadSceneAsync(Engine::Ref<SceneHandle> sceneHandle);
-    // These tell how many there were.
+    // These return the number of unloaded scenes.
     Engine::Task<int> UnloadScenesAsync(std::string scenePath);
     Engine::Task<int> UnloadScenesByNameAsync(std::string sceneName);
     Engine::Task<int> UnloadAllScenesAsync();
@@ -55,7 +55,7 @@ private:
     using Handles = std::vector<Engine::Own<SceneHandle>>;
 
     static Engine::Task<int> UnloadAsync(Handles leaving);
-    /// Takes those out for which the question is answered with yes.
+    /// Removes and returns the handles for which `isMeant` is true.
     Handles TakeOut(auto isMeant);
 
     Handles handles;

@@ -12,7 +12,7 @@
 
 namespace Orvex::MelodaneSystem {
 
-/// How a source plays. The effects of rooms are kept for whoever reads them: this engine has none.
+/// How a source plays. Only `Pitch` and `StereoPan` take effect: the engine has no counterpart to the rest.
 struct AudioSourceSettings {
     bool BypassEffects = false;
     bool BypassListenerEffects = false;
@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(
     AudioSourceSettings, (),
     (BypassEffects, BypassListenerEffects, BypassReverbZones, Priority, Pitch, StereoPan, SpatialBlend, ReverbZoneMix))
 
-/// What one take of a sound is.
+/// One take of a sound.
 class IAudioConfigData {
 public:
     using SettingsOrNone = Grimcase::SerializableNullable<AudioSourceSettings>;
@@ -38,7 +38,7 @@ public:
     virtual const SettingsOrNone& Settings() const = 0;
 };
 
-/// Another take of a sound, so that it doesn't tire.
+/// An alternative take of a sound, so that repetition doesn't tire. Its own volume is ignored.
 class AudioVariantConfig final : public Engine::Asset, public IAudioConfigData {
 public:
     Engine::Ref<Engine::AudioClip> Clip() const override { return clip; }
@@ -53,12 +53,12 @@ private:
     BOOST_DESCRIBE_CLASS(AudioVariantConfig, (Engine::Asset), (), (), (clip, volume, settings))
 };
 
-/// A sound or a tune by its id.
+/// A sound or a piece of music.
 class AudioConfig : public Engine::Asset, public IAudioConfigData {
 public:
     const MelodaneSystem::AudioId& AudioId() const { return audioId; }
     Engine::Ref<Engine::AudioClip> Clip() const override { return clip; }
-    /// Holds for its variants too.
+    /// Also applies to the variants.
     float Volume() const override { return volume; }
     const SettingsOrNone& Settings() const override { return settings; }
     const std::vector<Engine::Ref<AudioVariantConfig>>& Variants() const { return variants; }

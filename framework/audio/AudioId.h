@@ -4,12 +4,13 @@
 
 namespace Orvex::MelodaneSystem {
 
-/// The name of a sound or a tune, such as "Sounds/Click".
+/// The id of a sound or a piece of music, such as "Sounds/Click".
 class AudioId : public Core::TextId {
 public:
     using TextId::TextId;
 
-    /// What `tools/check-assets` says of it, with everything loaded: empty, or that there is no such sound.
+    /// Used by `tools/check-assets`, which loads all assets first. Returns an error message if there is no such sound,
+    /// else an empty text.
     std::string FindProblem() const;
 };
 

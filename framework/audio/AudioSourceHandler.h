@@ -5,8 +5,8 @@
 
 namespace Orvex::MelodaneSystem {
 
-/// A handle on something that is being played. It clears up by itself when the sound has ended; disposing it ends the
-/// sound, dropping it does not. An empty one does nothing.
+/// A handle to a playing sound. Disposing it stops the sound, dropping it does not; the source is destroyed when the
+/// sound has ended. An empty handle does nothing.
 class AudioSourceHandler {
 public:
     AudioSourceHandler() = default;

@@ -8,17 +8,17 @@
 
 namespace Orvex::MelodaneSystem {
 
-/// Finds sounds and their buses by id. Where an id comes twice, the last one counts.
+/// Finds sounds and their buses by id. If an id occurs twice, the last one wins.
 class ConfigCache final : public Engine::Object {
 public:
-    /// Throws when the configuration is missing.
+    /// Throws if the configuration is missing.
     Engine::Task<> InitializeAsync();
 
     Engine::Ref<MelodaneConfig> Config() const { return melodaneConfig; }
     bool Contains(const AudioId& audioId) const { return configs.contains(audioId); }
     bool ContainsBus(const AudioId& audioId) const { return busConfigs.contains(audioId); }
 
-    /// Empty when there is none, or it is no `T`.
+    /// Null if there is none, or if it isn't a `T`.
     template <class T = AudioConfig>
     Engine::Ref<T> Get(const AudioId& audioId) const {
         const auto* found = configs.TryGet(audioId);

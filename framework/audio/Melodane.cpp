@@ -56,7 +56,7 @@ AudioSourceHandler Melodane::Play(const AudioId& audioId, float delay, bool loop
     const auto config = GetAudioConfig(audioId);
     const auto bus = GetAudioBusConfig(audioId);
     if (config && bus) {
-        // Gone at the program's end, when motions that are cut short still come to their sounds.
+        // Null at shutdown, when tweens that are cut short still trigger their sounds.
         const auto player = MelodaneAudioSource::Singleton();
         return player ? player->PlayAudio(*config, *bus, delay, loop) : AudioSourceHandler();
     }

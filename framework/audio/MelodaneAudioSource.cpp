@@ -7,7 +7,7 @@
 namespace Orvex::MelodaneSystem {
 namespace {
 
-/// The sound itself or one of its variants, all with the same chance.
+/// Picks the sound itself or one of its variants, all with equal probability.
 const IAudioConfigData& Choose(const AudioConfig& config) {
     const auto& variants = config.Variants();
     const int chosen = Engine::Random::Shared().Range(0, static_cast<int>(variants.size()) + 1);

@@ -7,7 +7,7 @@
 
 namespace Orvex::MelodaneSystem {
 
-/// The object under which everything plays. It outlives scenes, so that music goes on while they change.
+/// The parent of everything that is playing. It survives scene changes, so that music plays on.
 class MelodaneAudioSource final : public Engine::Component, public Core::SingletonOf<MelodaneAudioSource> {
 public:
     static Engine::Ref<MelodaneAudioSource> FindSingleton();

@@ -9,7 +9,7 @@ void MelodanePlayAudio::OnLateUpdate() { delayedInteractable = interactable && i
 void MelodanePlayAudio::Play(Event happened) const {
     if (happened != event || (interactable && !delayedInteractable)) return;
     const auto melodane = Melodane::Singleton();
-    if (melodane->IsInitialized()) melodane->Play(audioId);  // a loader screen has buttons before there are sounds
+    if (melodane->IsInitialized()) melodane->Play(audioId);  // a loading screen has buttons before there is audio
 }
 
 }  // namespace Orvex::MelodaneSystem

@@ -9,11 +9,11 @@
 
 namespace Orvex::MelodaneSystem {
 
-/// Which of the pointer's doings is heard.
+/// Which pointer event plays the sound.
 enum class PlayAudioEvent { PointerDown = 0, PointerUp = 1, PointerClick = 2, PointerEnter = 3, PointerExit = 4 };
 BOOST_DESCRIBE_ENUM(PlayAudioEvent, PointerDown, PointerUp, PointerClick, PointerEnter, PointerExit)
 
-/// Plays a sound when the pointer does something to its object.
+/// Plays a sound on a pointer event of its object.
 class MelodanePlayAudio final : public Engine::Component,
                                 public Engine::IPressHandler,
                                 public Engine::IClickHandler,
@@ -33,10 +33,10 @@ protected:
 private:
     void Play(Event happened) const;
 
-    Engine::OptionalRef<Engine::Selectable> interactable;  // silent while this one can't be operated
+    Engine::OptionalRef<Engine::Selectable> interactable;  // if set, there is no sound while it isn't interactable
     MelodaneSystem::AudioId audioId;
     Event event = Event::PointerClick;
-    // As it was a frame ago: what switches itself off in reaction to a click is still heard.
+    // As of the last frame: a control that disables itself when clicked is still heard.
     bool delayedInteractable = false;
 
     BOOST_DESCRIBE_CLASS(MelodanePlayAudio, (Engine::Component), (), (), (interactable, audioId, event))

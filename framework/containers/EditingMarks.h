@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// Marks that tell a tool how to show and check a configuration's fields. The game never reads them.
+// Marks that tell an editing tool how to show and check a configuration's fields. The game never reads them.
 // clang-format off
 
 namespace Orvex::Grimcase {
@@ -10,7 +10,7 @@ namespace Orvex::Grimcase {
 enum class GrimcaseColor { None, Default, Yellow, Orange, Red, Magenta, Violet, Blue, Cyan, Green };
 enum class MessageType { None, Info, Warning, Error };
 
-/// Before all fields without a mark.
+/// The default order, ahead of all fields without a mark.
 inline constexpr int DisplayOrder = -1000;
 
 // How a field is shown.
@@ -23,7 +23,7 @@ struct HideLabelAttribute { int Order = DisplayOrder; };
 struct LabelTextAttribute { std::string_view Text; int Order = DisplayOrder; };
 struct SuffixLabelAttribute { std::string_view Text; int Order = DisplayOrder; };
 
-// Under a condition on the object's yes-or-no fields: "customize && !isHidden".
+// Conditions on the object's boolean fields: "customize && !isHidden".
 struct DisableIfAttribute { std::string_view Expression; int Order = DisplayOrder; };
 struct EnableIfAttribute { std::string_view Expression; int Order = DisplayOrder; };
 struct HideIfAttribute { std::string_view Expression; int Order = DisplayOrder; };
@@ -34,7 +34,7 @@ struct LabelTextExAttribute { std::string_view Expression; int Order = DisplayOr
 struct EndGroupAttribute { std::string_view Expression; int Order = DisplayOrder; };
 struct HorizontalGroupAttribute { std::string_view Expression; int Order = DisplayOrder; };
 
-/// The field by which the entries of a catalogue are told apart.
+/// Marks the field that identifies the entries of a catalogue.
 struct IdDefineAttribute {};
 struct IdRootAttribute { std::string_view Root; };
 
@@ -51,7 +51,7 @@ struct AssetCollectionAttribute { bool Reorderable = false; bool Recursively = f
 struct AssetDescriptionAttribute {};
 struct AssetIconAttribute { bool Adaptive = false; std::string_view AdaptiveLight; std::string_view AdaptiveDark; std::string_view AdaptiveColorMethod; };
 struct AssetStatusAttribute {};
-/// On an operation that returns the first problem of an asset as text, or nothing.
+/// Marks a function that returns an asset's first problem as text, or nothing.
 struct AssetValidationAttribute {};
 
 }  // namespace Orvex::Dashboard

@@ -22,7 +22,7 @@ namespace Orvex::Grimcase {
 template <class Configuration>
 inline constexpr std::string_view IdField;
 
-/// The ids that several of the loaded configurations of that class share, and those that are blank.
+/// Returns a message for each id that several loaded `Configuration`s share, or that is blank.
 template <class Configuration>
 std::vector<std::string> FindIdProblems() {
     std::map<std::string, int> counts;

@@ -13,8 +13,8 @@
 
 namespace Orvex::Grimcase {
 
-/// The keyed table of configurations and screens. It is stored as a list in the designer's order, which is also the
-/// order in which it is walked. Where a key comes twice, the first entry counts and all of them are flagged.
+/// A dictionary for configurations and screens. It is stored as a list in the designer's order, which is also the order
+/// of iteration. If a key occurs twice, the first entry counts and all of them are flagged.
 template <class TKey, class TValue>
 class SerializableDictionary {
 public:
@@ -31,7 +31,7 @@ public:
 
     int Count() const { return static_cast<int>(indexByKey.size()); }
     bool ContainsKey(const TKey& key) const { return indexByKey.contains(key); }
-    /// Null when there is none.
+    /// Null if there is no such key.
     const TValue* TryGetValue(const TKey& key) const {
         const auto index = indexByKey.find(key);
         return index != indexByKey.end() ? &list[index->second].Value : nullptr;
@@ -49,7 +49,7 @@ public:
     auto Keys() const { return Entries() | std::views::transform(&KeyValuePair::Key); }
     auto Values() const { return Entries() | std::views::transform(&KeyValuePair::Value); }
 
-    /// The keys that come more than once.
+    /// The keys that occur more than once.
     const std::vector<TKey>& Collisions() const { return collisions; }
 
     void Add(TKey key, TValue value) {
@@ -62,7 +62,8 @@ public:
         if (isNew) list.emplace_back();
         list[index->second] = {std::move(key), std::move(value)};
     }
-    /// Later entries of the same key stay in the list, but come back only when it is loaded again.
+    /// Removes the entry that counts. Later ones with the same key stay in the list, but are only found after the next
+    /// load.
     bool Remove(const TKey& key) {
         const auto removed = indexByKey.extract(key);
         if (!removed) return false;
@@ -72,7 +73,7 @@ public:
     }
     void Clear() { *this = {}; }
 
-    /// Makes what has been read ready for look-ups.
+    /// Builds the index after the list has been read.
     void OnLoaded() {
         indexByKey.clear();
         collisions.clear();

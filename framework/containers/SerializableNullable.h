@@ -9,8 +9,8 @@
 
 namespace Orvex::Grimcase {
 
-/// A value that a configuration may leave unset; its reader then uses a default of its own. Files give the value alone,
-/// or both fields: an unset one may still hold a preset value, which nobody sees until it is set.
+/// A value that a configuration may leave unset; the code that reads it then supplies a default. Files hold the value
+/// alone or both fields: an unset one may keep a preset value, which is ignored until it is set.
 template <class T>
 class SerializableNullable {
 public:

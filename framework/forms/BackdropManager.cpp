@@ -20,7 +20,7 @@ BackdropSettings Settings() {
     return settings ? settings->Backdrop() : BackdropSettings();
 }
 
-/// In the player's own time, from however much is seen now. The newest fade is the only one.
+/// Fades from the current alpha, in unscaled time. Starting a fade cancels the one before.
 Engine::Task<> FadeAsync(Engine::Ref<Engine::CanvasGroup> group, bool in, Engine::CancellationToken token) {
     const float seconds = in ? Settings().OpeningTime() : Settings().ClosingTime();
     const float target = in ? 1 : 0;
@@ -58,13 +58,13 @@ void BackdropManager::CreateBackdrop() {
 
 void BackdropManager::PlaceBeneath(Engine::Ref<Form> form) {
     if (!canvas || canvas->IsCondemned()) return;
-    if (!canvasGroup || canvasGroup->GetGameObject().IsCondemned()) CreateBackdrop();  // it went with its layer
+    if (!canvasGroup || canvasGroup->GetGameObject().IsCondemned()) CreateBackdrop();  // destroyed with its layer
     auto& object = canvasGroup->GetGameObject();
     if (!form) {
         object.SetName("~Backdrop");
         return Fade(false);
     }
-    // As large as the canvas, wherever the form's layer is.
+    // The backdrop takes the canvas's size, then moves to the form's layer, which may be smaller.
     object.SetParent(canvas, false);
     auto& rectangle = *object.GetRect();
     rectangle.SetAnchors({0, 0}, {1, 1});

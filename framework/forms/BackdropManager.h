@@ -16,17 +16,18 @@ namespace Orvex::FormManagement {
 
 class Form;
 
-/// The one veil of a canvas. It lies right beneath the marked form that was opened or moved last, goes on to the next
-/// one when that closes, and fades away with the last.
+/// Manages a canvas's only backdrop, which dims what lies behind forms marked with `FormBackdrop`. It lies right
+/// beneath the marked form that was opened or moved last, moves to the next one when that closes, and fades out with
+/// the last.
 class BackdropManager {
 public:
     void SetCanvas(Engine::Ref<Engine::GameObject> object) { canvas = object; }
 
-    /// A marked form opens, or changes its place among its siblings.
+    /// Call this when a marked form opens or changes its place among its siblings.
     void AddFormBackdrop(Form& form);
-    /// It closes.
+    /// Call this when a marked form closes.
     void RemoveFormBackdrop(Form& form);
-    /// It has gone without closing.
+    /// Like `RemoveFormBackdrop`, but a no-op unless the form was added: for forms that may have gone without closing.
     void Forget(Form& form);
     void Cleanup();
 
@@ -37,7 +38,7 @@ private:
 
     Engine::Ref<Engine::GameObject> canvas;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;  // on the backdrop's object
-    std::vector<Engine::Ref<Form>> forms;          // marked and open, in the order in which they came
+    std::vector<Engine::Ref<Form>> forms;          // open marked forms, in order of opening
     std::optional<Engine::CancellationSource> fade;
 };
 

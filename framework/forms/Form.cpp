@@ -17,7 +17,7 @@
 namespace Orvex::FormManagement {
 namespace {
 
-// What a screen or a listener throws must stop nothing: a form that stayed half way could never be closed.
+// What a form or a subscriber throws is only logged: a form stuck half-way could never be closed.
 using Engine::Log::Guard;
 
 template <class Event>
@@ -38,7 +38,7 @@ void Form::InitializeInternal() {
     isInitialized = true;
     cachedParent = GetGameObject().Parent();
     const auto above = GetGameObject().GetComponentInParent<FormLayer>();
-    if (!above || !above->Canvas()) return;  // the layer calls again when it has found its own place
+    if (!above || !above->Canvas()) return;  // the layer calls again once it is on a canvas
     layer = above;
     layer->AddFormInternal(*this);
     GetGameObject().SetActive(false);
@@ -81,10 +81,10 @@ Engine::Task<> Form::RunOpeningAsync() {
     Write("Form \"{0}\" is opening.");
     GetGameObject().SetActive(true);
     BringToFront();
-    if (step != lastStep) co_return;  // what woke with it has called for something else
+    if (step != lastStep) co_return;  // a component that it woke has opened or closed the form
     state = FormState::Opening;
     Guard([this] { FormOpening(); });
-    if (step == lastStep) Opening.CallAll(*this);  // whoever hears of it may close the form again
+    if (step == lastStep) Opening.CallAll(*this);  // a subscriber may close the form again
     if (step == lastStep) Tell(FormOpeningEvent{this});
     const auto animator = Animator();
     if (step == lastStep && animator) co_await animator->PlayOpenAnimationsInternalAsync();
@@ -116,7 +116,7 @@ Engine::Task<> Form::RunClosingAsync() {
 void Form::FinishClosing() {
     const int step = lastStep;
     GetGameObject().SetActive(false);
-    if (step != lastStep) return;  // what fell asleep with it has opened it again
+    if (step != lastStep) return;  // a component that it disabled has opened the form again
     state = FormState::Closed;
     Guard([this] { FormClosed(); });
     if (step == lastStep) Closed.CallAll(*this);

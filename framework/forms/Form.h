@@ -12,29 +12,29 @@ namespace Orvex::FormManagement {
 class FormAnimator;
 class FormLayer;
 
-/// One screen or window of the game. There is one of each class; `FormManager` finds it.
+/// A screen or window of the game. There is one instance per class, found through `FormManager`.
 ///
 /// It lies on a layer, which lies on a canvas, and is inactive while closed. The newest call wins: a form that is
-/// closed while it opens never announces that it is open, and the other way round.
+/// closed while it is still opening never reports that it is open, and vice versa.
 class Form : public Engine::Component {
 public:
     void Open() { OpenAsync().Forget(); }
     void Close() { CloseAsync().Forget(); }
-    /// Ends when it is open, or when a close has overtaken it, or the form is gone. On an open form it only brings it
+    /// Ends when the form is open, has been closed meanwhile, or is gone. A form that is open already is only brought
     /// to the front.
     Engine::Task<> OpenAsync();
     Engine::Task<> CloseAsync();
 
     FormState State() const { return state; }
-    /// Opening counts as open.
+    /// Also true while the form is still opening.
     bool IsOpen() const { return state == FormState::Opening || state == FormState::Opened; }
-    /// Draws it above, or below, everything else on its layer.
+    /// These move the form in front of, or behind, everything else on its layer.
     void BringToFront();
     void SendToBack();
 
     bool IsInitialized() const { return isInitialized; }
     Engine::Ref<FormLayer> Layer() const { return layer; }
-    /// What moves when it opens and closes; none if it just appears.
+    /// Plays the form's opening and closing animations; null if it has none.
     Engine::Ref<FormAnimator> Animator() const;
 
     Engine::Signal<Form&> Opening;
@@ -44,8 +44,8 @@ public:
     Engine::Signal<Form&> SiblingChanged;
 
 protected:
-    // What these throw is logged; the form comes and goes all the same.
-    /// It has joined its layer; also again when it was moved to another one.
+    // What these hooks throw is logged, and the form opens or closes all the same.
+    /// Called when the form has joined a layer, and again when it has moved to another one.
     virtual void FormInitialized() {}
     virtual void FormOpening() {}
     virtual void FormOpened() {}
@@ -72,12 +72,12 @@ private:
     Engine::Ref<Engine::GameObject> cachedParent;
     FormState state = FormState::Opening;
     bool isInitialized = false;
-    int lastStep = 0;  // numbers every opening and closing, so that only the newest one finishes
+    int lastStep = 0;  // counts openings and closings, so that only the newest one finishes
 
     BOOST_DESCRIBE_CLASS(Form, (Engine::Component), (), (), ())
 };
 
-/// Ends when the form has begun to close; at once without one.
+/// Waits while the form is open. Ends at once for a closed one, or for null.
 Engine::Task<> WhileOpen(Engine::Ref<Form> form);
 
 }  // namespace Orvex::FormManagement

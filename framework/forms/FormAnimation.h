@@ -14,13 +14,14 @@ class FormAnimator;
 enum class FormAnimationState { Idle = 0, Opening = 1, Closing = 2 };
 BOOST_DESCRIBE_ENUM(FormAnimationState, Idle, Opening, Closing)
 
-/// A motion with which a form, or a piece of it, comes and goes. It belongs to the nearest `FormAnimator` above.
+/// An animation that plays when a form, or a part of it, opens and closes. It belongs to the nearest `FormAnimator`
+/// above.
 class FormAnimation : public Engine::Component {
 public:
     FormAnimationState State() const { return state; }
 
 protected:
-    // Both end soon when the token is cancelled: the form has turned round.
+    // The token is cancelled when the form is closed while opening, or vice versa. Both should end soon after that.
     virtual Engine::Task<> OpenAsync(Engine::CancellationToken cancellationToken) = 0;
     virtual Engine::Task<> CloseAsync(Engine::CancellationToken cancellationToken) = 0;
 

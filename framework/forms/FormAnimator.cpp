@@ -88,7 +88,7 @@ Engine::Task<> FormAnimator::PlayAnimationsAsync(Start start, Engine::Cancellati
     try {
         co_await Engine::WhenAll(std::move(running));
     } catch (const std::exception& failure) {
-        Trace::LogException(failure);  // the form comes and goes all the same
+        Trace::LogException(failure);  // the form opens or closes all the same
     }
     if (!cancellationToken.IsCancelled()) isPlaying = false;
 }

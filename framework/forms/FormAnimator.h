@@ -10,7 +10,7 @@ namespace Orvex::FormManagement {
 /// Plays all animations of a form together. Each play cancels the one before it.
 class FormAnimator final : public Engine::Component {
 public:
-    /// In the order in which they joined.
+    /// In order of registration.
     const std::vector<Engine::Ref<FormAnimation>>& Animations() const { return animations; }
     bool IsInitialized() const { return isInitialized; }
     bool IsPlaying() const { return isPlaying; }

@@ -58,7 +58,7 @@ void FormCanvas::AddLayerInternal(FormLayer& layer) {
 
 void FormCanvas::RemoveLayerInternal(FormLayer& layer) {
     const auto present = GetLayer(layer.Id());
-    if (present && present != &layer) return;  // this one was refused
+    if (present && present != &layer) return;  // this one was refused when it was added
     if (!present) {
         return Trace::Fatal<FormManager>(
             Engine::Format("Layer \"{0}\" does not exists in canvas \"{1}\".", layer.Id(), Id()));
@@ -76,7 +76,7 @@ void FormCanvas::AddFormInternal(Form& form) {
     const auto leave = [this](Form& closed) {
         if (WantsBackdrop(closed)) backdropManager.RemoveFormBackdrop(closed);
     };
-    const auto forget = [this](Form& closed) { backdropManager.Forget(closed); };  // it may have moved while it closed
+    const auto forget = [this](Form& closed) { backdropManager.Forget(closed); };  // re-added if moved while closing
     formHandlers[&form] = {
         form.Opening.Subscribe(this, place), form.Closing.Subscribe(this, leave), form.Closed.Subscribe(this, forget),
         form.SiblingChanged.Subscribe(this, place)};

@@ -22,13 +22,13 @@ class FormCanvas final : public Engine::Component {
 public:
     using LayerMap = std::map<std::string, Engine::Ref<FormLayer>, std::less<>>;
 
-    /// Its own id, or its object's name.
+    /// The id that was set or, if there is none, the object's name.
     const std::string& Id() const;
     bool IsIdOverrided() const { return !id.empty(); }
     bool IsInitialized() const { return isInitialized; }
 
     const LayerMap& Layers() const { return layers; }
-    /// Empty when there is none.
+    /// Null if there is none.
     Engine::Ref<FormLayer> GetLayer(std::string_view layerId) const;
     bool ContainsLayer(std::string_view layerId) const { return static_cast<bool>(GetLayer(layerId)); }
 

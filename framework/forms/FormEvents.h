@@ -2,19 +2,19 @@
 
 #include "engine/objects/Ref.h"
 
-/// What forms tell everybody about themselves.
+/// Events that forms publish.
 namespace Orvex::FormManagement {
 
 class Form;
 
-/// Before its animations.
+/// Published before the form's animations play.
 struct FormOpeningEvent {
     Engine::Ref<FormManagement::Form> Form;
 };
 struct FormOpenedEvent {
     Engine::Ref<FormManagement::Form> Form;
 };
-/// Before its animations.
+/// Published before the form's animations play.
 struct FormClosingEvent {
     Engine::Ref<FormManagement::Form> Form;
 };

@@ -10,7 +10,7 @@ namespace Orvex::FormManagement {
 class BackdropSettings {
 public:
     glm::vec4 Color() const { return color; }
-    // In seconds, from nothing to all and back.
+    // Durations of the fades, in seconds.
     float OpeningTime() const { return openingTime; }
     float ClosingTime() const { return closingTime; }
 

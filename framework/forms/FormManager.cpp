@@ -40,7 +40,7 @@ void FormManager::AddCanvasInternal(FormCanvas& canvas) {
 
 void FormManager::RemoveCanvasInternal(FormCanvas& canvas) {
     const auto present = GetCanvas(canvas.Id());
-    if (present && present != &canvas) return;  // this one was refused
+    if (present && present != &canvas) return;  // this one was refused when it was added
     if (!present) {
         return Trace::Fatal<FormManager>(Engine::Format("Canvas \"{0}\" does not exists.", canvas.Id()));
     }
@@ -63,7 +63,7 @@ void FormManager::AddFormInternal(Form& form) {
 void FormManager::RemoveFormInternal(Form& form) {
     const auto name = Engine::FullTypeName(typeid(form));
     const auto present = GetForm(typeid(form));
-    if (present && present != &form) return;  // this one was refused
+    if (present && present != &form) return;  // this one was refused when it was added
     if (!present) {
         return Trace::Fatal<FormManager>(Engine::Format("Form \"{0}\" does not exist in any of the canvases.", name));
     }

@@ -10,7 +10,7 @@ void SafeArea::OnCreated() {
 }
 
 void SafeArea::Fit() {
-    const auto size = Engine::Screen::Size();  // never nothing
+    const auto size = Engine::Screen::Size();  // never zero
     const auto area = Engine::Screen::SafeArea();
     GetRect().SetAnchors(area.min / size, area.Max() / size);
 }

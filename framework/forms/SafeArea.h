@@ -6,7 +6,7 @@
 
 namespace Orvex::FormManagement {
 
-/// Keeps a form or a layer clear of notches and rounded corners. What is above it has to fill the screen.
+/// Keeps a form or a layer clear of notches and rounded corners. Its parent has to fill the screen.
 class SafeArea final : public Engine::Component {
 protected:
     void OnCreated() override;

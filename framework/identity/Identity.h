@@ -9,7 +9,7 @@
 
 namespace Orvex::IdentityManagement {
 
-/// Gives its scene object a name, under which `IdentityManager` finds it while it exists.
+/// Gives its scene object a name, by which `IdentityManager` finds it as long as it exists.
 class Identity final : public Engine::Component {
 public:
     const IdentityKey& Key() const { return key; }
@@ -22,7 +22,7 @@ public:
     void SetIndex(std::optional<int> value);
 
     bool IsRegistered() const { return isRegistered; }
-    /// Takes its name away.
+    /// Removes the object's name.
     void Invalidate() { SetKey({}); }
 
     std::string ToString() const;
@@ -30,7 +30,7 @@ public:
 protected:
     void OnCreated() override { Register(); }
     void OnDestroyed() override { UnRegister(); }
-    /// An object that never became active is not told of its end.
+    /// Needed for objects that never became active: they get no `OnDestroyed`.
     void OnGone() override { UnRegister(); }
 
 private:

@@ -21,11 +21,11 @@ inline Engine::Ref<Identity> SetIdentity(Engine::Component& component, IdentityK
     return SetIdentity(component.GetGameObject(), std::move(key));
 }
 
-/// Takes the object's name away; false when it has no `Identity`.
+/// Removes the object's name. Returns false if it has no `Identity`.
 bool InvalidateIdentity(Engine::GameObject& sceneObject);
 inline bool InvalidateIdentity(Engine::Component& component) { return InvalidateIdentity(component.GetGameObject()); }
 
-/// The component of the object behind a key with an index. Throws when either is missing.
+/// Returns the component `T` of the object with this key, which must have an index. Throws if either is missing.
 template <class T>
 Engine::Ref<T> GetIdentity(const IdentityManager& manager, const IdentityKey& key) {
     if (auto component = manager.GetIdentity(key)->template GetComponent<T>()) return component;
@@ -37,7 +37,7 @@ Engine::Ref<T> GetIdentity(const IdentityManager& manager, std::string_view grou
     return GetIdentity<T>(manager, manager.GetIdentity(group, id, index)->Key());
 }
 
-/// The same, or empty.
+/// The same, but returns null instead of throwing.
 template <class T>
 Engine::Ref<T> TryGetIdentity(const IdentityManager& manager, const IdentityKey& key) {
     const auto identity = manager.TryGetIdentity(key);
@@ -49,7 +49,7 @@ Engine::Ref<T> TryGetIdentity(const IdentityManager& manager, std::string_view g
     return identity ? identity->template GetComponent<T>() : Engine::Ref<T>();
 }
 
-/// The component of each identity that has one, in the list's order.
+/// Returns the component `T` of each identity that has one, in the same order.
 template <class T>
 std::vector<Engine::Ref<T>> WithComponent(const IdentityManager::Identities& identities) {
     std::vector<Engine::Ref<T>> found;

@@ -11,7 +11,7 @@
 
 namespace Orvex::IdentityManagement {
 
-/// The name of a scene object. With an index it names exactly one, without it a set of objects.
+/// The name of a scene object. With an index it identifies a single object, without one a set.
 class IdentityKey {
 public:
     using Text = std::optional<std::string>;

@@ -102,7 +102,7 @@ void IdentityManager::Register(Identity& identity) {
     const auto& group = *identity.Group();
     const auto& id = *identity.Id();
     if (const auto index = identity.Index()) {
-        // A list that rebuilds itself names its new rows while the old ones wait for the frame's end.
+        // A list that is rebuilt names its new rows while the old ones still await destruction at the frame's end.
         const auto before = TryGetIdentity(group, id, *index);
         if (before && before->GetGameObject().IsCondemned()) before->Invalidate();
         if (!identitiesWithIndexes.emplace(std::tuple(group, id, *index), &identity).second) {

@@ -17,21 +17,21 @@ namespace Orvex::IdentityManagement {
 
 /// Finds scene objects by the names that their `Identity` gives them.
 ///
-/// Lists are the registry's own, in the order of registration: they change with later registrations.
+/// The returned lists are the registry's own, in order of registration, and change with it.
 class IdentityManager final : public Core::SingletonOf<IdentityManager> {
 public:
     using Identities = std::vector<Engine::Ref<Identity>>;
 
-    /// The one object of a key with an index. Throws when there is none.
+    /// Returns the object with this key, which must have an index. Throws if there is none.
     Engine::Ref<Identity> GetIdentity(const IdentityKey& key) const;
     Engine::Ref<Identity> GetIdentity(std::string_view group, std::string_view id, int index) const;
-    /// The same, or empty.
+    /// The same, but returns null instead of throwing.
     Engine::Ref<Identity> TryGetIdentity(const IdentityKey& key) const;
     Engine::Ref<Identity> TryGetIdentity(std::string_view group, std::string_view id, int index) const;
 
     const Identities& GetIdentities(std::string_view group) const;
     const Identities& GetIdentities(std::string_view group, std::string_view id) const;
-    /// Takes a key without an index.
+    /// The key must not have an index.
     const Identities& GetIdentities(const IdentityKey& key) const;
 
     bool Contains(std::string_view group) const { return !GetIdentities(group).empty(); }
@@ -39,7 +39,7 @@ public:
     bool Contains(std::string_view group, std::string_view id, int index) const;
     bool Contains(const IdentityKey& key) const;
 
-    // -1 when there are none.
+    // These return -1 if there are none.
     int Count(std::string_view group) const { return CountOf(GetIdentities(group)); }
     int Count(std::string_view group, std::string_view id) const { return CountOf(GetIdentities(group, id)); }
     int Count(const IdentityKey& key) const { return CountOf(GetIdentities(key)); }
@@ -54,7 +54,7 @@ private:
     }
 
     std::map<std::tuple<std::string, std::string, int>, Engine::Ref<Identity>> identitiesWithIndexes;
-    // Emptied lists stay, since somebody may be looking at them.
+    // Empty lists are kept, since callers may hold references to them.
     std::map<std::pair<std::string, std::string>, Identities> identitiesWithIds;
     std::map<std::string, Identities, std::less<>> identitiesWithGroups;
 };

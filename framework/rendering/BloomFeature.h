@@ -6,12 +6,11 @@
 
 namespace Orvex::Rendering {
 
-/// Lets what is brighter than white light up what is around it: takes the bright parts of the picture, blurs them, and
-/// adds them to it.
+/// The bloom effect: extracts the parts of the frame that are brighter than white, blurs them and adds them back.
 class BloomFeature final : public Engine::RendererFeature {
 public:
-    /// Makes one by the settings, if these and the machine allow it: without a graphics card it would cost more than
-    /// all else together. Tools may want to see it all the same.
+    /// Adds the effect if the settings enable it and there is a graphics card: in software it would cost more than the
+    /// rest of the frame. Tools can ask for it regardless.
     static void Install(bool evenWithoutCard = false);
 
     explicit BloomFeature(const BloomSettings& settings);

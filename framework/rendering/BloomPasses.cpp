@@ -12,7 +12,7 @@ namespace {
 
 float ToLinear(float gamma) { return gamma <= 0.04045f ? gamma / 12.92f : std::pow((gamma + 0.055f) / 1.055f, 2.4f); }
 
-/// Replaces the whole target.
+/// Draws the source over the whole target.
 void Blit(const Engine::RenderTarget& source, Engine::RenderTarget& target, Engine::Shader& shader) {
     target.Begin();
     Engine::DrawOver(source.Region(), shader);
@@ -78,7 +78,7 @@ const Engine::RenderTarget& BlurPass::Execute() const {
     setKeyword("_BLOOM_ACCUMULATE", settings.bloomType == BloomType::Accumulate);
     setKeyword("_BLOOM_SCATTER", settings.bloomType == BloomType::Scatter);
     shader.Set("_ScatteringAmount", settings.scatteringAmount);
-    // Both ways share the smallest picture.
+    // Downsampling and upsampling share the smallest level.
     const auto& back = up.empty() ? down : up;
     for (auto level = levels; level > 0; --level) {
         const auto& source = level == levels ? *down[level] : *back[level];

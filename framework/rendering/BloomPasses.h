@@ -10,7 +10,7 @@
 
 namespace Orvex::Rendering {
 
-/// Takes what is bright enough to shine.
+/// Extracts the pixels that are bright enough to glow.
 class BloomPrefilterPass {
 public:
     explicit BloomPrefilterPass(const BloomSettings& settings);
@@ -19,32 +19,32 @@ public:
 
 private:
     bool deflicker;
-    /// Where light begins, and its soft beginning; the last three are 0 or less, and the shader knows it.
+    /// `x` is the linear threshold and `y` the width of the soft knee minus `x`; the shader doesn't read the others.
     glm::vec4 threshold;
 };
 
-/// Blurs a picture by making it smaller and smaller, and large again.
+/// Blurs an image by downsampling it step by step and upsampling it again.
 class BlurPass {
 public:
     explicit BlurPass(const BloomSettings& settings) : settings(settings) {}
 
-    /// Where what is to be blurred belongs, in a screen of this size.
+    /// Returns the target for the image to blur, sized for this screen.
     Engine::RenderTarget& Prepare(glm::ivec2 screen);
-    /// Tells where the result is.
+    /// Blurs the prepared target and returns the result.
     const Engine::RenderTarget& Execute() const;
 
-    /// How often a picture is halved: at least once, and never to less than a dot.
+    /// Returns how often the image is halved: at least once, and never below one pixel.
     static int LevelsFor(glm::ivec2 size, int iterations);
 
 private:
     using Targets = std::vector<std::unique_ptr<Engine::RenderTarget>>;
 
     const BloomSettings& settings;
-    Targets down;  // the first one is what is blurred
-    Targets up;    // none when the way back goes through the same pictures
+    Targets down;  // the first level holds the image to blur
+    Targets up;    // empty if upsampling reuses `down`
 };
 
-/// Adds the light to the picture that it comes from.
+/// Adds the blurred light to the current frame.
 class BloomPass {
 public:
     explicit BloomPass(const BloomSettings& settings) : settings(settings) {}

@@ -6,24 +6,24 @@
 
 namespace Orvex::Rendering {
 
-/// The size in which light is worked out, as a part of the screen's.
+/// The resolution of the blur, as a fraction of the screen's.
 enum class BloomDownscaling { NoDownscaling, HalfSize, ThirdSize, QuarterSize };
 BOOST_DESCRIBE_ENUM(BloomDownscaling, NoDownscaling, HalfSize, ThirdSize, QuarterSize)
 
-/// How much light becomes white.
+/// The tone mapping curve that is applied to the blurred light.
 enum class TonemapStyle { Neutral, Reinhard, ACESApproximation, ACESStelar, ACESUnreal };
 BOOST_DESCRIBE_ENUM(TonemapStyle, Neutral, Reinhard, ACESApproximation, ACESStelar, ACESUnreal)
 
-/// How the blurred pictures of all sizes come together: only the smallest counts, all are added, or each gives a share.
+/// How the blurred levels are combined: only the smallest is used, all are added up, or each is blended in.
 enum class BloomType { DirectBlur, Accumulate, Scatter };
 BOOST_DESCRIBE_ENUM(BloomType, DirectBlur, Accumulate, Scatter)
 
-/// "Resources/Orvex/BloomSettings.asset": how what glows lights up what is around it.
+/// The bloom effect's settings, from "Resources/Orvex/BloomSettings.asset".
 class BloomSettings final : public Core::PackageSettings<BloomSettings> {
 public:
-    float intensity = 0;  // 0 switches it off
-    float threshold = 1;  // how bright something is where it begins to shine; white is 1
-    float knee = 0.5f;    // how gently it begins
+    float intensity = 0;  // 0 disables the effect
+    float threshold = 1;  // brightness at which the glow begins; white is 1
+    float knee = 0.5f;    // softness of that threshold; 0 is a hard cut
     int iterations = 1;
     float range = 0;
     BloomDownscaling downscaling = BloomDownscaling::NoDownscaling;

@@ -2,7 +2,7 @@
 
 namespace Orvex::TutorialSystem {
 
-/// What a tutorial can be stopped at while it is being written.
+/// A place where a tutorial can be paused while it is being developed.
 class IActiveBreakpoint {
 public:
     virtual ~IActiveBreakpoint() = default;

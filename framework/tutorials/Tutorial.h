@@ -33,14 +33,14 @@ private:
     BOOST_DESCRIBE_CLASS(TutorialStep, (Engine::Asset), (), (), (isEnabled, isBreakpoint, description, actions))
 };
 
-/// Steps, one after the other. Its file's name is its id, under which it is saved as completed.
+/// A sequence of steps. Its file's name is its id, by which its completion is saved.
 class Tutorial final : public Engine::Asset, public IActiveBreakpoint {
 public:
     using StepList = std::vector<Engine::Ref<TutorialStep>>;
 
     bool IsEnabled() const { return isEnabled; }
     bool IsBreakpoint() const { return isBreakpoint; }
-    /// Whether nothing is saved before it has ended, so that a player who leaves meanwhile begins it anew.
+    /// Whether saving is held back until it has ended, so that a player who quits meanwhile has to start again.
     bool IsLocked() const { return isLocked; }
     const std::string& Description() const { return description; }
     const StepList& Steps() const { return steps; }

@@ -14,7 +14,7 @@ class TutorialStep;
 
 /// One thing that a step does or waits for. `TutorialExecutor` calls the hooks.
 ///
-/// One that is done at once calls `Finish` in `Enter` and costs no frame.
+/// An action that is done at once calls `Finish` in `Enter`, which costs no frame.
 class TutorialAction : public Engine::Asset, public IActiveBreakpoint {
 public:
     bool IsEnabled() const { return isEnabled; }
@@ -25,14 +25,14 @@ public:
 
 protected:
     virtual void Enter() {}
-    /// Once all actions of the step have finished: gives back what `Enter` took.
+    /// Called once all actions of the step have finished, or the tutorial fails. Undoes what `Enter` did.
     virtual void Exit() {}
-    /// Each frame until it has finished, from the one on in which it was entered.
+    /// Called every frame until the action has finished, beginning with the frame in which it was entered.
     virtual void Update() {}
-    /// Shows the same again where it belongs now: the window's size has changed, or the action's settings.
+    /// Called when the window has been resized: updates what the action shows.
     virtual void Validate() {}
 
-    /// With a step's name the tutorial goes on there when this step ends.
+    /// If `stepName` is given, the tutorial continues there after this step.
     void Finish(std::string stepName = {});
 
 private:

@@ -5,16 +5,16 @@
 
 namespace Orvex::TutorialSystem {
 
-/// A tutorial has begun.
+/// A tutorial is starting.
 struct TutorialStartedEvent {
     Engine::Ref<Engine::Asset> Tutorial;
 };
-/// It has come to its end, and that is saved.
+/// A tutorial has ended, and its completion is recorded.
 struct TutorialCompletedEvent {
     Engine::Ref<Engine::Asset> Tutorial;
 };
 
-/// It couldn't go on, and has been given up.
+/// A tutorial couldn't continue and was aborted.
 struct TutorialFailedEvent {
     Engine::Ref<Engine::Asset> Tutorial;
 };

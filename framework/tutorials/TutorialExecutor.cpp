@@ -14,7 +14,7 @@ namespace Orvex::TutorialSystem {
 namespace {
 
 constexpr std::string_view Tag = "TutorialExecutor";
-/// Steps that lead to one another in a circle must not hold up the frame.
+/// Keeps steps that lead to each other in a circle from blocking the frame.
 constexpr int AdvancesPerFrame = 999;
 
 }  // namespace
@@ -52,7 +52,7 @@ std::string TutorialExecutor::StepId() const {
 
 void TutorialExecutor::UpdateHandler() {
     if (isBreakpoint) return;
-    auto* end = &Failed;  // whatever throws would hold the player for ever
+    auto* end = &Failed;  // an exception also ends the tutorial, which would otherwise trap the player
     Engine::Log::Guard([&] { end = RunPasses(); });
     if (end) (*end)(*this);
 }

@@ -6,7 +6,7 @@
 
 namespace Orvex::TutorialSystem {
 
-/// All tutorials, and what starts them. Of triggers that wait for the same moment, the last one goes first.
+/// All tutorials and their triggers. Of triggers that wait for the same event, the last one goes first.
 class TutorialLibrary final : public Engine::Asset {
 public:
     using TutorialList = std::vector<Engine::Ref<Tutorial>>;
@@ -15,7 +15,7 @@ public:
     bool IsEnabled() const { return isEnabled; }
     const TutorialList& Tutorials() const { return tutorials; }
     const TriggerList& Triggers() const { return triggers; }
-    /// The first of that name; empty when there is none.
+    /// Returns the first tutorial with this name, or null.
     Engine::Ref<Tutorial> Find(std::string_view tutorialId) const;
 
 private:

@@ -9,15 +9,15 @@
 
 namespace Orvex::TutorialSystem {
 
-/// The tutorials' service: which there are, and which the player has completed.
+/// The tutorial service: knows all tutorials, and which of them the player has completed.
 class TutorialManager final : public Core::InitializableInstance, public Core::SingletonOf<TutorialManager> {
 public:
     Engine::Task<> InitializeAsync();
 
-    // All of these need it initialised.
+    // These need the service to be initialised.
     Engine::Ref<TutorialScheduler> Scheduler() const { return scheduler; }
     bool IsTutorialsEnabled() const { return libraryConfig->IsEnabled(); }
-    /// Empty when there is none of that name.
+    /// Null if there is none with this name.
     Engine::Ref<Tutorial> GetTutorial(std::string_view tutorialId) const { return libraryConfig->Find(tutorialId); }
     bool IsTutorialExists(std::string_view tutorialId) const { return static_cast<bool>(GetTutorial(tutorialId)); }
     bool IsTutorialEnabled(std::string_view tutorialId) const;

@@ -110,7 +110,7 @@ void TutorialScheduler::StartTutorial(const std::string& tutorialId) {
     isTakenAlong = false;
     const Engine::Finally started([this] {
         startingId.clear();
-        if (!currentExecutor) lockerHandle.Dispose();  // somebody who heard of it has thrown
+        if (!currentExecutor) lockerHandle.Dispose();  // a subscriber has thrown
     });
     EventRouter::Singleton()->Publish(TutorialStartedEvent{tutorial});
     currentExecutor = Engine::Make<TutorialExecutor>(this, tutorial);

@@ -9,11 +9,11 @@ class TutorialScheduler;
 
 namespace Orvex::TutorialSystem::Triggers {
 
-/// Watches for the moment in which a tutorial has to start. Armed once a run of the program, until it has started it.
+/// Watches for the moment to start its tutorial. It is armed once per run of the program, until that tutorial starts.
 class TutorialTrigger : public Engine::Asset {
 public:
     Engine::Ref<TutorialSystem::Tutorial> Tutorial() const { return tutorial; }
-    /// Whether its tutorial may start again in a later run, though it has been completed.
+    /// Whether its tutorial may start again in a later run after it was completed.
     bool IsRepeatable() const { return isRepeatable; }
     bool IsTriggered() const { return isTriggered; }
 
@@ -23,7 +23,7 @@ protected:
     virtual void Enter() {}
     virtual void Exit() {}
 
-    /// The moment has come; may be called from within `Enter`.
+    /// Starts the tutorial, unless another one is running. May be called from within `Enter`.
     void Fire();
 
 private:

@@ -8,20 +8,20 @@
 
 namespace Orvex::Wallet {
 
-/// The wallet's configuration, found by id.
+/// The wallet's configuration, indexed by id.
 class ConfigCache final : public Engine::Object {
 public:
-    /// Throws when the configuration is missing.
+    /// Throws if the configuration is missing.
     Engine::Task<> InitializeAsync();
 
     bool Contains(const ValuableId& id) const { return configs.contains(id); }
-    /// Empty when there is none, or it is no `T`.
+    /// Null if there is none, or if it isn't a `T`.
     template <class T = ValuableConfig>
     Engine::Ref<T> Get(const ValuableId& id) const {
         const auto found = configs.find(id);
         return found == configs.end() ? Engine::Ref<T>() : found->second.template As<T>();
     }
-    /// All that are a `T`, in the order of the list.
+    /// Returns all configurations of type `T`, in the configured order.
     template <class T = ValuableConfig>
     std::vector<Engine::Ref<T>> GetAll() const {
         std::vector<Engine::Ref<T>> found;

@@ -9,7 +9,7 @@
 
 namespace Orvex::Wallet {
 
-/// What a purchase, a video or an offer grants.
+/// One item that a purchase, a video or an offer grants.
 struct Payout {
     Wallet::ValuableId ValuableId;
     int Quantity = 0;

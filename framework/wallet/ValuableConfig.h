@@ -11,12 +11,12 @@
 
 namespace Orvex::Wallet {
 
-/// Something that a wallet may hold. Only what has such a configuration exists for it.
+/// Something the wallet can hold. Valuables without a configuration are refused.
 class ValuableConfig : public Engine::Asset {
 public:
     const Wallet::ValuableId& ValuableId() const { return valuableId; }
     Engine::Ref<Engine::Sprite> Icon() const { return icon; }
-    /// What a new player starts with.
+    /// The count that a new player starts with.
     int StartupCount() const { return startupCount; }
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace Orvex::Wallet {
 
-/// The name of something that the player can hold a number of: a currency, a score, a card's fragments, a token.
+/// The id of something the player has a count of: a currency, a score, a card's fragments, a token.
 class ValuableId : public Core::TextId {
 public:
     using TextId::TextId;

@@ -8,7 +8,7 @@
 
 namespace Orvex::Wallet {
 
-/// Comes with every write, also when nothing is different.
+/// Published for every write, even if nothing has changed.
 struct ValuableChangedEvent {
     Wallet::ValuableId ValuableId;
     int Count = 0;

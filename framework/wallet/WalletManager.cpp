@@ -43,7 +43,7 @@ bool WalletManager::ContainsValuable(const ValuableId& id) const {
 void WalletManager::SetValuable(const Valuable& valuable) {
     const int old = GetValuable(valuable.ValuableId).Count;
     provider->Set(valuable);
-    // The write stands, whoever fails at hearing of it: more may have to be granted.
+    // A subscriber that throws must not interrupt the caller, which may have more to grant.
     EventRouting::EventRouter::Singleton()->PublishToAll(ValuableChangedEvent{
         .ValuableId = valuable.ValuableId, .Count = valuable.Count, .OldValue = old, .Payload = valuable.Payload});
 }

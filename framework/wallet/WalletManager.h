@@ -10,10 +10,11 @@
 
 namespace Orvex::Wallet {
 
-/// Holds what the player has of everything that is counted. `WalletManagerExtensions` has the operations for daily use.
+/// Holds the player's counts of currencies, scores, fragments and the like. `WalletManagerExtensions` has the everyday
+/// operations.
 ///
-/// What has no configuration is refused; what has one starts with its count when somebody first asks for it. Every
-/// write tells everybody before it returns, and listeners may write in turn. What they throw is logged.
+/// A valuable without a configuration is refused; one that has it gets its startup count on first access. Every write
+/// publishes `ValuableChangedEvent` before it returns, and subscribers may write in turn. What they throw is logged.
 class WalletManager final : public Core::InitializableInstance, public Core::SingletonOf<WalletManager> {
 public:
     Engine::Task<> InitializeAsync();
@@ -30,9 +31,9 @@ public:
 
     Valuable GetValuable(const ValuableId& id);
     void SetValuable(const Valuable& valuable);
-    /// False, and nothing has changed, when it can't be written.
+    /// Returns false, and changes nothing, if the write fails.
     bool TrySetValuable(const Valuable& valuable);
-    /// Whether anybody has asked for it yet.
+    /// Whether the valuable has been accessed before.
     bool ContainsValuable(const ValuableId& id) const;
 
 private:

@@ -6,7 +6,7 @@
 namespace Orvex::Wallet {
 namespace {
 
-/// Writes what `change` makes of the present valuable.
+/// Applies `change` to the current valuable and writes the result.
 template <class Change>
 bool TryChange(WalletManager& wallet, const ValuableId& id, Change change) {
     auto valuable = TryGetValuable(wallet, id);

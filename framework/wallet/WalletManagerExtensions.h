@@ -12,7 +12,7 @@
 
 namespace Orvex::Wallet {
 
-/// The wallet's operations for daily use. Counts may go below zero, and stop at the ends of 32 bits.
+/// The wallet's everyday operations. Counts may go below zero, and saturate at 32 bits.
 inline namespace WalletManagerExtensions {
 
 using Text = std::optional<std::string>;
@@ -30,27 +30,27 @@ void SetCount(WalletManager& wallet, const ValuableId& id, int count);
 void AddCount(WalletManager& wallet, const ValuableId& id, int amount);
 void SubCount(WalletManager& wallet, const ValuableId& id, int amount);
 void SetPayload(WalletManager& wallet, const ValuableId& id, Text payload);
-/// Throws, and takes nothing, when there is not enough.
+/// Throws, and takes nothing, if there is not enough.
 void Spend(WalletManager& wallet, const ValuableId& id, int amount);
-/// Grants them one after the other; payloads are the receivers' business.
+/// Adds the payouts' quantities. Their payloads are ignored here.
 void AddPayouts(WalletManager& wallet, std::span<const Payout> payouts);
 
-// These tell whether it was done.
+// These return whether the write succeeded.
 bool TrySetValuable(WalletManager& wallet, const ValuableId& id, int count, Text payload);
 bool TrySetCount(WalletManager& wallet, const ValuableId& id, int count);
 bool TryAddCount(WalletManager& wallet, const ValuableId& id, int amount);
 bool TrySubCount(WalletManager& wallet, const ValuableId& id, int amount);
 bool TrySetPayload(WalletManager& wallet, const ValuableId& id, Text payload);
-/// False also when there is not enough.
+/// Also returns false if there is not enough.
 bool TrySpend(WalletManager& wallet, const ValuableId& id, int amount);
 
-// Nothing for what has no configuration.
+// These return nullopt if the valuable has no configuration.
 std::optional<Valuable> TryGetValuable(WalletManager& wallet, const ValuableId& id);
 std::optional<int> TryGetCount(WalletManager& wallet, const ValuableId& id);
 std::optional<bool> TryIsEnough(WalletManager& wallet, const ValuableId& id, int count);
 std::optional<bool> TryContainsValuableCount(WalletManager& wallet, const ValuableId& id);
 
-// Payloads that are objects of their own, kept as JSON. A text stays as it is.
+// Payloads of other types are stored as JSON; a text is stored as it is.
 template <class T>
 concept PayloadObject = !std::constructible_from<Text, const T&>;
 
@@ -70,12 +70,12 @@ template <PayloadObject T>
 bool TrySetPayload(WalletManager& wallet, const ValuableId& id, const T& payload) {
     return TrySetPayload(wallet, id, Text(Detail::PlainJson.Serialize(payload)));
 }
-/// Throws when there is none, or it is no `T`.
+/// Throws if there is no payload, or if it isn't a `T`.
 template <class T>
 T GetPayload(WalletManager& wallet, const ValuableId& id) {
     return Detail::PlainJson.Deserialize<T>(GetPayload(wallet, id).value()).value();
 }
-/// Nothing when there is none, or it is no `T`.
+/// Returns nullopt if there is no payload, or if it isn't a `T`.
 template <class T>
 std::optional<T> TryGetPayload(WalletManager& wallet, const ValuableId& id) {
     const auto valuable = TryGetValuable(wallet, id);

@@ -11,7 +11,7 @@
 
 namespace Orvex::Wallet {
 
-/// How many there are of something, and free data that goes with it.
+/// A valuable's count, with optional custom data.
 struct Valuable {
     Wallet::ValuableId ValuableId;
     int Count = 0;
@@ -36,10 +36,10 @@ public:
     WalletPersistentDataProvider() { UseOrvexComponents(); }
 
     bool Contains(const ValuableId& id) { return Data().Valuables.contains(id.Id()); }
-    /// The entry has to exist.
+    /// The entry must exist.
     Valuable Get(const ValuableId& id);
 
-    // Each has the record written.
+    // These save the record.
     void Create(const ValuableId& id, int startupCount);
     void Set(const Valuable& valuable);
 };
