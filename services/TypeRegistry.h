@@ -13,7 +13,7 @@
 
 namespace Orvex {
 
-/// Parts of a service that come one of each class and never leave, in the order in which they came.
+/// The parts of a service, at most one of each class, in order of registration. They are never removed.
 template <class Member>
 class TypeRegistry {
 public:
@@ -21,7 +21,7 @@ public:
 
     const Members& All() const { return members; }
 
-    /// By exactly this class.
+    /// Returns the member of exactly this class, or null.
     template <std::derived_from<Member> T>
     Engine::Ref<T> Find() const {
         for (const auto& member : members) {
@@ -30,7 +30,8 @@ public:
         return {};
     }
 
-    /// Throws a `Taken` when there is one already. `kind` is how messages call the members, with a capital.
+    /// Creates and adds a `T`. Throws `Taken` if there is one already. `kind` names the members in messages, with a
+    /// capital first letter.
     template <std::derived_from<Member> T, class Taken>
     Engine::Ref<T> Add(std::string_view tag, std::string kind) {
         const std::string name(Engine::NameOf<T>());

@@ -7,10 +7,10 @@
 
 namespace Orvex::Adapters {
 
-/// The adapters, one of each class.
+/// Holds the adapters, one of each class.
 class AdaptersService final : public Engine::Object, public Core::SingletonOf<AdaptersService> {
 public:
-    /// Makes it; whoever registers it also starts it.
+    /// Creates the adapter; the caller has to initialise it.
     template <class T>
     Engine::Ref<T> RegisterAdapter() {
         const auto added = adapters.Add<T, AdapterAlreadyRegisteredException>("AdaptersService", "Adapter");
@@ -24,7 +24,7 @@ public:
         co_return added;
     }
 
-    /// Empty when there is none.
+    /// Null if there is none.
     template <class T>
     Engine::Ref<T> GetAdapter() const {
         return adapters.Find<T>();

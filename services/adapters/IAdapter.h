@@ -7,7 +7,7 @@
 
 namespace Orvex::Adapters {
 
-/// Starts one family of another maker's services. All that talks to them waits for it.
+/// Starts one provider's third-party services. Everything that talks to them waits for it.
 class IAdapter : public virtual Core::IInitializableInstance {
 public:
     virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;
@@ -20,7 +20,7 @@ class AdapterIsNotRegisteredException : public std::runtime_error {
     using std::runtime_error::runtime_error;
 };
 
-/// For those that need it to start. Throws when there is none, or when it fails.
+/// Waits until the adapter is initialised. Throws if it is null or fails.
 Engine::Task<> WaitForAdapterAsync(
     std::string tag, std::string adapterName, Engine::Ref<IAdapter> adapter, Engine::CancellationToken token);
 

@@ -26,12 +26,12 @@ private:
     BOOST_DESCRIBE_CLASS(NuvraAdapterSettings, (Engine::Asset), (), (), (appId, appSecret, debug))
 };
 
-/// The publisher's services start at once, and others together with them.
+/// Starts the publisher's services and, together with them, the SDKs in the external settings.
 class NuvraAdapter final : public Core::InitializableInstance, public IAdapter {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
 
-    /// Counts only before the start.
+    /// Only has an effect before the adapter is initialised.
     static void AddExternalSettings(std::shared_ptr<const Outside::NuvraExternalSDKSettings> settings);
     static void ClearExternalSettings() { ExternalSDKParams.clear(); }
 

@@ -7,13 +7,13 @@
 
 namespace Orvex::Advertisement {
 
-// What becomes of rewarded videos. `Placement` is the name that whoever offers a video asked for it by.
+// Events of rewarded videos. `Placement` is the name passed to `AdvertisementService::ShowRewardedVideo`.
 
 struct RewardedVideoAvailableEvent {};
 
 struct RewardedVideoReadyEvent {};
 
-/// The player has earned what was promised. Whoever offered it pays it out.
+/// The player has earned the reward. The code that offered the video grants the payouts.
 struct RewardedVideoRewardedEvent {
     std::string Placement;
     std::vector<Wallet::Payout> Payouts;
@@ -23,7 +23,7 @@ struct RewardedVideoShowFailedEvent {
     std::string Placement;
 };
 
-/// Somebody wanted to see a video, and there is none.
+/// A video was requested, but none is available.
 struct RewardedVideoNotAvailableEvent {
     std::string Placement;
 };

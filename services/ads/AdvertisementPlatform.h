@@ -5,7 +5,7 @@
 
 namespace Orvex::Advertisement {
 
-/// What the platforms have in common.
+/// The platforms' common base.
 class AdvertisementPlatform : public Core::InitializableInstance, public IAdvertisementPlatform {
 public:
     Engine::Signal<>& RewardedVideoAvailable() override { return available; }

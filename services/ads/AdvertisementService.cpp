@@ -12,7 +12,7 @@ namespace Trace = Core::Logging::Trace;
 
 constexpr std::string_view Tag = "AdvertisementService";
 
-/// A listener that fails must not cost the others what the player has earned.
+/// Calls all subscribers even if one throws, so that the player doesn't lose a reward.
 template <class Event>
 void Tell(const Event& event) {
     EventRouting::EventRouter::Singleton()->PublishToAll(event);

@@ -13,8 +13,8 @@
 
 namespace Orvex::Advertisement {
 
-/// Shows rewarded videos on one platform and tells by `AdvertisementEvents.h` what has become of them. It grants
-/// nothing itself.
+/// Shows rewarded videos on one platform and publishes the results as events (`AdvertisementEvents.h`). It grants no
+/// rewards itself.
 class AdvertisementService final : public Core::InitializableInstance, public Core::SingletonOf<AdvertisementService> {
 public:
     template <std::derived_from<IAdvertisementPlatform> Platform>
@@ -24,12 +24,12 @@ public:
             [] { return Engine::Own<IAdvertisementPlatform>(Engine::Make<Platform>()); }, token);
     }
 
-    /// May be asked at any time.
+    /// Can be called at any time; false until the service is initialised.
     bool IsRewardedVideoAvailable() const { return platform && platform->IsRewardedVideoAvailable(); }
-    /// What comes of it arrives as an event, in a later frame unless there is no video.
+    /// The result arrives as an event: in a later frame, or at once if there is no video.
     void ShowRewardedVideo(std::string placement, std::vector<Wallet::Payout> payouts = {});
 
-    /// Once the service has started.
+    /// Takes effect once the service is initialised.
     void SetUserId(std::string userId) { SetUserIdAsync(std::move(userId)).Forget(); }
 
 private:
@@ -40,7 +40,7 @@ private:
     Engine::Task<> SetUserIdAsync(std::string userId);
 
     Engine::Own<IAdvertisementPlatform> platform;
-    // Of the video that was asked for last.
+    // Of the video that was requested last.
     std::string currentPlacement;
     std::vector<Wallet::Payout> currentPayouts;
 };

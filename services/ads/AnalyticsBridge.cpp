@@ -20,7 +20,7 @@ using Outside::IronSource;
 
 constexpr std::string_view Tag = "AnalyticsBridge";
 
-/// Straight to Firebase: the limits that hold for the game's own events are not made for money.
+/// Reports directly to Firebase: the limits for the game's own events aren't meant for revenue.
 Engine::Task<> ReportAsync(std::optional<IronSource::ImpressionData> data) {
     const auto service = AnalyticsService::Singleton();
     if (!service->IsPlatformRegistered<FirebaseAnalytics>()) {

@@ -2,10 +2,10 @@
 
 namespace Orvex::Advertisement::IronSourcePlatform {
 
-/// Reports what advertisers have paid for each look at a video.
+/// Reports the ad revenue of each video view to analytics.
 namespace AnalyticsBridge {
 
-/// Once, before the game's first scene.
+/// Call this once, before the game's first scene.
 void Install();
 
 }  // namespace AnalyticsBridge

@@ -6,14 +6,14 @@
 
 namespace Orvex::Advertisement {
 
-/// A network that shows rewarded videos, one at a time.
+/// An advertising network that shows rewarded videos, one at a time.
 class IAdvertisementPlatform : public virtual Core::IInitializableInstance {
 public:
     /// The network has a video.
     virtual Engine::Signal<>& RewardedVideoAvailable() = 0;
-    /// One is loaded, too.
+    /// A video is also loaded.
     virtual Engine::Signal<>& RewardedVideoReady() = 0;
-    /// The player has seen enough of the video that is shown.
+    /// The player has watched enough of the video to earn the reward.
     virtual Engine::Signal<>& RewardedVideoRewarded() = 0;
     virtual Engine::Signal<>& RewardedVideoShowFailed() = 0;
 

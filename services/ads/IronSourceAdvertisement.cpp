@@ -16,7 +16,7 @@ using Outside::IronSource;
 
 constexpr std::string_view Tag = "IronSourceAdvertisement";
 
-/// Writes a callback to the log, with what it tells, and has it go on as `told`.
+/// Logs each call of `callback` with its arguments, and forwards it to `told` if there is one.
 template <class... Texts>
 Engine::Subscription Follow(
     Engine::Ref<Engine::Object> platform, Engine::Signal<Texts...>& callback, const std::string& message,
@@ -50,7 +50,7 @@ Engine::Task<> IronSourceAdvertisement::StartNetworkAsync() {
 }
 
 void IronSourceAdvertisement::ListenToVideos() {
-    for (auto& callback : std::exchange(callbacks, {})) callback.Dispose();  // of a start that has failed
+    for (auto& callback : std::exchange(callbacks, {})) callback.Dispose();  // left over from a failed start
     auto& video = IronSource::Instance().video;
     callbacks = {
         Follow(this, video.adAvailable, "AdAvailable\n{0}", &available),

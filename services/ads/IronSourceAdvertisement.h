@@ -15,7 +15,7 @@ class IronSourceAdvertisementSettings final : public Core::PackageSettings<IronS
 public:
     const std::string& AppId() const { return appId; }
     bool Debug() const { return debug; }
-    /// Counts while there is no `AppId`.
+    /// Used while `AppId` is empty.
     const std::string& DebugKey() const { return DebugAppKey; }
 
 private:
@@ -28,7 +28,7 @@ private:
         IronSourceAdvertisementSettings, (Engine::Asset), (), (), (appId, instanceId, debug, DebugAppKey))
 };
 
-/// The network from which the game's rewarded videos come.
+/// The network that provides the game's rewarded videos.
 class IronSourceAdvertisement final : public AdvertisementPlatform {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;

@@ -7,10 +7,10 @@
 
 namespace Orvex::Advertisement::IronSourcePlatform {
 
-/// Tells the network when the game's window is minimised and when it comes back.
+/// Tells the network when the game's window is minimised or restored.
 class IronSourceBehaviour final : public Engine::Component, public Core::SceneSingletonOf<IronSourceBehaviour> {
 public:
-    /// Puts the one into the scene that stays, unless it is there.
+    /// Creates the only instance, which survives scene changes, unless it exists already.
     static void Initialize();
 
 protected:

@@ -18,7 +18,7 @@ private:
     BOOST_DESCRIBE_CLASS(MockAdvertisementPlatformSettings, (Engine::Asset), (), (), (isRewardedVideoAvailable))
 };
 
-/// Shows a made-up advertisement and needs no network. `ServicesInstaller` may start it in the network's place.
+/// Shows a mock advertisement, without a network. `ServicesInstaller` can start it in place of the real platform.
 class MockAdvertisementPlatform final : public AdvertisementPlatform {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
@@ -27,7 +27,7 @@ public:
     void ShowRewardedVideo() override;
 
 private:
-    Engine::Ref<MockAdvertisementView> view;  // the present one
+    Engine::Ref<MockAdvertisementView> view;  // the one being shown, if any
 };
 
 }  // namespace Orvex::Advertisement::MockPlatform

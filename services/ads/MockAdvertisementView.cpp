@@ -75,7 +75,7 @@ void MockAdvertisementView::AddWord(Engine::Sequence& show, const std::string& w
             next->SetText(std::string(1, character));
             next->GetGameObject().SetActive(true);
         });
-        begin += 1.0f / static_cast<float>(word.size());  // whatever its length, a word takes a second
+        begin += 1.0f / static_cast<float>(word.size());  // the whole word takes a second, whatever its length
     }
 }
 

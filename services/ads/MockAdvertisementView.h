@@ -13,17 +13,17 @@
 
 namespace Orvex::Advertisement::MockPlatform {
 
-/// A made-up advertisement above everything else, in which nothing but its own two buttons can be pressed: who waits
-/// for the cross has earned the reward, who leaves by the other one has not. The game is silent meanwhile.
+/// A mock advertisement on top of everything else, in which only its own two buttons can be pressed. Waiting for the
+/// close button earns the reward, leaving through the install button doesn't. The game is muted meanwhile.
 class MockAdvertisementView final : public Engine::Component, public Engine::IInputLayer {
 public:
-    /// Shows a new one, which stays whatever becomes of the scenes.
+    /// Shows a new advertisement, which survives scene changes.
     static Engine::Ref<MockAdvertisementView> Open();
 
-    /// From the beginning.
+    /// Plays the advertisement from the beginning.
     void Show();
     void Close();
-    /// False from the moment in which it closes.
+    /// False as soon as `Close` has been called.
     bool IsOpen() const { return !GetGameObject().IsCondemned(); }
 
     Engine::Signal<>& Rewarded() { return rewarded; }
@@ -38,7 +38,7 @@ private:
     static void SetGameSilent(bool isSilent);
     static void AddWord(Engine::Sequence& show, const std::string& word, Engine::Ref<Engine::Text> letter);
 
-    // Switched off; the words are made of copies beside them.
+    // Inactive; the words are made of copies beside them.
     Engine::Ref<Engine::Text> titleLetter;
     Engine::Ref<Engine::Text> subTitleLetter;
     Engine::Ref<Engine::GameObject> progress;

@@ -13,7 +13,7 @@
 
 namespace Orvex::Analytics {
 
-/// What an event says about one thing: a text, a number, a yes or no, or nothing.
+/// The value of an event's parameter: a text, a number, a boolean or null.
 class AnalyticsValue {
 public:
     AnalyticsValue() = default;
@@ -34,7 +34,7 @@ public:
         std::variant<std::monostate, bool, std::int64_t, std::uint64_t, float, double, Engine::Decimal, std::string>;
     const Content& Get() const { return content; }
     bool IsNull() const { return content.index() == 0; }
-    /// The same on every machine; empty for nothing.
+    /// The same on every machine, whatever its language; empty for null.
     std::string ToText() const;
 
     bool operator==(const AnalyticsValue&) const = default;
@@ -51,7 +51,7 @@ public:
     AnalyticsParams() = default;
     AnalyticsParams(std::initializer_list<Entry> entries) : entries(entries) {}
 
-    /// Replaces the value that has this name already.
+    /// Adds a parameter, or replaces the value of the one with this name.
     void Set(std::string_view name, AnalyticsValue value);
     const AnalyticsValue* Find(std::string_view name) const;
 
@@ -59,7 +59,7 @@ public:
     auto begin() const { return entries.begin(); }
     auto end() const { return entries.end(); }
 
-    /// "a=1, b=".
+    /// Returns a text such as "a=1, b=".
     std::string ToString() const;
 
     bool operator==(const AnalyticsParams&) const = default;

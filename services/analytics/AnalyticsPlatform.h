@@ -9,10 +9,10 @@
 
 namespace Orvex::Analytics {
 
-/// What the platforms have in common: they start once their family's adapter has, and calls wait for that.
+/// The platforms' common base: each starts once its adapter has started, and calls wait for that.
 class AnalyticsPlatform : public Core::InitializableInstance, public IAnalyticsPlatform {
 protected:
-    /// `connect` is the platform's own share of the start.
+    /// Waits for the adapter, then calls `connect`, the platform's own part of the start-up.
     template <class Adapter>
     Engine::Task<> StartWith(std::string tag, Engine::CancellationToken token, std::function<void()> connect = {}) {
         return StartAsync(
@@ -20,7 +20,7 @@ protected:
             Adapters::AdaptersService::Singleton()->GetAdapter<Adapter>(), token, std::move(connect));
     }
 
-    /// At once when the platform has started; an error of a call goes to the log.
+    /// Calls `call` at once, or as soon as the platform has started. What it throws is logged.
     void WhenStarted(std::function<void()> call) { CallAsync(std::move(call)).Forget(); }
 
 private:

@@ -7,8 +7,8 @@
 
 namespace Orvex::Analytics {
 
-/// Hands everything that is to be reported to all platforms. One that fails disturbs neither the others nor the caller;
-/// one that comes later doesn't hear what was said before.
+/// Forwards everything that is reported to all platforms. A platform that throws affects neither the others nor the
+/// caller; one that is registered later doesn't receive earlier reports.
 class AnalyticsService final : public Engine::Object, public Core::SingletonOf<AnalyticsService> {
 public:
     static constexpr std::string_view UserTypeProperty = "user_type";
@@ -18,7 +18,7 @@ public:
     void SetUserProperty(const std::string& propertyName, const AnalyticsValue& propertyValue);
     void TrackEvent(const std::string& eventName, const AnalyticsParams& parameters = {});
 
-    /// Makes it; whoever registers it also starts it.
+    /// Creates the platform; the caller has to initialise it.
     template <class T>
     Engine::Ref<T> RegisterPlatform() {
         const auto added =
@@ -33,7 +33,7 @@ public:
         co_return added;
     }
 
-    /// Empty when there is none.
+    /// Null if there is none.
     template <class T>
     Engine::Ref<T> GetPlatform() const {
         return platforms.Find<T>();

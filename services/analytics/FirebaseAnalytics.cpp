@@ -26,7 +26,7 @@ constexpr std::string_view Prefixes =
 
 bool IsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
 
-/// A letter, and at least one more letter, digit or underscore.
+/// Whether the name is a letter followed by at least one more letter, digit or underscore.
 bool FitsPattern(std::string_view name) {
     return name.size() > 1 && IsLetter(name[0]) &&
            std::ranges::all_of(name, [](char c) { return IsLetter(c) || (c >= '0' && c <= '9') || c == '_'; });
@@ -37,7 +37,7 @@ bool IsReserved(std::string_view name) {
     return std::ranges::any_of(reserved, [&](const char* prefix) { return name.starts_with(prefix); });
 }
 
-/// Keeps that many characters; false when it was no longer.
+/// Truncates the text to `length` characters. Returns false if it wasn't longer.
 bool Cut(std::string& text, int length) {
     std::string_view rest = text;
     for (int i = 0; i < length && !rest.empty(); ++i) Engine::TakeCharacter(rest);
@@ -48,7 +48,7 @@ bool Cut(std::string& text, int length) {
 
 using Value = decltype(Firebase::Parameter::value);
 
-/// `place` tells messages where it stands.
+/// `place` describes in log messages where the value occurs.
 Value ConvertValue(const AnalyticsValue& value, std::string_view place) {
     if (const auto* whole = std::get_if<std::int64_t>(&value.Get())) return *whole;
     if (const auto* whole = std::get_if<std::uint64_t>(&value.Get())) {

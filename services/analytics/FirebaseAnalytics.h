@@ -7,8 +7,8 @@
 
 namespace Orvex::Analytics::Firebase {
 
-/// The strictest platform: what breaks its rules for names, lengths and numbers is cut, left out or refused here, with
-/// a line in the log.
+/// The strictest platform. Names, values and parameters that break its rules are truncated, dropped or rejected here,
+/// and logged.
 class FirebaseAnalytics final : public AnalyticsPlatform {
 public:
     static constexpr int MaxEventNameLength = 40;

@@ -8,7 +8,8 @@
 
 namespace Orvex::Analytics {
 
-/// Where events go. Calls return at once; what has to wait for the platform's start is done after it.
+/// A destination for analytics events. Calls return at once; those made while the platform is starting are carried out
+/// afterwards.
 class IAnalyticsPlatform : public virtual Core::IInitializableInstance {
 public:
     virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;

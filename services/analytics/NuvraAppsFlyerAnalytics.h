@@ -25,7 +25,7 @@ private:
         NuvraAppsFlyerAnalyticsSettings, (Engine::Asset), (), (), (devKey, appId, waitForCustomerUserId, debug))
 };
 
-/// Tells advertisers' attribution what happens, and everybody else where the player came from.
+/// Reports events to the attribution service, and tells all platforms which campaign the player came from.
 class NuvraAppsFlyerAnalytics final : public AnalyticsPlatform, public Outside::INuvraAppsFlyerDelegate {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
@@ -37,7 +37,7 @@ public:
     void OnAppOpenAttribution(const Data& data) override;
 };
 
-/// Lets attribution start together with the publisher's services. Runs when the program loads.
+/// Makes the attribution service start together with the publisher's. Called at program start.
 namespace NuvraAppsFlyerBridge {
 void Install();
 }  // namespace NuvraAppsFlyerBridge

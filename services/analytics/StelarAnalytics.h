@@ -4,7 +4,7 @@
 
 namespace Orvex::Analytics::Stelar {
 
-/// The engine vendor's platform: events only, whose parameters carry a prefix.
+/// The engine vendor's platform. It only takes events, and prefixes the names of their parameters.
 class StelarAnalytics final : public AnalyticsPlatform {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;

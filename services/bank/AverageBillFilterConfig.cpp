@@ -5,7 +5,7 @@
 namespace Orvex::Bank::Filters {
 namespace {
 
-/// As the number was written: 4.99 is exactly that.
+/// Rounds away the float's error: 4.99f becomes exactly 4.99.
 Engine::Decimal ToDecimal(float value) { return Engine::Decimal::FromDouble(value, 4); }
 
 }  // namespace

@@ -5,8 +5,8 @@
 
 namespace Orvex::Bank::Filters {
 
-/// Takes players by what they have paid for a purchase on average, both ends included. Who has bought nothing has paid
-/// 0.
+/// Matches players by their average payment per purchase, both limits included. It is 0 for players who have bought
+/// nothing.
 class AverageBillFilterConfig final : public BankFilterConfig {
 public:
     bool Match() const override;

@@ -8,7 +8,7 @@
 
 namespace Orvex::Bank {
 
-/// Decides whether a shop is one for this player.
+/// Decides whether a shop is meant for this player.
 class BankFilterConfig : public Engine::Asset {
 public:
     const std::string& Id() const { return id; }
@@ -23,7 +23,7 @@ private:
 class FilterCatalogConfig final : public Engine::Asset {
 public:
     const std::vector<Engine::Ref<BankFilterConfig>>& Filters() const { return filters; }
-    /// Empty when there is none.
+    /// Null if there is none.
     Engine::Ref<BankFilterConfig> GetFilterById(std::string_view filterId) const;
 
 private:
@@ -32,12 +32,12 @@ private:
     BOOST_DESCRIBE_CLASS(FilterCatalogConfig, (Engine::Asset), (), (), (filters))
 };
 
-/// A whole shop.
+/// A complete shop.
 class BankTemplateConfig final : public Engine::Asset {
 public:
-    /// None: only the default shop can be without one.
+    /// Null only for the default shop: no other is chosen without a filter.
     Engine::Ref<BankFilterConfig> Filter() const { return filter; }
-    /// In the order in which they are shown.
+    /// In display order.
     const std::vector<Engine::Ref<BaseOfferConfig>>& Offers() const { return offers; }
 
 private:
@@ -49,9 +49,9 @@ private:
 
 class BankTemplateCatalogConfig final : public Engine::Asset {
 public:
-    /// For everybody whom no other shop fits.
+    /// The shop for players whom no other fits.
     Engine::Ref<BankTemplateConfig> DefaultTemplate() const { return defaultTemplate; }
-    /// The first that fits wins.
+    /// The other shops. The first one that fits is chosen.
     const std::vector<Engine::Ref<BankTemplateConfig>>& Templates() const { return templates; }
 
 private:

@@ -5,21 +5,21 @@
 #include <string>
 #include <vector>
 
-/// What the shop's screen asks of whoever pays out, and what comes of it.
+/// Events between the shop's screen and the code that grants purchases.
 namespace Orvex::Bank {
 
-/// Something that costs valuables is wanted.
+/// The player wants to buy an offer that costs valuables.
 struct ValuablePurchaseClickedEvent {
     Engine::Ref<BaseValuableOfferConfig> OfferConfig;
     Wallet::ValuableId ValuableId;
     int ValuableQuantity = 0;
     std::vector<Wallet::Payout> Payouts;
 };
-/// It has been paid for and granted.
+/// The offer has been paid for and granted.
 struct ValuablePurchaseSuccessEvent {
     Engine::Ref<BaseValuableOfferConfig> OfferConfig;
 };
-/// An offer that costs a video at other times was taken for nothing.
+/// An offer that otherwise costs a video was taken for free.
 struct AdsFreeRewardedEvent {
     std::string Placement;  ///< the offer's name
     std::vector<Wallet::Payout> Payouts;

@@ -15,7 +15,7 @@ using Purchasing::PurchasingService;
 
 constexpr std::string_view Tag = "BankService";
 
-/// Empty when there is none of that name.
+/// Null if there is none with this name.
 template <class T>
 Engine::Ref<T> FindByName(const std::vector<Engine::Ref<T>>& assets, std::string_view name) {
     const auto found =

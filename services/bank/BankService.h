@@ -8,30 +8,30 @@
 
 namespace Orvex::Bank {
 
-/// Chooses the shop that this player sees. Shops and their offers are configurations; everybody who asks for one gets
-/// the same object.
+/// Chooses the shop that this player sees. Shops and their offers are configurations: all callers share the same
+/// objects.
 class BankService final : public Core::InitializableInstance, public Core::SingletonOf<BankService> {
 public:
     using Offers = std::vector<Engine::Ref<BaseOfferConfig>>;
 
-    /// Also waits for purchasing.
+    /// Also waits for `PurchasingService`.
     Engine::Task<> InitializeAsync();
-    /// Whether there is a shop, and a store behind it.
+    /// Whether the shops are loaded and the store is open.
     bool IsInitialized() const override;
 
     const std::vector<Engine::Ref<BankTemplateConfig>>& Templates() const { return templatesConfig->Templates(); }
     const std::vector<Engine::Ref<BankFilterConfig>>& Filters() const { return filtersConfig->Filters(); }
 
-    /// The first shop whose filter fits, or the one for everybody. Empty when there is none of those either.
+    /// Returns the first shop whose filter matches, or else the default shop, which may be null.
     Engine::Ref<BankTemplateConfig> GetMatchingTemplate() const;
-    /// What that shop offers; nothing without one.
+    /// Returns that shop's offers, or none without a shop.
     const Offers& GetOffers() const;
-    /// Those of a kind.
+    /// Returns that shop's offers of type `T`.
     template <class T>
     std::vector<Engine::Ref<T>> GetOffers() const;
-    /// By its name, empty when that shop has none.
+    /// Returns that shop's offer with this name, or null.
     Engine::Ref<BaseOfferConfig> FindOffer(std::string_view name) const;
-    /// The same in any shop.
+    /// The same for any shop in `Templates`, which doesn't include the default one.
     Engine::Ref<BaseOfferConfig> GetItemConfig(std::string_view templateId, std::string_view itemId) const;
 
 private:

@@ -14,7 +14,7 @@ public:
     Engine::Ref<BaseOfferConfig> Config() const { return config; }
     Engine::Ref<Engine::Button> ConfirmButton() const { return confirmButton; }
 
-    /// The player wants it.
+    /// The player has pressed the confirm button.
     Engine::Signal<BaseOfferItem&> Clicked;
 
 protected:

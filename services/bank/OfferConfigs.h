@@ -11,14 +11,14 @@
 
 namespace Orvex::Bank {
 
-/// Something that the shop offers. Its asset's name is its id, also for videos and reports.
+/// An offer in the shop. Its asset's name is its id, also for videos and analytics.
 class BaseOfferConfig : public Engine::Asset {
 public:
     Engine::Ref<Engine::Sprite> Icon() const { return icon; }
-    /// How it is shown in the shop.
+    /// The template of its view in the shop.
     Engine::Ref<BaseOfferItem> ItemTemplate() const { return itemTemplate; }
 
-    /// Whether the shop shows it now.
+    /// Whether the shop shows the offer at present.
     virtual bool IsEnabled() const { return true; }
     virtual std::vector<PayoutData> Payouts() const = 0;
 
@@ -29,11 +29,11 @@ private:
     BOOST_DESCRIBE_CLASS(BaseOfferConfig, (Engine::Asset), (), (), (icon, itemTemplate))
 };
 
-/// Is bought in the store, for money.
+/// An offer that is bought in the store, for real money.
 class BasePurchasingOfferConfig : public BaseOfferConfig {
 public:
     const Purchasing::StoreIapId& StoreIapId() const { return storeIapId; }
-    // What reports call it.
+    // Names for analytics.
     const std::string& ProductId() const { return productId; }
     const std::string& ProductType() const { return productType; }
 
@@ -45,15 +45,15 @@ private:
     BOOST_DESCRIBE_CLASS(BasePurchasingOfferConfig, (BaseOfferConfig), (), (), (storeIapId, productId, productType))
 };
 
-/// Is paid for by watching a video, or by nothing at all while it is free.
+/// An offer that is paid for by watching a video, and is free at times.
 class BaseAdsOfferConfig : public BaseOfferConfig {
 public:
-    /// Once a day.
+    /// Whether the offer is free once a day.
     bool CanBeFree() const { return canBeFree; }
-    /// How long it rests after each use.
+    /// Minutes until the offer is available again after each use.
     int RestartTimeMinutes() const { return restartTimeMinutes; }
 
-    /// Whether a click now costs no video. Whoever shows the offer keeps this up to date.
+    /// Whether the offer is free right now. The screen that shows it keeps this up to date.
     bool IsFree() const { return isFree; }
     void SetIsFree(bool value) { isFree = value; }
 
@@ -66,7 +66,7 @@ private:
     BOOST_DESCRIBE_CLASS(BaseAdsOfferConfig, (BaseOfferConfig), (), (), (canBeFree, restartTimeMinutes))
 };
 
-/// Is paid for with something that the wallet counts.
+/// An offer that is paid for with valuables from the wallet.
 class BaseValuableOfferConfig : public BaseOfferConfig {
 public:
     virtual Wallet::ValuableId ValuableId() const = 0;

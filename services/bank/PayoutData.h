@@ -9,7 +9,7 @@
 
 namespace Orvex::Bank {
 
-/// One thing that an offer brings, as configurations write it.
+/// One item that an offer grants, as stored in configurations.
 class PayoutData {
 public:
     PayoutData() = default;

@@ -26,7 +26,7 @@ void Note(const std::string& who, const std::string& id) {
     Core::Logging::Trace::Debug("AuthorizationBridge", who + ": " + id);
 }
 
-/// As soon as the maker's family of services has started. The log calls it `who`.
+/// Passes the user id to a service as soon as its adapter has started. `who` names the service in the log.
 template <class Adapter, class Service>
 Engine::Task<> TellAsync(std::string who, std::string id, void (Service::*setUserId)(const std::string&)) {
     co_await Engine::Until([] {
@@ -56,7 +56,7 @@ void TellAll(const std::string& id) {
 }
 
 Engine::Task<> TellPlatformAsync(Engine::Ref<Analytics::IAnalyticsPlatform> platform) {
-    co_await Engine::NextFrame();  // while it is being announced it hasn't begun to start, and refuses
+    co_await Engine::NextFrame();  // the platform was only just registered, and throws until its start has begun
     platform->SetUserId(AuthorizationService::Singleton()->UserId());
 }
 
@@ -66,7 +66,7 @@ Engine::Task<> InstallAsync() {
     co_await service->WaitForUserIdAsync();
     TellAll(service->UserId());
     service->UserIdChanged().Subscribe(&TellAll);
-    // Who comes back has an id before any analytics platform is there.
+    // A returning player's id is known before any analytics platform is registered.
     AnalyticsService::Singleton()->PlatformRegistered().Subscribe(
         [](const auto& platform) { TellPlatformAsync(platform).Forget(); });
 }

@@ -2,8 +2,8 @@
 
 namespace Orvex::Authorization {
 
-/// Tells the makers' services who the player is, as soon as that is known and whenever it changes. Runs when the
-/// program loads.
+/// Passes the player's id to the third-party services, as soon as it is known and whenever it changes. Called at
+/// program start.
 namespace AuthorizationBridge {
 void Install();
 }  // namespace AuthorizationBridge

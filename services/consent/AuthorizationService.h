@@ -10,16 +10,16 @@
 
 namespace Orvex::Authorization {
 
-/// Keeps the id under which the maker's server knows the player. It comes with the consent.
+/// Keeps the player's id, which the policy server assigns when the player consents.
 class AuthorizationService final : public Engine::Object, public Core::SingletonOf<AuthorizationService> {
 public:
     AuthorizationService();
 
-    /// Empty while there is none.
+    /// Empty if there is none yet.
     std::string UserId() const;
     void SetUserId(const std::string& value);
     bool IsUserIdSet() const { return !UserId().empty(); }
-    /// Also ends, as if all were well, when the token is cancelled.
+    /// Waits until there is an id. If the token is cancelled, the task also ends normally.
     Engine::Task<> WaitForUserIdAsync(Engine::CancellationToken token = {});
 
     Engine::Signal<const std::string&>& UserIdChanged() { return userIdChanged; }

@@ -9,7 +9,7 @@
 
 namespace Orvex::Coppa {
 
-/// The age gate, which comes before everything else that is asked of a player.
+/// The age gate, which is shown before anything else is asked of the player.
 class CoppaService final : public Core::InitializableInstance, public Core::SingletonOf<CoppaService> {
 public:
     template <std::derived_from<ICoppaPlatform> T>

@@ -13,8 +13,8 @@
 
 namespace Orvex::Gdpr {
 
-/// Where the terms of use and the privacy policy are: web addresses, or pages that ship with the game, by their places
-/// below "Resources/".
+/// The locations of the terms of use and the privacy policy: web addresses, or paths below "Resources/" of pages that
+/// ship with the game.
 class GdprSettings final : public Core::PackageSettings<GdprSettings> {
 public:
     const std::string& TermsUrl() const { return termsUrl; }
@@ -27,7 +27,8 @@ private:
     BOOST_DESCRIBE_CLASS(GdprSettings, (Engine::Asset), (), (), (termsUrl, privacyUrl))
 };
 
-/// Whether the player has agreed to how the game treats their data. All but that question throws before the start.
+/// Manages the player's consent to how the game treats their data. Asking for, accepting and rejecting the agreement
+/// throw until the service is initialised.
 class GdprService final : public Core::InitializableInstance, public Core::SingletonOf<GdprService> {
 public:
     template <std::derived_from<IGdprPlatform> T>
@@ -43,10 +44,10 @@ public:
     Engine::Task<bool> ShouldShowAgreementAsync(Engine::CancellationToken token = {});
     void AcceptAgreement();
     void RejectAgreement();
-    /// Ends as well when the token is cancelled.
+    /// If the token is cancelled, the task also ends normally.
     Engine::Task<> WaitUntilAgreementAcceptedAsync(Engine::CancellationToken token = {});
 
-    // In the system's browser.
+    // These open the system's browser.
     static void OpenTerms();
     static void OpenPrivacy();
 

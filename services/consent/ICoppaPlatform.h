@@ -4,7 +4,7 @@
 
 namespace Orvex::Coppa {
 
-/// Whoever asks children for their age.
+/// A provider of the age gate.
 class ICoppaPlatform : public virtual Core::IInitializableInstance {
 public:
     virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;

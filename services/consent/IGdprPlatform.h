@@ -7,7 +7,7 @@
 
 namespace Orvex::Gdpr {
 
-/// Keeps the player's answer to the agreement, and tells it to whoever has to know.
+/// Stores the player's answer to the agreement and reports it.
 class IGdprPlatform : public virtual Core::IInitializableInstance {
 public:
     virtual Engine::Signal<const std::string&>& UserIdRecieved() = 0;

@@ -10,7 +10,7 @@ namespace Orvex::Gdpr::Native::PersistentData {
 
 struct NativeGdprPersistentData : Orvex::PersistentData::IPersistentData {
     bool IsAgreementAccepted = false;
-    std::int64_t AcceptedTimestamp = 0;  // of the last answer, whichever it was: seconds since 1970
+    std::int64_t AcceptedTimestamp = 0;  // of the last answer, accepted or not, in seconds since 1970
 };
 BOOST_DESCRIBE_STRUCT(NativeGdprPersistentData, (), (IsAgreementAccepted, AcceptedTimestamp))
 

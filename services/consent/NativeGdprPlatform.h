@@ -6,10 +6,10 @@
 
 namespace Orvex::Gdpr::Native {
 
-/// Keeps the answer on the device and reports it to the maker's policy server, if there is one. Nobody waits for that.
+/// Keeps the answer on the device and reports it to the policy server, if there is one, in the background.
 ///
 /// At each later start the server is asked whether the policy is still the one that was accepted. If not, the player is
-/// asked again at the start after that.
+/// asked again at the next start.
 class NativeGdprPlatform final : public Core::InitializableInstance, public IGdprPlatform {
 public:
     NativeGdprPlatform();
@@ -29,7 +29,7 @@ private:
 
     Engine::Signal<const std::string&> userIdRecieved;
     Engine::Ref<PersistentData::NativeGdprPersistentDataProvider> provider;
-    bool isAgreementAccepted = false;  // in this run, whatever the server says meanwhile
+    bool isAgreementAccepted = false;  // for this run, whatever the server replies meanwhile
 };
 
 }  // namespace Orvex::Gdpr::Native

@@ -5,11 +5,11 @@
 
 namespace Orvex::Coppa::Nuvra {
 
-/// The publisher's age gate decides by itself whether it has anything to show.
+/// The publisher's age gate, which decides by itself whether to show anything.
 class NuvraCoppaPlatform final : public Core::InitializableInstance, public ICoppaPlatform {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
-    /// One that keeps failing holds nobody up for long.
+    /// Gives up after a few failures, so as not to hold up the player.
     Engine::Task<> ShowFlowIfNeededAsync(Engine::CancellationToken token = {}) override;
 
 private:

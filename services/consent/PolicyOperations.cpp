@@ -48,7 +48,7 @@ struct ResponsePolicyDto {
 };
 BOOST_DESCRIBE_STRUCT(ResponsePolicyDto, (), (data, errorDto))
 
-/// Nothing when the reply is of no use.
+/// Returns nullopt if the reply is an error or names no user.
 std::optional<ResponseUserDto> Read(const Reply& reply) {
     if (!reply.IsGood()) {
         Trace::Fatal(Tag, "Request error: " + (reply.status ? std::to_string(reply.status) : reply.error));

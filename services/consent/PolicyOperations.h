@@ -17,7 +17,7 @@ public:
     const std::string& ServerKey() const { return serverKey; }
 
 private:
-    std::string serverUrl;  // without a slash at its end; empty for none
+    std::string serverUrl;  // without a trailing slash; empty if there is no server
     std::string serverKey;  // shared with the server; never sent, never logged
 
     BOOST_DESCRIBE_CLASS(NativeGdprSettings, (Engine::Asset), (), (), (serverUrl, serverKey))
@@ -29,23 +29,23 @@ struct ResponseUserDto {
 };
 BOOST_DESCRIBE_STRUCT(ResponseUserDto, (), (id, acceptedLastPolicy))
 
-/// The maker's server that keeps who has agreed to what. `tools/policy-server.cpp` is one.
+/// Requests to the policy server, which records the players' consent. `tools/policy-server.cpp` is one.
 ///
-/// Each question is repeated every minute until there is a usable reply, or the program ends.
+/// Each request is repeated every minute until there is a usable reply or the program ends.
 namespace PolicyOperations {
 
-/// Whether the settings name one. Nothing may be asked otherwise.
+/// Whether a server is configured. Without one, no requests may be made.
 bool IsSet();
 
-/// What it knows of this device's player.
+/// Asks what the server knows of this device's player.
 Engine::Task<ResponseUserDto> AskStatusAsync();
-/// `method` is "accept" or "reject"; `time` is that of the answer.
+/// Reports the player's answer: `method` is "accept" or "reject", and `time` is when it was given.
 Engine::Task<ResponseUserDto> ReportAsync(std::string method, std::int64_t time);
 
-/// In the server's measure: seconds since 1970, by the device's clock.
+/// Returns the device's time as the server expects it, in seconds since 1970.
 std::int64_t Now();
 
-/// Proves that a request comes from the game. `text` is the device's id with the request's time behind it.
+/// Returns the proof that a request comes from the game. `text` is the device's id followed by the request's time.
 std::string Token(std::string_view text, std::string_view serverKey);
 
 }  // namespace PolicyOperations

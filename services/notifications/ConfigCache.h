@@ -6,13 +6,13 @@
 
 namespace Orvex::Notifications {
 
-/// The configuration, found by ids. Where an id stands there twice, the later one counts.
+/// The configuration, indexed by ids. If an id occurs twice, the last one wins.
 class ConfigCache final : public Engine::Object {
 public:
     template <class Id, class Config>
     using Map = Engine::OrderedMap<Id, Engine::Ref<Config>>;
 
-    /// Throws when there is none.
+    /// Throws if the configuration is missing.
     Engine::Task<> LoadAsync();
 
     Engine::Ref<NotificationsConfig> config;

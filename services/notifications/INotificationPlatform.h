@@ -9,13 +9,13 @@
 
 namespace Orvex::Notifications {
 
-/// Whoever shows notifications, also while the game isn't running.
+/// Shows notifications at their time, even while the game isn't running.
 class INotificationPlatform : public virtual Core::IInitializableInstance {
 public:
     virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;
     virtual void ScheduleNotification(
         const NotificationConfig& notificationConfig, int notificationIdentifier, Engine::DateTime localFireDate) = 0;
-    /// Those that have not been shown yet.
+    /// Cancels those of the notifications that have not been shown yet.
     virtual void ClearNotifications(const std::vector<std::string>& identifiers) = 0;
 };
 

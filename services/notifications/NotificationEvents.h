@@ -16,7 +16,7 @@ struct NotificationsClearedEvent {
     Notifications::NotificationId NotificationId;
 };
 
-/// The player has been reminded.
+/// The player has been shown the notification.
 struct NotificationReceivedEvent {
     Notifications::NotificationId NotificationId;
     Engine::DateTime FireDate;

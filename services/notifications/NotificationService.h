@@ -14,29 +14,30 @@
 
 namespace Orvex::Notifications {
 
-/// Plans what the player is reminded of, by the device's own clock. When that is, the triggers of the configuration
-/// "Notifications" decide. Planning and clearing throw before the start.
+/// Schedules notifications, by the device's local time. The triggers in the configuration "Notifications" decide when.
+/// Scheduling and clearing throw until the service is initialised.
 class NotificationService final : public Core::InitializableInstance, public Core::SingletonOf<NotificationService> {
 public:
-    /// Sets the triggers up at the end.
+    /// Sets up the triggers at the end.
     template <std::derived_from<INotificationPlatform> T>
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) {
         co_await Initialize("NotificationService", [this, token] { return StartAsync(Engine::Make<T>(), token); });
         SetupTriggers();
     }
 
-    /// In the place of all that was planned under this id.
+    /// Replaces everything that was scheduled under this id.
     void ScheduleNotification(const NotificationId& id, const std::vector<Engine::DateTime>& localFireDates);
     void ClearNotifications(const NotificationId& id);
     void ClearAllNotifications();
-    /// What was planned, also what has been cleared since, until its time has come.
+    /// Returns everything that was scheduled, including what has been cleared since. Past notifications are dropped at
+    /// the next start.
     const std::vector<PersistentData::NotificationData>& GetScheduledNotifications() const;
 
     auto Groups() const { return std::views::values(cache->groups); }
     auto Channels() const { return std::views::values(cache->channels); }
     auto Notifications() const { return std::views::values(cache->notifications); }
     const auto& Triggers() const { return cache->config->Triggers(); }
-    // Empty when there is none.
+    // Null if there is none.
     Engine::Ref<NotificationGroupConfig> GetGroup(const NotificationGroupId& id) const;
     Engine::Ref<NotificationChannelConfig> GetChannel(const NotificationChannelId& id) const;
     Engine::Ref<NotificationConfig> GetNotification(const NotificationId& id) const;

@@ -7,13 +7,13 @@
 
 namespace Orvex::Notifications {
 
-/// A rule that decides when the player is reminded of one thing: it plans that notification, and clears it again.
+/// A rule that decides when to schedule one notification, and when to clear it.
 class NotificationTrigger : public Engine::Asset {
 public:
     const Notifications::NotificationId& NotificationId() const { return notificationId; }
 
-    /// Once a launch, when `NotificationService` is ready: the time to begin to listen. Assets outlive that; an old
-    /// subscription may still be there.
+    /// Called once per run of the program, when `NotificationService` is ready: the place to subscribe. Assets can
+    /// outlive a run, so end any old subscription first.
     virtual void Setup() = 0;
 
 private:

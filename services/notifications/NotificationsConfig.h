@@ -13,7 +13,7 @@
 
 namespace Orvex::Notifications {
 
-/// Other words for the same notification.
+/// An alternative text for a notification.
 class NotificationVariantConfig : public Engine::Asset {
 public:
     std::string Title() const { return title.GetText(); }
@@ -42,7 +42,7 @@ private:
     BOOST_DESCRIBE_CLASS(NotificationConfig, (Engine::Asset), (), (), (notificationId, title, body, variants))
 };
 
-/// What players can switch off in their device's settings.
+/// A group of notifications that players can switch off in their device's settings.
 class NotificationChannelConfig final : public Engine::Asset {
 public:
     const NotificationChannelId& ChannelId() const { return channelId; }

@@ -11,16 +11,16 @@
 
 namespace Orvex::Notifications::PersistentData {
 
-/// One notification that the platform was asked to show.
+/// A notification that the platform was asked to show.
 struct NotificationData {
     std::string Id;
-    std::string NotificationIdentifier;  // the platform's number for it
+    std::string NotificationIdentifier;  // its number on the platform
     Engine::DateTime FireDate;           // local
 };
 BOOST_DESCRIBE_STRUCT(NotificationData, (), (Id, NotificationIdentifier, FireDate))
 
 struct NotificationsPersistentData : Orvex::PersistentData::IPersistentData {
-    int NotificationIdentifier = 0;  // the last one given
+    int NotificationIdentifier = 0;  // the last one assigned
     std::vector<NotificationData> Notifications;
 };
 BOOST_DESCRIBE_STRUCT(NotificationsPersistentData, (), (NotificationIdentifier, Notifications))
@@ -33,11 +33,11 @@ public:
     const std::vector<NotificationData>& GetNotifications() { return Data().Notifications; }
     std::vector<std::string> GetNotificationIdentifiers(const NotificationId& id);
 
-    // Each has the record written at once.
+    // These save the record at once.
     int GetNextNotificationIdentifier();
     void RegisterNotification(const NotificationId& id, int identifier, Engine::DateTime fireDate);
     void ClearNotifications(const NotificationId& id);
-    /// By the device's clock.
+    /// Removes notifications that are past, by the device's clock.
     void ClearExpiredNotifications();
 };
 

@@ -10,7 +10,7 @@
 
 namespace Orvex::Notifications::Nuvra {
 
-/// What a place in a phone's own layout shows: words, or the name of a picture there.
+/// A text, or the name of an image, for one placeholder in a phone's notification layout.
 struct NuvraNotificationOverride {
     std::string key;
     std::string value;
@@ -23,8 +23,7 @@ struct NuvraNotificationLocalizedOverride {
 };
 BOOST_DESCRIBE_STRUCT(NuvraNotificationLocalizedOverride, (), (key, value))
 
-/// What the publisher's platform has to know of a notification, or of one of its variants. Layouts and icons are those
-/// of phones.
+/// How a notification or one of its variants looks on the publisher's platform. Layouts and icons are for phones only.
 class INuvraNotificationConfig {
 public:
     using Overrides = std::vector<NuvraNotificationOverride>;
@@ -39,7 +38,7 @@ public:
     virtual Look GetLook() const = 0;
 };
 
-/// `Config` is a notification's or a variant's.
+/// A custom layout, for a notification or a variant (`Config`).
 template <class Config>
 class NuvraPlain : public Config, public INuvraNotificationConfig {
 public:
@@ -59,7 +58,7 @@ private:
     BOOST_DESCRIBE_CLASS(NuvraPlain, (Config), (), (), (layout, icon, largeIcon, texts, images))
 };
 
-/// The publisher's ready-made layout.
+/// The publisher's standard layout.
 template <class Config>
 class NuvraStandard : public Config, public INuvraNotificationConfig {
 public:

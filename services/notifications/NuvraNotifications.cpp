@@ -38,7 +38,7 @@ std::string Read(const NuvraNotification::Texts& payload, const char* key) {
     return {};
 }
 
-/// What didn't come from us has no payload.
+/// Publishes an `Event` for the notification. One that the game didn't schedule has no payload.
 template <class Event>
 void Publish(std::string_view word, const NuvraNotification& notification) {
     Trace::Debug(Tag, Format("NuvraNotification {0}: {1}", word, notification.Title));

@@ -6,7 +6,7 @@
 
 namespace Orvex::Notifications::Nuvra {
 
-/// Notifications by way of the publisher's services. Of several variants each has the same chance.
+/// Shows notifications through the publisher's services. Of several variants, one is picked at random.
 class NuvraNotifications final : public Core::InitializableInstance,
                                  public INotificationPlatform,
                                  public Outside::INuvraNotificationDelegate {

@@ -6,10 +6,11 @@
 
 #include <boost/describe/class.hpp>
 
-/// For trying reminders out, and to copy from. They work when the configuration "Notifications" lists them.
+/// Sample triggers, for trying out notifications and as a starting point. They work when the configuration
+/// "Notifications" lists them.
 namespace Samples::Notifications::Triggers {
 
-/// On each of the days (0 is today) at each of the hours.
+/// Notifies on each of the days (0 is today) at each of the hours.
 class DailyTrigger final : public Orvex::Notifications::NotificationTrigger {
 public:
     void Setup() override;
@@ -21,7 +22,7 @@ private:
     BOOST_DESCRIBE_CLASS(DailyTrigger, (Orvex::Notifications::NotificationTrigger), (), (), (days, hours))
 };
 
-/// So many minutes after the start, when that minute begins.
+/// Notifies these numbers of minutes after the start, on the full minute.
 class TestTrigger final : public Orvex::Notifications::NotificationTrigger {
 public:
     void Setup() override;

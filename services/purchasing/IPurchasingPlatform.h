@@ -16,18 +16,18 @@ struct PurchasingResult {
     std::string InAppId;
     PurchasingStatus Status = PurchasingStatus::Success;
     std::string FailureReason;
-    std::string TransactionId;  // of what was paid
+    std::string TransactionId;  // of the payment; empty if it failed
 };
 
-/// A store. Answers come as `PurchasingComplete`, also those to purchases of earlier runs.
+/// A store. `PurchasingComplete` reports the results, including those of purchases made in earlier runs.
 class IPurchasingPlatform : public virtual Core::IInitializableInstance {
 public:
     virtual Engine::Signal<const PurchasingResult&>& PurchasingComplete() = 0;
     virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;
-    /// Throws when the store doesn't know it.
+    /// Throws if the store doesn't know the product.
     virtual StoreProduct GetStoreProduct(const std::string& inAppId) = 0;
     virtual void PurchaseProduct(const std::string& inAppId) = 0;
-    /// The player has got what was paid for. Until then the store tells of it again at each start.
+    /// Tells the store that the player has received the goods. Until then it reports the payment again at each start.
     virtual void ConfirmPurchase(const std::string& transactionId) = 0;
 };
 

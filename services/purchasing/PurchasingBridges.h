@@ -1,19 +1,19 @@
 #pragma once
 
-// Who else wants to hear of purchases. These run when the program loads, before there is any service.
+// Forwards purchases to other services. Both functions are called at program start, before any service is initialised.
 
 namespace Orvex::Purchasing::Bridge::AnalyticsBridge {
 
 inline constexpr const char* AverageBillUserProperty = "avg_bill";
 
-/// Reports each purchase, and what the player has spent on average in the last thirty days.
+/// Reports each purchase to analytics, and the player's average payment in the last thirty days.
 void Install();
 
 }  // namespace Orvex::Purchasing::Bridge::AnalyticsBridge
 
 namespace Orvex::Adapters::Nuvra::Bridge::StelarPurchasingBridge {
 
-/// Hands each payment to the publisher's books, once those are open.
+/// Reports each payment to the publisher's metrics, as soon as their adapter has started.
 void Install();
 
 }  // namespace Orvex::Adapters::Nuvra::Bridge::StelarPurchasingBridge

@@ -17,10 +17,10 @@ class ProductConfig {
 public:
     const Purchasing::StoreIapId& StoreIapId() const { return storeIapId; }
     InAppType Type() const { return type; }
-    /// What it is worth to us; stores have prices of their own.
+    /// Our own price for it; stores have prices of their own.
     Engine::Decimal Price() const { return price; }
     const std::string& RawInAppId() const { return inAppId; }
-    /// By which the store knows it.
+    /// The store's id for the product: `InAppPrefix` and `RawInAppId`.
     std::string InAppId() const;
 
 private:
@@ -50,7 +50,7 @@ struct ProductCountryData {
     BOOST_DESCRIBE_CLASS(ProductCountryData, (), (StoreIapId, Title, Description), (), ())
 };
 
-/// How products are called and priced in one country.
+/// The names and prices of products in one country.
 class ProductCountryConfig {
 public:
     const std::string& LanguageCode() const { return languageCode; }
@@ -80,7 +80,7 @@ private:
     BOOST_DESCRIBE_CLASS(PurchasingCountriesConfig, (Engine::Asset), (), (), (configs))
 };
 
-/// All that is sold for real money.
+/// Everything that is sold for real money.
 class PurchasingConfig final : public Engine::Asset {
 public:
     const std::string& InAppPrefix() const { return inAppPrefix; }

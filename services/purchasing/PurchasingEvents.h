@@ -10,11 +10,11 @@
 
 namespace Orvex::Purchasing {
 
-/// What a buyer wants to remember with a purchase.
+/// Custom data that the caller attaches to a purchase.
 using PurchasingPayload = Engine::OrderedMap<std::string, std::string>;
 
-/// Somebody has paid. What is changed before the last subscriber returns reaches the disk together with the purchase,
-/// or not at all; what is granted later can be lost.
+/// The player has paid. Records changed before the last subscriber returns are saved together with the purchase, or not
+/// at all, so grant the goods in the handler: what is granted later can be lost.
 struct PurchaseSuccessEvent {
     Purchasing::StoreIapId StoreIapId;
     std::string ProductId;

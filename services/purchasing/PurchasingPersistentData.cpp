@@ -46,7 +46,7 @@ Engine::Task<> PurchasingPersistentDataProvider::LoadWhatCanBeReadAsync() {
         Core::Logging::Trace::LogException(failure);
     }
     const auto bytes = Storage().Load(SaveName());
-    ResetData();  // keeps the file aside
+    ResetData();  // sets the damaged file aside
     if (bytes) Engine::Log::Guard([&] { Data() = ReadWhatCanBe(*bytes); });
     SaveImmediate();
 }

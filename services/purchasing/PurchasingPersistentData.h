@@ -16,7 +16,7 @@ namespace Orvex::Purchasing {
 
 struct PurchasingResult;
 
-/// One purchase, from the order on.
+/// One purchase, recorded from the order on.
 struct PurchasingData {
     std::string StoreIapId;
     std::string ProductId;
@@ -32,7 +32,7 @@ struct PurchasingData {
     std::optional<std::string> FailureReason;
     Engine::DateTime UtcStartDate;
     std::optional<Engine::DateTime> UtcCompleteDate;
-    std::string TransactionId;  // once it is paid
+    std::string TransactionId;  // empty until it is paid
 
     BOOST_DESCRIBE_CLASS(
         PurchasingData, (),
@@ -49,20 +49,20 @@ struct PurchasingPersistentData : PersistentData::IPersistentData {
     BOOST_DESCRIBE_CLASS(PurchasingPersistentData, (), (Pending, Success, Failed), (), ())
 };
 
-/// The journal of all purchases. Dates are the device's.
+/// The journal of all purchases. Dates come from the device's clock.
 class PurchasingPersistentDataProvider final : public PersistentData::PersistentDataProvider<PurchasingPersistentData> {
 public:
     PurchasingPersistentDataProvider() { UseOrvexComponents(); }
 
-    /// Of a journal that can't be understood as a whole, all that can be: the goods of an order may still be owed.
+    /// Loads the journal. From a damaged one it recovers whatever is readable: the goods of an order may still be owed.
     Engine::Task<> LoadWhatCanBeReadAsync();
 
     void BeginPurchaseProduct(PurchasingData order);
-    /// Closes the latest order of the product and gives it back; nothing when nobody has ordered it.
+    /// Closes the latest pending order of the product and returns it, or nullopt if there is none.
     std::optional<PurchasingData> EndPurchaseProduct(const PurchasingResult& result);
     bool IsPaid(const std::string& transactionId);
 
-    /// Of what was bought in the last days, by our own prices; 0 when that is nothing.
+    /// Returns the average of our own prices for what was bought in the last `period` days; 0 if that is nothing.
     Engine::Decimal GetAverageBill(int period);
 };
 

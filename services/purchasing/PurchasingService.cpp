@@ -42,7 +42,7 @@ Engine::Task<> PurchasingService::LoadAsync(
             "Failed to load 'PurchasingService' from '" + loader->VariantDataFolder() + "/Purchasing'");
     }
     journal = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<PurchasingPersistentDataProvider>();
-    co_await journal->LoadWhatCanBeReadAsync();  // one that can't be read must not close the shop for good
+    co_await journal->LoadWhatCanBeReadAsync();  // a damaged journal must not close the shop for good
     platform = makePlatform();
     Trace::Debug(Tag, "Platform \"" + platformName + "\" is registered.");
     platform->PurchasingComplete().Subscribe(
@@ -106,7 +106,7 @@ void PurchasingService::PurchaseProduct(
     OrderAsync(product->InAppId()).Forget();
 }
 
-/// The store hears of an order once it stands on the disk: whoever pays must find it there, whatever happens.
+/// Passes the order to the store only once it is on disk: a payment must always find its order there.
 Engine::Task<> PurchasingService::OrderAsync(std::string inAppId) {
     if (co_await journal->IsSafeAsync()) {
         platform->PurchaseProduct(inAppId);
@@ -133,18 +133,18 @@ Engine::Task<> PurchasingService::WaitUntilReadyAsync() {
 Engine::Task<> PurchasingService::CompleteAsync(PurchasingResult result) {
     co_await WaitUntilReadyAsync();
     const bool isPaid = result.Status == PurchasingStatus::Success;
-    const bool isKnown = isPaid && journal->IsPaid(result.TransactionId);  // cut off before the store heard of it
+    const bool isKnown = isPaid && journal->IsPaid(result.TransactionId);  // already delivered, but never confirmed
     if (!isKnown && !Close(result)) co_return;
-    // What the disk refuses now is written later, and the next start confirms it.
+    // If saving fails now, it is retried later, and the payment is confirmed at the next start.
     if (isPaid && co_await journal->IsSafeAsync()) platform->ConfirmPurchase(result.TransactionId);
 }
 
-/// Closes the order and tells everybody. False when nobody has ordered it.
+/// Closes the order and publishes the result. Returns false if there is no such order.
 bool PurchasingService::Close(const PurchasingResult& result) {
-    auto storeProduct = GetStoreProduct(result.InAppId);  // before the order is closed: it may be missing
+    auto storeProduct = GetStoreProduct(result.InAppId);  // before closing the order, since this may throw
     storeProduct.TransactionId = result.TransactionId;
 
-    // Journal and goods reach the disk as one.
+    // Journal and goods are saved together or not at all.
     auto lock = PersistentDataLocker::Singleton()->Lock();
     const Engine::Finally unlock([&] { lock.Dispose(); });
     const auto closed = journal->EndPurchaseProduct(result);

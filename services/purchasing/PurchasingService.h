@@ -20,42 +20,41 @@ namespace Orvex::Purchasing {
 /// Sells products for real money: `PurchaseProduct` returns at once, and `PurchaseSuccessEvent` or
 /// `PurchaseFailedEvent` follows, perhaps only after the next start.
 ///
-/// Whoever has paid is told of exactly once, whenever the program is cut off. The order stands in the journal before
-/// the store hears of it, and the store keeps a payment until journal and goods are on the disk.
+/// Each payment is reported exactly once, whenever the program is killed. The order is in the journal before the store
+/// receives it, and the store keeps a payment until journal and goods are on disk.
 class PurchasingService final : public Core::InitializableInstance, public Core::SingletonOf<PurchasingService> {
 public:
     template <std::derived_from<IPurchasingPlatform> Platform>
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) {
         return StartAsync(std::string(Engine::NameOf<Platform>()), [] { return Engine::Make<Platform>(); }, token);
     }
-    /// Answers of the store wait for this, each anew: there must be somebody to take what was bought.
+    /// Sets what each result from the store has to wait for: `wait` should end when the player can be given the goods.
     void SetWaitForBuyer(std::function<Engine::Task<>()> wait) { waitForBuyer = std::move(wait); }
 
-    /// Whether something can be bought: a store may refuse to start.
+    /// Whether products can be bought. False, too, if the store has refused to start.
     bool IsInitialized() const override;
 
     const std::vector<ProductConfig>& Products() const { return config->Products(); }
     const std::vector<ProductCountryConfig>& Countries() const { return config->Countries(); }
     const std::string& InAppPrefix() const { return config->InAppPrefix(); }
 
-    // Before the service has started, these throw.
+    // These throw until the service is initialised, except for `FindStoreProduct`.
 
-    /// Null when there is none.
+    /// Null if there is none.
     const ProductConfig* GetProductConfig(const StoreIapId& storeIapId) const;
-    /// Throws when the store doesn't know it.
+    /// Throws if the store doesn't know the product.
     StoreProduct GetStoreProduct(const std::string& inAppId) const;
-    /// The same for screens, which leave out what can't be bought now: nothing then, also before the service has
-    /// started.
+    /// The same for screens: returns nullopt if the product can't be bought now, or the service isn't initialised yet.
     std::optional<StoreProduct> FindStoreProduct(const StoreIapId& storeIapId) const;
-    /// `payouts` is what the buyer gets. A product that isn't configured is logged, and nothing happens.
+    /// Starts a purchase. `payouts` is what the player gets. If the product isn't configured, this is only logged.
     void PurchaseProduct(
         const StoreIapId& storeIapId, const std::string& productId, const std::string& productType,
         const std::string& source, const std::string& subSource, std::vector<Wallet::Payout> payouts = {},
         PurchasingPayload payload = {});
-    /// Of the last days; 0 when nothing was bought.
+    /// Returns the average payment in the last `period` days; 0 if nothing was bought.
     Engine::Decimal GetAverageBill(int period) const;
 
-    /// After each successful purchase, when everybody has heard its event.
+    /// Called after each successful purchase, once its event has been published.
     Engine::Signal<const PurchasingData&, const StoreProduct&>& PurchaseCompleted() { return purchaseCompleted; }
 
 private:

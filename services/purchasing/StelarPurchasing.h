@@ -6,7 +6,7 @@
 
 namespace Orvex::Purchasing::Stelar {
 
-/// The device's store. It may refuse to start: `InitializeAsync` ends all the same then, and nothing can be bought.
+/// The device's store. If it refuses to start, `InitializeAsync` ends normally all the same, and nothing can be bought.
 class StelarPurchasing final : public Core::InitializableInstance,
                                public IPurchasingPlatform,
                                public Outside::Store::IListener {
@@ -17,7 +17,7 @@ public:
     void PurchaseProduct(const std::string& inAppId) override;
     void ConfirmPurchase(const std::string& transactionId) override;
 
-    /// Each payment as the store tells it, before anybody looks for its order.
+    /// Each payment that the store reports, before its order is looked up.
     static inline Engine::Signal<const Outside::Store::Product&> PurchasingProcess;
 
     void OnInitialized() override;
@@ -34,7 +34,7 @@ private:
 
 inline namespace StelarPurchasingExtensions {
 
-// Both throw for a number that is none of the other's.
+// Both throw for a value that the other enum lacks.
 Outside::ProductType ToProductType(InAppType type);
 InAppType ToInAppType(Outside::ProductType type);
 

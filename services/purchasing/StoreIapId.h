@@ -6,7 +6,7 @@
 
 namespace Orvex::Purchasing {
 
-/// The places for products in a store: fifty, and then every fifth one.
+/// The slots for products in a store: 1 to 50, then every fifth one.
 enum class StoreIap {
     InApp_1,
     InApp_2,
@@ -70,7 +70,7 @@ enum class StoreIap {
     InApp_100
 };
 
-/// What the game calls a product: "StoreIap/InApp_7". Stores know it by another name.
+/// The game's own id for a product: "StoreIap/InApp_7". Stores know it by `ProductConfig::InAppId`.
 class StoreIapId : public Core::TextId {
 public:
     using TextId::TextId;

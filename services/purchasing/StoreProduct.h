@@ -11,15 +11,15 @@ namespace Orvex::Purchasing {
 enum class InAppType { Consumable = 0, NonConsumable = 1, Subscriber = 2 };
 BOOST_DESCRIBE_ENUM(InAppType, Consumable, NonConsumable, Subscriber)
 
-/// What the store tells of a product, in the player's language and currency.
+/// A product as the store describes it, in the player's language and currency.
 struct StoreProduct {
     std::string Id;
-    std::string TransactionId;  // of the purchase that it is told with
+    std::string TransactionId;  // of the payment being reported; otherwise empty
     Purchasing::InAppType InAppType = Purchasing::InAppType::Consumable;
     std::string LocalizedTitle;
     std::string LocalizedDescription;
     Engine::Decimal LocalizedPrice;
-    std::string LocalizedPriceString;  // as screens show it
+    std::string LocalizedPriceString;  // formatted for display
     std::string IsoCurrencyCode;
 };
 

@@ -22,8 +22,8 @@ Engine::Task<> RepeatAsync(std::function<double()> look, Engine::CancellationTok
     while (true) co_await Engine::RealDelay(look(), token);
 }
 
-/// A computer has nobody who would remind the player while the game is closed. As long as it runs, it does so itself:
-/// through the desktop, or in its own window when that is in use.
+/// Notifications on a computer, where nothing can show them while the game is closed. While it runs, it shows them
+/// itself: through the desktop or, if its own window is in use, there.
 class DesktopNotifications final : public NuvraNotificationCenter {
 public:
     DesktopNotifications() {
@@ -49,14 +49,14 @@ public:
         Save();
     }
     void RemovePendingNotifications(const std::vector<std::string>& identifiers) override {
-        ShowDue();  // a chest that has just become full takes its reminder back in the same second
+        ShowDue();  // a chest that has just become full clears its reminder in the same second
         std::size_t removed = 0;
         for (const auto& identifier : identifiers) removed += pending.erase(identifier);
         if (removed > 0) Save();
     }
 
 private:
-    using Pending = std::map<std::string, NuvraNotification>;  // by identifiers
+    using Pending = std::map<std::string, NuvraNotification>;  // by identifier
 
     static std::filesystem::path File() { return Engine::Application::DataFolder() / "Reminders.json"; }
 
@@ -82,14 +82,14 @@ private:
         return due;
     }
 
-    /// What has become due, and what the desktop says. Returns after how many milliseconds the next look is due.
+    /// Handles the desktop's answers and shows what is due. Returns the milliseconds until the next call.
     double Look() {
         if (desktop) desktop->Update();
         ShowDue();
         return desktop && desktop->IsWaiting() ? 100 : 1000;
     }
 
-    /// What it speaks of may be long over when a computer wakes up again.
+    /// Skips notifications that are more than ten minutes late: the computer was asleep, and they may be outdated.
     void ShowDue() {
         const auto latest = Engine::DeviceTime::UtcNow().AddMinutes(-10);
         for (const auto& notification : TakeDue()) {
@@ -114,7 +114,7 @@ private:
 
     Pending pending;
     Engine::Ref<INuvraNotificationDelegate> receiver;
-    std::optional<DesktopReminder> desktop;  // from the first one that it has to show
+    std::optional<DesktopReminder> desktop;  // created for the first notification that it has to show
     bool isWindowInUse = true;
     Engine::Subscription focus;
     Engine::CancellationSource closing;

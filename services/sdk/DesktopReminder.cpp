@@ -13,15 +13,15 @@
 namespace Outside {
 namespace {
 
-constexpr auto Service = "org.freedesktop.Notifications";  // its interface bears the same name
+constexpr auto Service = "org.freedesktop.Notifications";  // also the name of its interface
 constexpr auto Place = "/org/freedesktop/Notifications";
-constexpr std::chrono::seconds Patience{3};  // the usual 25 are too long for a reminder
+constexpr std::chrono::seconds Patience{3};  // for replies; the default of 25 is too long for a reminder
 
 struct Reminder {
     std::function<void()> clicked, refused;
 };
 
-/// Many services read the words as markup.
+/// Escapes the text, which many notification services read as markup.
 std::string Escaped(std::string_view words) {
     std::string text;
     for (const char c : words) text += c == '&' ? "&amp;" : c == '<' ? "&lt;" : c == '>' ? "&gt;" : std::string(1, c);
@@ -30,10 +30,10 @@ std::string Escaped(std::string_view words) {
 
 }  // namespace
 
-/// The bus calls these: nothing may be thrown through it.
+/// The connection to the notification service. The bus library calls its handlers, which must not throw.
 struct DesktopReminder::Line {
     sd_bus* bus = nullptr;
-    std::map<std::uint64_t, Reminder> asked;  // by the call's number, until the service has given one of its own
+    std::map<std::uint64_t, Reminder> asked;  // by the call's cookie, until the service replies with an id
     std::map<std::uint32_t, Reminder> shown;
     const std::chrono::steady_clock::time_point latestGreeting = std::chrono::steady_clock::now() + Patience;
 
@@ -54,7 +54,7 @@ struct DesktopReminder::Line {
         return 0;
     }
 
-    /// The service tells of every program's reminders.
+    /// The service reports other programs' reminders too; their ids aren't in `shown`.
     static int OnSignal(sd_bus_message* signal, void* data, sd_bus_error*) {
         std::uint32_t number = 0;
         if (sd_bus_message_read(signal, "u", &number) < 0) return 0;
@@ -66,7 +66,7 @@ struct DesktopReminder::Line {
 };
 
 DesktopReminder::DesktopReminder() : line(std::make_unique<Line>()) {
-    if (sd_bus_open_user(&line->bus) < 0) return;  // no desktop: every reminder is refused
+    if (sd_bus_open_user(&line->bus) < 0) return;  // no desktop: all reminders are refused
     sd_bus_set_method_call_timeout(line->bus, std::chrono::microseconds(Patience).count());
     for (const char* name : {"ActionInvoked", "NotificationClosed"}) {
         sd_bus_match_signal_async(
@@ -80,7 +80,7 @@ void DesktopReminder::Show(
     const std::string& title, const std::string& words, std::function<void()> clicked, std::function<void()> refused) {
     sd_bus_message* call = nullptr;
     std::uint64_t number = 0;
-    // Program, number to replace, icon, title, words, actions (a click on the whole is "default"), hints, duration.
+    // Program, id to replace, icon, title, text, actions ("default" is a click on the whole), hints, duration.
     const bool isSent = line->bus &&
                         sd_bus_message_new_method_call(line->bus, &call, Service, Place, Service, "Notify") >= 0 &&
                         sd_bus_message_append(
@@ -97,7 +97,7 @@ void DesktopReminder::Update() {
     while (line->bus && sd_bus_process(line->bus, nullptr) > 0) {
     }
     if (!line->bus || sd_bus_is_ready(line->bus) > 0 || std::chrono::steady_clock::now() < line->latestGreeting) return;
-    // It has gone, or never greeted us; the library waits a minute and a half for that.
+    // The connection is lost or was never established; the library itself would wait 90 seconds for that.
     line->bus = sd_bus_close_unref(line->bus);
     line->shown.clear();
     for (const auto& [call, reminder] : std::exchange(line->asked, {})) Engine::Log::Guard(reminder.refused);

@@ -6,19 +6,19 @@
 
 namespace Outside {
 
-/// Shows reminders through the desktop's own notification service. No call waits for it: its answers come out of
+/// Shows reminders through the desktop's notification service. No call blocks: the service's replies are handled in
 /// `Update`.
 class DesktopReminder {
 public:
     DesktopReminder();
     ~DesktopReminder();
 
-    /// `clicked` is called at most once. `refused` comes instead when nobody shows it.
+    /// Calls `clicked` at most once, or `refused` if the reminder can't be shown.
     void Show(
         const std::string& title, const std::string& words, std::function<void()> clicked,
         std::function<void()> refused);
     void Update();
-    /// Whether there is anything that could still be answered.
+    /// Whether a reply or a click may still come.
     bool IsWaiting() const;
 
 private:

@@ -13,7 +13,7 @@ public:
         if (const auto id = Engine::Preferences::Text(Name)) return *id;
         const auto id = Engine::Guid::New().ToString();
         Engine::Preferences::SetText(Name, id);
-        Engine::Preferences::Save();  // a crash must not make another device of this one
+        Engine::Preferences::Save();  // the id must survive a crash
         return id;
     }
     Engine::Task<AdvertisingIdentifier> RequestAdvertisingIdentifierAsync() override {

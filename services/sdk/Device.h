@@ -7,17 +7,17 @@
 
 namespace Outside {
 
-/// What tells this device from others.
+/// Identifies this device.
 class Device : public Held<Device> {
 public:
     struct AdvertisingIdentifier {
         std::string id;
         bool isTrackingEnabled = true;
-        std::string error;  // why there is none
+        std::string error;  // why there is no id
     };
 
     virtual ~Device() = default;
-    /// Here a random number that the player's folder keeps: it says nothing about the machine or its owner.
+    /// A random id that is kept in the player's folder: it reveals nothing about the machine or its owner.
     virtual std::string UniqueIdentifier() = 0;
     virtual Engine::Task<AdvertisingIdentifier> RequestAdvertisingIdentifierAsync() = 0;
 

@@ -44,7 +44,7 @@ public:
     static std::unique_ptr<Firebase> MakeLocal();
 };
 
-/// The same maker's reports of crashes.
+/// Crash reports, by the same provider.
 class Crashlytics : public Held<Crashlytics> {
 public:
     virtual ~Crashlytics() = default;

@@ -15,7 +15,7 @@ const std::string Video = "local video";
 const std::string Place = "local place";
 const IronSource::ImpressionData Impression{"local", "rewarded_video", "duck", 0.002};
 
-/// Plays the one video that there is. An object, so that what it has begun ends with it.
+/// Plays the only video. It is an `Object`, so that its tasks end with it.
 class Studio final : public Engine::Object {
 public:
     explicit Studio(IronSource& network) : network(network) {}

@@ -9,12 +9,12 @@
 
 namespace Outside {
 
-/// A network of advertisers that pay for videos. What comes of a call arrives by a signal, in a later frame.
+/// An advertising network for rewarded videos. Results arrive as signals, in a later frame.
 class IronSource : public Held<IronSource> {
 public:
     static constexpr const char* RewardedVideo = "REWARDED_VIDEO";
 
-    /// What an advertiser has paid for somebody's look.
+    /// What an advertiser has paid for one view.
     struct ImpressionData {
         std::string adNetwork;
         std::string adUnit;
@@ -24,7 +24,7 @@ public:
         std::string ToString() const;
     };
 
-    /// What happens to videos. The texts describe the video, its place and what went wrong, for the log.
+    /// The events of videos. Their arguments describe the video, its placement or the error, for the log.
     struct VideoSignals {
         Engine::Signal<const std::string&> adAvailable;
         Engine::Signal<const std::string&, const std::string&> adClicked;
@@ -38,19 +38,19 @@ public:
     };
 
     virtual ~IronSource() = default;
-    /// Writes to the log what is wrong with the way in which the network was built in.
+    /// Logs any mistakes in the network's integration.
     virtual void ValidateIntegration() = 0;
     virtual void SetAdaptersDebug(bool on) = 0;
     virtual void Init(const std::string& appKey, const std::vector<std::string>& adUnits) = 0;
     virtual void SetUserId(const std::string& id) = 0;
     virtual bool IsRewardedVideoAvailable() const = 0;
     virtual void ShowRewardedVideo() = 0;
-    /// The game has gone to the background, or has come back.
+    /// Call this when the game goes to the background or comes back.
     virtual void OnApplicationPause(bool isPaused) = 0;
 
     Engine::Signal<> initializationCompleted;
     VideoSignals video;
-    /// Null when the network tells nothing about it.
+    /// The argument is null if the network has no data.
     Engine::Signal<const ImpressionData*> impressionDataReady;
 
     static std::unique_ptr<IronSource> MakeLocal();

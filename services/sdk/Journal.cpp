@@ -9,7 +9,7 @@ namespace Outside {
 
 Journal::Journal() {
     const auto folder = Engine::Application::DataFolder();
-    std::error_code failure;  // a journal that can't be written is no reason to disturb the game
+    std::error_code failure;  // ignored: the game goes on without a journal
     std::filesystem::create_directories(folder, failure);
     file.open(folder / "Analytics.jsonl");
 }

@@ -11,14 +11,14 @@
 
 namespace Outside {
 
-/// What the local services received since the program's start, one line of JSON each: the latest in memory, all of them
-/// in "Analytics.jsonl" in the player's folder.
+/// Everything that the local services have received since the program's start, one line of JSON each: the latest in
+/// memory, all of them in "Analytics.jsonl" in the player's folder.
 class Journal final : public Orvex::Core::SingletonOf<Journal> {
 public:
     Journal();
 
     void Add(std::string line);
-    /// `content` writes the members of the line's object.
+    /// Adds a line. `content` writes the further members of its JSON object.
     template <class Content>
     static void Write(std::string_view service, Content content) {
         Engine::JsonWriter json(false);

@@ -68,7 +68,7 @@ private:
         co_return {NuvraIntegrationCheckStatus::Passed, std::move(report)};
     }
 
-    /// Nobody advertises the game yet, so that all players find it by themselves.
+    /// The game isn't advertised yet, so every player counts as organic.
     static Engine::Task<> TellAsync(Engine::Ref<INuvraAppsFlyerDelegate> receiver) {
         co_await Engine::NextFrame();
         if (receiver) receiver->OnConversionDataSuccess({{"af_status", "Organic"}});

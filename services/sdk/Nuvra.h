@@ -15,7 +15,7 @@
 
 namespace Outside {
 
-/// What the publisher's services start with.
+/// The start-up parameters of the publisher's services.
 struct NuvraServiceParams {
     enum class AndroidPlatform { Android = 1 };
     struct AndroidOptions {
@@ -29,11 +29,11 @@ struct NuvraServiceParams {
     bool Debug = false;
 };
 
-/// The settings of a service that the publisher's start together with themselves.
+/// The settings of another SDK that starts together with the publisher's services.
 class NuvraExternalSDKSettings {
 public:
     virtual ~NuvraExternalSDKSettings() = default;
-    /// For the log: whatever is secret stays out.
+    /// For the log, so it must leave out secrets.
     virtual std::string ToString() const = 0;
     virtual std::string TypeName() const = 0;
 };
@@ -51,7 +51,7 @@ public:
     bool Debug = false;
 };
 
-/// Hears where the player came from.
+/// Receives the information where the player came from.
 class INuvraAppsFlyerDelegate {
 public:
     using Data = std::map<std::string, Orvex::Analytics::AnalyticsValue>;
@@ -76,15 +76,15 @@ public:
     virtual ~Nuvra() = default;
     virtual void Initialize(const NuvraServiceParams& parameters, const ExternalSettings& others) = 0;
     virtual bool IsInitialized() const = 0;
-    /// Looks whether all services were built in as they should be, and reports on each.
+    /// Checks whether all services are integrated correctly, and reports on each.
     virtual Engine::Task<NuvraIntegrationCheckResult> CheckIntegrationAsync() = 0;
     virtual void SetUserId(const std::string& id) = 0;
 
-    // The advertisers' attribution.
+    // Attribution: which campaign a player came from.
     virtual void TrackEvent(const std::string& name, const Orvex::Analytics::AnalyticsParams& parameters) = 0;
     virtual void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> receiver) = 0;
 
-    // The publisher's books.
+    // The publisher's metrics.
     virtual void AddPurchase(const Store::Product& product) = 0;
 
     static std::unique_ptr<Nuvra> MakeLocal();

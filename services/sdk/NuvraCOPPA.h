@@ -15,7 +15,7 @@ public:
     };
     struct ShowResult {
         std::string result;
-        std::string error;  // empty when all went well
+        std::string error;  // empty on success
     };
 
     virtual ~NuvraCOPPA() = default;

@@ -14,18 +14,18 @@ namespace Outside {
 
 struct NuvraNotification {
     using Texts = std::map<std::string, std::string>;
-    /// How phones file and dress it.
+    /// The channel and the look of a notification on phones.
     struct Android {
         std::string ChannelGroupId, ChannelGroupName, ChannelId, ChannelName;
         std::string Icon, LargeIcon;
         std::string CustomView;
-        Texts CustomViewTexts, CustomViewImages;  // by the places in that view
+        Texts CustomViewTexts, CustomViewImages;  // by the view's placeholders
     };
 
     int Identifier = 0;
     std::string Title, Body;
     Texts DeveloperPayload;
-    Engine::DateTime FireDate;  // universal
+    Engine::DateTime FireDate;  // UTC
     Android AndroidOptions;
 
     BOOST_DESCRIBE_CLASS(NuvraNotification, (), (Identifier, Title, Body, DeveloperPayload, FireDate), (), ())
@@ -38,7 +38,7 @@ public:
     virtual void OnNuvraNotificationClicked(const NuvraNotification& notification) = 0;
 };
 
-/// The publisher's notifications, which the device shows at their time.
+/// The publisher's notification service. The device shows the notifications at their time.
 class NuvraNotificationCenter : public Held<NuvraNotificationCenter> {
 public:
     virtual ~NuvraNotificationCenter() = default;

@@ -5,11 +5,11 @@
 #include <memory>
 #include <utility>
 
-/// The makers' services that the game reports to. None of them can be had on the desktop, so that each is an interface
-/// with a local stand-in, which writes down what it is told.
+/// Third-party services. None of them is available on the desktop, so each is an interface with a local stand-in; those
+/// that the game reports to write down what they receive.
 namespace Outside {
 
-/// One service of another maker. Tests put their own in its place.
+/// Base of the services: holds the only instance, which tests can replace.
 template <class Service>
 class Held {
 public:
@@ -18,7 +18,7 @@ public:
         if (!service) SetInstance(Service::MakeLocal());
         return *service;
     }
-    /// Until the program ends.
+    /// Replaces the instance until the program ends.
     static void SetInstance(auto other) {
         auto& service = Owner();
         if (!service) Engine::Application::AtEnd([] { Owner() = {}; });
@@ -26,7 +26,7 @@ public:
     }
 
 private:
-    /// Of the kind that the service's `MakeLocal` gives: those with tasks of their own are objects.
+    /// Holds what `MakeLocal` returns: an `Own` for services that are objects, otherwise a `unique_ptr`.
     static auto& Owner() {
         static decltype(Service::MakeLocal()) owner;
         return owner;

@@ -5,7 +5,7 @@
 
 namespace Outside {
 
-/// The game's own window has to remind the player of something.
+/// Asks for a reminder to be shown in the game's own window.
 struct ReminderEvent {
     std::string Title;
     std::string Words;

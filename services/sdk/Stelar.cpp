@@ -34,7 +34,7 @@ public:
     }
 
 private:
-    std::shared_ptr<StelarState> state = std::make_shared<StelarState>();  // a test may end the service meanwhile
+    std::shared_ptr<StelarState> state = std::make_shared<StelarState>();  // a test may destroy the service meanwhile
 };
 
 }  // namespace

@@ -32,19 +32,19 @@ BOOST_DESCRIBE_ENUM(
     PurchaseFailureReason, PurchasingUnavailable, ExistingPurchasePending, ProductUnavailable, SignatureInvalid,
     UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown)
 
-/// Where players pay with real money. It answers its listener, always in a later frame.
+/// A store for real-money purchases. It answers through its listener, always in a later frame.
 class Store : public Engine::Object, public Held<Store> {
 public:
     struct ProductDefinition {
         std::string id;
         ProductType type = ProductType::Consumable;
-        // What we would call it and take for it. A real store knows that better.
+        // Our own title and price. A real store has its own.
         std::string title;
         Engine::Decimal price;
     };
     struct Product {
         ProductDefinition definition;
-        std::string transactionId;  // of the payment that is just being told
+        std::string transactionId;  // of the payment being reported
         std::string localizedTitle;
         std::string localizedDescription;
         Engine::Decimal localizedPrice;
@@ -56,7 +56,7 @@ public:
     public:
         virtual void OnInitialized() = 0;
         virtual void OnInitializeFailed(StoreFailureReason reason, const std::string& message) = 0;
-        /// Somebody has paid. The store tells it anew after each start until it is confirmed.
+        /// The player has paid. The store reports this again after each start until it is confirmed.
         virtual void ProcessPurchase(const Product& product) = 0;
         virtual void OnPurchaseFailed(
             const std::string& productId, PurchaseFailureReason reason, const std::string& message) = 0;
@@ -66,7 +66,7 @@ public:
     };
 
     virtual void Initialize(Engine::Ref<IListener> newListener, std::vector<ProductDefinition> definitions) = 0;
-    /// Null when it isn't sold.
+    /// Null if the store doesn't sell it.
     virtual const Product* FindProduct(const std::string& id) const = 0;
     virtual void InitiatePurchase(const std::string& productId) = 0;
     virtual void ConfirmPendingPurchase(const std::string& transactionId) = 0;

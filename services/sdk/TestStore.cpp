@@ -80,7 +80,7 @@ Engine::Task<TestStore::Outcome> TestStore::AskAsync(std::string title, std::str
 
 void TestStore::Tell(const Transaction& transaction) {
     const auto* product = FindProduct(transaction.ProductId);
-    if (!product) return;  // it isn't sold any more; perhaps it comes back
+    if (!product) return;  // not sold at present; it may come back
     auto told = *product;
     told.transactionId = transaction.Id;
     Engine::Log::Guard([&] { listener->ProcessPurchase(told); });

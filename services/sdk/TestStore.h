@@ -14,15 +14,16 @@
 
 namespace Outside {
 
-/// The store of a computer: it asks in a window, charges nothing, and answers for all else as a real one would. What is
-/// paid and not confirmed stands in a file of its own, "TestStore.json" in the player's folder.
+/// The desktop's store. It asks in a window and charges nothing, but otherwise behaves like a real one. Payments that
+/// aren't confirmed yet are kept in "TestStore.json" in the player's folder.
 class TestStore final : public Store {
 public:
     enum class Payment { Told, ToldAfterRestart };
     using Outcome = std::variant<Payment, PurchaseFailureReason>;
 
     TestStore() = default;
-    /// For tests: what becomes of the next purchases, in place of the window, and why it doesn't start at all.
+    /// For tests: `outcomes` are the results of the next purchases, in place of the window; with a `refusal` the store
+    /// doesn't start at all.
     explicit TestStore(std::deque<Outcome> outcomes, std::optional<StoreFailureReason> refusal = {})
         : outcomes(std::move(outcomes)), refusal(refusal) {}
 

@@ -12,10 +12,10 @@
 
 namespace Outside {
 
-/// The test store's question. Like a real store's it lies above the whole game, which can't close it.
+/// The test store's dialog. Like a real store's, it lies on top of the whole game, which can't close it.
 class TestStoreWindow final : public Engine::Component, public Engine::IInputLayer {
 public:
-    /// Whether the player buys.
+    /// Returns whether the player buys.
     static Engine::Task<bool> AskAsync(std::string title, std::string price);
 
     /// The back key cancels.
