@@ -36,7 +36,7 @@ private:
     Engine::OptionalRef<Engine::Selectable> interactable;  // if set, there is no sound while it isn't interactable
     MelodaneSystem::AudioId audioId;
     Event event = Event::PointerClick;
-    // As of the last frame: a control that disables itself when clicked is still heard.
+    // The state of the last frame, so that a control that disables itself when clicked is still heard.
     bool delayedInteractable = false;
 
     BOOST_DESCRIBE_CLASS(MelodanePlayAudio, (Engine::Component), (), (), (interactable, audioId, event))

@@ -10,7 +10,7 @@ namespace Orvex::Grimcase {
 enum class GrimcaseColor { None, Default, Yellow, Orange, Red, Magenta, Violet, Blue, Cyan, Green };
 enum class MessageType { None, Info, Warning, Error };
 
-/// The default order, ahead of all fields without a mark.
+/// The default order, which places a mark before all fields without one.
 inline constexpr int DisplayOrder = -1000;
 
 // How a field is shown.

@@ -14,7 +14,7 @@
 
 namespace Orvex::Grimcase {
 
-/// Beside a configuration's class, the name of the field that is marked with `IdDefineAttribute`:
+/// The name of the field marked with `IdDefineAttribute`. Specialise it beside the configuration's class:
 /// ```cpp
 /// template <>
 /// inline constexpr std::string_view Orvex::Grimcase::IdField<ValuableConfig> = "valuableId";

@@ -17,8 +17,8 @@ namespace Orvex::FormManagement {
 class Form;
 
 /// Manages a canvas's only backdrop, which dims what lies behind forms marked with `FormBackdrop`. It lies right
-/// beneath the marked form that was opened or moved last, moves to the next one when that closes, and fades out with
-/// the last.
+/// beneath the marked form that was opened or moved last. When that closes, it moves to the latest one still open, or
+/// fades out if there is none.
 class BackdropManager {
 public:
     void SetCanvas(Engine::Ref<Engine::GameObject> object) { canvas = object; }
@@ -27,7 +27,7 @@ public:
     void AddFormBackdrop(Form& form);
     /// Call this when a marked form closes.
     void RemoveFormBackdrop(Form& form);
-    /// Like `RemoveFormBackdrop`, but a no-op unless the form was added: for forms that may have gone without closing.
+    /// Like `RemoveFormBackdrop`, but a no-op if the form wasn't added.
     void Forget(Form& form);
     void Cleanup();
 

@@ -81,7 +81,7 @@ Engine::Task<> Form::RunOpeningAsync() {
     Write("Form \"{0}\" is opening.");
     GetGameObject().SetActive(true);
     BringToFront();
-    if (step != lastStep) co_return;  // a component that it woke has opened or closed the form
+    if (step != lastStep) co_return;  // a component woken by this has opened or closed the form
     state = FormState::Opening;
     Guard([this] { FormOpening(); });
     if (step == lastStep) Opening.CallAll(*this);  // a subscriber may close the form again
@@ -116,7 +116,7 @@ Engine::Task<> Form::RunClosingAsync() {
 void Form::FinishClosing() {
     const int step = lastStep;
     GetGameObject().SetActive(false);
-    if (step != lastStep) return;  // a component that it disabled has opened the form again
+    if (step != lastStep) return;  // a component disabled by this has opened the form again
     state = FormState::Closed;
     Guard([this] { FormClosed(); });
     if (step == lastStep) Closed.CallAll(*this);

@@ -40,7 +40,8 @@ public:
 
     bool IsEnabled() const { return isEnabled; }
     bool IsBreakpoint() const { return isBreakpoint; }
-    /// Whether saving is held back until it has ended, so that a player who quits meanwhile has to start again.
+    /// Whether saving is held back until the tutorial has ended, so that a player who quits meanwhile has to start
+    /// again.
     bool IsLocked() const { return isLocked; }
     const std::string& Description() const { return description; }
     const StepList& Steps() const { return steps; }

@@ -49,7 +49,7 @@ private:
     Engine::Signal<TutorialExecutor&>* RunPasses();
     /// Enters and updates the actions. Returns whether any still needed an update. After a resize, also validates them.
     static bool RunActions(const TutorialStep& step, bool wasResized);
-    /// Exits the actions and goes to the next step. Returns false if that doesn't exist.
+    /// Exits the actions and goes to the next step, or to the one they name. Returns false if that doesn't exist.
     bool EndStep(const TutorialStep& step);
     /// Returns -1 if no step has this name.
     int GetGotoStepIndex(std::string_view name) const;

@@ -12,7 +12,7 @@
 
 namespace Orvex::Wallet {
 
-/// The wallet's everyday operations. Counts may go below zero, and saturate at 32 bits.
+/// The wallet's everyday operations. Counts may be negative, and saturate at the limits of `int`.
 inline namespace WalletManagerExtensions {
 
 using Text = std::optional<std::string>;

@@ -7,7 +7,7 @@
 
 namespace Orvex::Adapters {
 
-/// Starts one provider's third-party services. Everything that talks to them waits for it.
+/// Starts one provider's services. Everything that uses them waits for its adapter.
 class IAdapter : public virtual Core::IInitializableInstance {
 public:
     virtual Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) = 0;

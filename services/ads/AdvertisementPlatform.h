@@ -5,7 +5,7 @@
 
 namespace Orvex::Advertisement {
 
-/// The platforms' common base.
+/// Base of the platforms: implements their signals.
 class AdvertisementPlatform : public Core::InitializableInstance, public IAdvertisementPlatform {
 public:
     Engine::Signal<>& RewardedVideoAvailable() override { return available; }

@@ -11,7 +11,7 @@ class IAdvertisementPlatform : public virtual Core::IInitializableInstance {
 public:
     /// The network has a video.
     virtual Engine::Signal<>& RewardedVideoAvailable() = 0;
-    /// A video is also loaded.
+    /// A video has been loaded.
     virtual Engine::Signal<>& RewardedVideoReady() = 0;
     /// The player has watched enough of the video to earn the reward.
     virtual Engine::Signal<>& RewardedVideoRewarded() = 0;

@@ -34,7 +34,7 @@ public:
         std::variant<std::monostate, bool, std::int64_t, std::uint64_t, float, double, Engine::Decimal, std::string>;
     const Content& Get() const { return content; }
     bool IsNull() const { return content.index() == 0; }
-    /// The same on every machine, whatever its language; empty for null.
+    /// Returns the value as text, independently of the machine's language; empty for null.
     std::string ToText() const;
 
     bool operator==(const AnalyticsValue&) const = default;

@@ -9,7 +9,7 @@
 
 namespace Orvex::Analytics {
 
-/// The platforms' common base: each starts once its adapter has started, and calls wait for that.
+/// Base of the platforms: each starts once its adapter is initialised, and calls wait for that.
 class AnalyticsPlatform : public Core::InitializableInstance, public IAnalyticsPlatform {
 protected:
     /// Waits for the adapter, then calls `connect`, the platform's own part of the start-up.
@@ -20,7 +20,7 @@ protected:
             Adapters::AdaptersService::Singleton()->GetAdapter<Adapter>(), token, std::move(connect));
     }
 
-    /// Calls `call` at once, or as soon as the platform has started. What it throws is logged.
+    /// Calls `call` at once or, while the platform is starting, afterwards. What it throws is logged.
     void WhenStarted(std::function<void()> call) { CallAsync(std::move(call)).Forget(); }
 
 private:

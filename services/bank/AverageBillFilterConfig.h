@@ -5,8 +5,8 @@
 
 namespace Orvex::Bank::Filters {
 
-/// Matches players by their average payment per purchase, both limits included. It is 0 for players who have bought
-/// nothing.
+/// Matches players whose average payment per purchase lies within the limits, both included. Without purchases, the
+/// average is 0.
 class AverageBillFilterConfig final : public BankFilterConfig {
 public:
     bool Match() const override;

@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(FilterCatalogConfig, (Engine::Asset), (), (), (filters))
 };
 
-/// A complete shop.
+/// A shop: its offers, and the filter that decides who sees it.
 class BankTemplateConfig final : public Engine::Asset {
 public:
     /// Null only for the default shop: no other is chosen without a filter.

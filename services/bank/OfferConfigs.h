@@ -11,7 +11,7 @@
 
 namespace Orvex::Bank {
 
-/// An offer in the shop. Its asset's name is its id, also for videos and analytics.
+/// An offer in the shop. Its asset's name is its id, also used for videos and in analytics.
 class BaseOfferConfig : public Engine::Asset {
 public:
     Engine::Ref<Engine::Sprite> Icon() const { return icon; }

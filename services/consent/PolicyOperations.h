@@ -45,7 +45,8 @@ Engine::Task<ResponseUserDto> ReportAsync(std::string method, std::int64_t time)
 /// Returns the device's time as the server expects it, in seconds since 1970.
 std::int64_t Now();
 
-/// Returns the proof that a request comes from the game. `text` is the device's id followed by the request's time.
+/// Returns the token that proves that a request comes from the game. `text` is the device's id followed by the
+/// request's time.
 std::string Token(std::string_view text, std::string_view serverKey);
 
 }  // namespace PolicyOperations

@@ -18,7 +18,7 @@ namespace Orvex::Notifications {
 /// Scheduling and clearing throw until the service is initialised.
 class NotificationService final : public Core::InitializableInstance, public Core::SingletonOf<NotificationService> {
 public:
-    /// Sets up the triggers at the end.
+    /// Starts the service, then sets up the triggers.
     template <std::derived_from<INotificationPlatform> T>
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) {
         co_await Initialize("NotificationService", [this, token] { return StartAsync(Engine::Make<T>(), token); });

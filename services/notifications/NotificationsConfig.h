@@ -42,7 +42,7 @@ private:
     BOOST_DESCRIBE_CLASS(NotificationConfig, (Engine::Asset), (), (), (notificationId, title, body, variants))
 };
 
-/// A group of notifications that players can switch off in their device's settings.
+/// A category of notifications, which players can switch off in their device's settings.
 class NotificationChannelConfig final : public Engine::Asset {
 public:
     const NotificationChannelId& ChannelId() const { return channelId; }

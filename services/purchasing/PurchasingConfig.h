@@ -20,7 +20,7 @@ public:
     /// Our own price for it; stores have prices of their own.
     Engine::Decimal Price() const { return price; }
     const std::string& RawInAppId() const { return inAppId; }
-    /// The store's id for the product: `InAppPrefix` and `RawInAppId`.
+    /// The store's id for the product: `InAppPrefix` followed by `RawInAppId`.
     std::string InAppId() const;
 
 private:

@@ -22,8 +22,8 @@ Engine::Task<> RepeatAsync(std::function<double()> look, Engine::CancellationTok
     while (true) co_await Engine::RealDelay(look(), token);
 }
 
-/// Notifications on a computer, where nothing can show them while the game is closed. While it runs, it shows them
-/// itself: through the desktop or, if its own window is in use, there.
+/// Notifications on a computer, where nothing can show them while the game is closed. While it runs, the game shows
+/// them itself: in its own window if that is in use, otherwise through the desktop.
 class DesktopNotifications final : public NuvraNotificationCenter {
 public:
     DesktopNotifications() {

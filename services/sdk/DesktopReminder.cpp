@@ -15,7 +15,7 @@ namespace {
 
 constexpr auto Service = "org.freedesktop.Notifications";  // also the name of its interface
 constexpr auto Place = "/org/freedesktop/Notifications";
-constexpr std::chrono::seconds Patience{3};  // for replies; the default of 25 is too long for a reminder
+constexpr std::chrono::seconds Patience{3};  // to connect and for replies; the default of 25 is too long for a reminder
 
 struct Reminder {
     std::function<void()> clicked, refused;

@@ -17,7 +17,8 @@ public:
     };
 
     virtual ~Device() = default;
-    /// A random id that is kept in the player's folder: it reveals nothing about the machine or its owner.
+    /// On the desktop, a random id that is kept in the player's folder: it reveals nothing about the machine or its
+    /// owner.
     virtual std::string UniqueIdentifier() = 0;
     virtual Engine::Task<AdvertisingIdentifier> RequestAdvertisingIdentifierAsync() = 0;
 

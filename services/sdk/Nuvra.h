@@ -51,7 +51,7 @@ public:
     bool Debug = false;
 };
 
-/// Receives the information where the player came from.
+/// Receives attribution data, which tells where the player came from.
 class INuvraAppsFlyerDelegate {
 public:
     using Data = std::map<std::string, Orvex::Analytics::AnalyticsValue>;
