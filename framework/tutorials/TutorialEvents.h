@@ -5,7 +5,6 @@
 
 namespace Orvex::TutorialSystem {
 
-/// A tutorial is starting.
 struct TutorialStartedEvent {
     Engine::Ref<Engine::Asset> Tutorial;
 };

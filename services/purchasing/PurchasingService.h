@@ -28,7 +28,7 @@ public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) {
         return StartAsync(std::string(Engine::NameOf<Platform>()), [] { return Engine::Make<Platform>(); }, token);
     }
-    /// Sets what each result from the store has to wait for: `wait` should end when the player can be given the goods.
+    /// Each result from the store first awaits `wait`, which should end when the player can receive the goods.
     void SetWaitForBuyer(std::function<Engine::Task<>()> wait) { waitForBuyer = std::move(wait); }
 
     /// Whether products can be bought. False, too, if the store has refused to start.
