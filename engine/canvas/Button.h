@@ -5,11 +5,10 @@
 
 namespace Engine {
 
-/// Something to click on.
 class Button final : public Selectable, public IClickHandler {
 public:
     Signal<>& Clicked() { return clicked; }
-    /// As a player's click would: nothing while it is switched off or can't be operated, or once it is destroyed.
+    /// Acts like a player's click: does nothing if the button is inactive, not interactable or destroyed.
     void Click();
 
     void OnClick(const PointerEvent&) override { Click(); }

@@ -55,7 +55,7 @@ std::vector<int> Canvas::Place() const {
     return place;
 }
 
-/// Of the same place, the newest lies in front.
+/// Among canvases with equal sort keys, the newest lies in front.
 void Canvas::Sort() {
     std::vector<Ref<Canvas>> sorted;
     for (const auto& canvas : Working()) {

@@ -38,7 +38,7 @@ void CanvasContents::Update(GameObject& root) {
     UpdateGroups();
 }
 
-/// A canvas inside of another one is sorted by itself, but fades and is clipped with it.
+/// A nested canvas is sorted separately, but the groups and clips around it still apply.
 void CanvasContents::AddAbove(const GameObject* object, int& group, int& clip) {
     if (!object) return;
     AddAbove(object->Parent(), group, clip);
@@ -75,7 +75,7 @@ void CanvasContents::Walk(GameObject& object, int group, int clip) {
 }
 
 void CanvasContents::UpdateGroups() {
-    for (auto& group : groups) {  // those above come first
+    for (auto& group : groups) {  // parents come first
         group.alpha = group.group->Alpha() * (group.group->IgnoresParentGroups() ? 1 : Alpha(group.above));
     }
     for (auto& clip : clips) {

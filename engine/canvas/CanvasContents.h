@@ -14,26 +14,26 @@ class Clip;
 class GameObject;
 class Graphic;
 
-/// A canvas' graphics in the order in which they are drawn, each with what holds for it from above. Pointer and drawing
-/// both go through this list.
+/// The graphics of a canvas in drawing order, each with the group and the clip that apply to it. Drawing and hit tests
+/// both use this list.
 class CanvasContents {
 public:
     struct Item {
         Graphic* graphic;
-        int group;  ///< the nearest groups and clips above, or -1
+        int group;  ///< index of the nearest group, or -1; the same for `clip`
         int clip;
     };
 
-    /// Walks through the objects again if anything on a canvas has come, gone or changed places.
+    /// Collects the graphics again if anything on any canvas was added, removed, reordered or switched on or off.
     void Update(GameObject& root);
-    /// Whether its order or a clip has changed since the last call.
+    /// Whether the list or a clip has changed since the last call.
     bool TakeChange() { return std::exchange(changed, false); }
 
     std::span<const Item> Items() const { return items; }
 
     float Alpha(int group) const { return group < 0 ? 1 : groups[static_cast<std::size_t>(group)].alpha; }
     bool BlocksPointer(int group) const;
-    /// In canvas units; null without a clip.
+    /// Returns the bounds of a clip in canvas units, or null for -1.
     const Rect* ClipBounds(int clip) const {
         return clip < 0 ? nullptr : &clips[static_cast<std::size_t>(clip)].bounds;
     }
@@ -51,13 +51,13 @@ private:
         Rect bounds;
     };
 
-    // Both note what an object has of its own, and return what holds then: a group for the object and all below it, a
-    // clip only for what is below.
+    // Both register the object's own group or clip, if any, and return the index that applies from there on: a group to
+    // the object and everything below, a clip only to what is below.
     int AddGroup(const GameObject& object, int group);
     int AddClip(const GameObject& object, int clip);
     void AddAbove(const GameObject* object, int& group, int& clip);
     void Walk(GameObject& object, int group, int clip);
-    /// Works out how things stand with groups and clips; they change without a word.
+    /// Recalculates the groups' alpha and the clips' bounds, which change without notice.
     void UpdateGroups();
 
     std::vector<Item> items;

@@ -6,8 +6,7 @@
 
 namespace Engine {
 
-/// Holds for everything on its object and below: how opaque it is, whether it can be operated, whether the pointer
-/// meets it at all.
+/// Sets the opacity of everything from its object down, and whether players can operate it or the pointer hits it.
 class CanvasGroup final : public Component {
 public:
     float Alpha() const { return alpha; }
@@ -16,7 +15,7 @@ public:
     void SetInteractable(bool on) { interactable = on; }
     bool BlocksPointer() const { return blocksPointer; }
     void SetBlocksPointer(bool on) { blocksPointer = on; }
-    /// What groups above say doesn't hold from here down.
+    /// Whether the groups above have no effect from here down.
     bool IgnoresParentGroups() const { return ignoresParentGroups; }
     void SetIgnoresParentGroups(bool on) { ignoresParentGroups = on; }
 

@@ -10,7 +10,7 @@
 namespace Engine {
 
 std::optional<glm::vec2> ToRectangleFromCanvas(const RectTransform& rectangle, glm::vec2 canvasPoint) {
-    // The eye looks along z: of a point on the rectangle only x and y have to fit.
+    // Canvases are seen along z, so only x and y of the point on the rectangle have to match.
     const auto& world = rectangle.LocalToWorld();
     const glm::mat2 flat(world);
     const float area = glm::determinant(flat);

@@ -7,10 +7,10 @@
 
 namespace Engine {
 
-/// The frontmost graphic at a point of the screen that catches the pointer.
+/// Returns the frontmost graphic that catches the pointer at a point of the screen.
 PointerHit FindOnCanvases(glm::vec2 screenPoint);
 
-/// A point of the screen in a rectangle's own space; none when the rectangle is seen from its edge.
+/// Converts a point of the screen to a rectangle's own space; empty if the rectangle is seen edge-on.
 std::optional<glm::vec2> ToRectangle(const RectTransform& rectangle, glm::vec2 screenPoint);
 /// The same for a point in canvas units.
 std::optional<glm::vec2> ToRectangleFromCanvas(const RectTransform& rectangle, glm::vec2 canvasPoint);

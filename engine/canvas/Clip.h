@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Shows what is below its object only inside of its rectangle. The pointer meets nothing beyond it either.
+/// Clips everything below its object to the object's rectangle, for drawing and for the pointer.
 class Clip final : public Component {
 public:
     BOOST_DESCRIBE_CLASS(Clip, (Component), (), (), ())

@@ -8,8 +8,8 @@
 
 namespace Engine {
 
-/// The component of just this class that works on an object, or null. Many times faster than `GetComponent`: canvases
-/// ask it for every object.
+/// Returns the object's active component of exactly this class, or null. Many times faster than `GetComponent`:
+/// canvases call it for every object.
 template <class T>
 T* FindWorking(const GameObject& object) {
     static_assert(std::is_final_v<T>);
@@ -20,7 +20,7 @@ T* FindWorking(const GameObject& object) {
     return nullptr;
 }
 
-/// Whether a component that works on the object answers with yes: `AnyWorking(object, &ILayoutIgnorer::IgnoresLayout)`.
+/// Whether a test is true for any active component: `AnyWorking(object, &ILayoutIgnorer::IgnoresLayout)`.
 template <class Interface>
 bool AnyWorking(const GameObject& object, bool (Interface::*test)() const) {
     return std::ranges::any_of(object.Components(), [&](const auto& component) {

@@ -21,7 +21,7 @@ void GridLayout::SetConstraint(Constraint kind, int count) {
     MarkForRebuild();
 }
 
-/// How many cells the rectangle holds along an axis, at least one.
+/// Returns how many cells fit into the rectangle along an axis, at least one.
 int GridLayout::Fitting(int axis) const {
     const float pitch = cellSize[axis] + spacing[axis];
     if (pitch <= 0) return 1;
@@ -38,7 +38,7 @@ GridLayout::Cells GridLayout::CountCells(int children) const {
     return {lines(Fitting(1)), Fitting(1)};
 }
 
-// Its width is known by the time its height is asked for.
+// The width is already set when the height is calculated.
 void GridLayout::CalculateLayoutInput(int axis) {
     const int children = static_cast<int>(Layout::GetChildren(GetRect()).size());
     const auto needed = [&](int cells) {
@@ -57,7 +57,7 @@ void GridLayout::CalculateLayoutInput(int axis) {
 
 void GridLayout::SetLayout(int axis) {
     const auto children = Layout::GetChildren(GetRect());
-    if (axis == 0) {  // both are placed once the height is known
+    if (axis == 0) {  // positions are set once the height is known
         for (const auto& child : children) PlaceChild(*child, 0, 0, 1, cellSize.x);
         return;
     }
@@ -69,7 +69,7 @@ void GridLayout::SetLayout(int axis) {
                                    : glm::ivec2((count + line - 1) / line, std::min(line, count));
     const auto needed = glm::vec2(used) * cellSize + glm::vec2(glm::max(used - 1, 0)) * spacing;
     const glm::vec2 start(StartOffset(0, needed.x), StartOffset(1, needed.y));
-    // A last line that isn't full lies where the alignment wants it, as all of them together do.
+    // A last line that isn't full is aligned like the grid as a whole.
     const int along = byRows ? 0 : 1;
     const int last = count > line ? count % line : 0;
     glm::vec2 shift(0);

@@ -7,7 +7,7 @@ namespace Engine {
 BOOST_DEFINE_ENUM_CLASS(GridAxis, Horizontal, Vertical)
 BOOST_DEFINE_ENUM_CLASS(GridConstraint, Flexible, FixedColumnCount, FixedRowCount)
 
-/// Puts children into equal cells, line by line.
+/// Places children in cells of equal size, line by line.
 class GridLayout final : public LayoutGroup {
 public:
     using Axis = GridAxis;

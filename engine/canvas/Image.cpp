@@ -20,7 +20,7 @@ ImageKind Image::ShownKind() const {
     return sprite && !sprite->Slices().IsEmpty() ? ImageKind::Sliced : ImageKind::Simple;
 }
 
-/// How large the slices are drawn. A picture that is stretched along one axis only fills the other one.
+/// The scale of the edges that aren't stretched. A picture that stretches along one axis only fills the other one.
 float Image::ShownSliceScale() const {
     const auto& edges = sprite->Slices();
     const auto growth = GetRect().Size() / sprite->Size();
@@ -36,7 +36,7 @@ LayoutSizes Image::GetLayoutSizes(int axis) const {
     return {0, (axis == 0 ? edges.left + edges.right : edges.bottom + edges.top) * sliceScale, -1};
 }
 
-/// The whole rectangle, or the largest part of it in its middle that has the picture's shape.
+/// The whole rectangle, or with `keepAspect` the largest centred part with the picture's proportions.
 Rect Image::PictureRectangle() const {
     auto area = GetRect().GetRectangle();
     if (!keepAspect || !sprite) return area;

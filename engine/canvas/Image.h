@@ -7,13 +7,14 @@
 
 namespace Engine {
 
-/// Shows a picture, or a plain colour without one. A picture whose file names its slices is stretched by them.
+/// Shows a picture, or a plain colour without one. If the picture's file defines slices, its edges keep their size when
+/// it is stretched.
 class Image final : public Graphic, public ILayoutElement {
 public:
     Ref<Sprite> GetSprite() const { return sprite; }
     void SetSprite(Ref<Sprite> value);
 
-    /// How much of it is shown, from the side that it fills from.
+    /// The visible share, from 0 to 1, counted from the side that `fillFrom` names.
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value);
 

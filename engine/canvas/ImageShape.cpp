@@ -17,7 +17,7 @@ Rect Filled(Rect area, FillFrom from, float amount) {
     return area;
 }
 
-/// Four places across the rectangle, and the same four on the picture.
+/// Where the slices begin and end along an axis: on the rectangle, and as shares of the picture.
 struct Stops {
     float places[4];
     float shares[4];
@@ -35,7 +35,7 @@ void ImageShape::AddTo(GraphicMesh& mesh) const {
     const auto visible = fillFrom == FillFrom::None ? rectangle : Filled(rectangle, fillFrom, fillAmount);
     if (kind == ImageKind::Tiled) return AddTiled(mesh, visible);
     if (kind == ImageKind::Simple) return AddPiece(mesh, rectangle, {{0, 0}, {1, 1}}, visible);
-    // A bar keeps its round end; only what is shorter than both ends is cut.
+    // A partly filled bar keeps its round ends; it is only cut off when it is shorter than both together.
     const glm::vec2 ends(slices.x + slices.z, slices.y + slices.w);
     auto area = visible;
     area.size = glm::max(visible.size, glm::min(rectangle.size, ends));
@@ -54,7 +54,7 @@ void ImageShape::AddPiece(GraphicMesh& mesh, const Rect& place, const Rect& onPi
 }
 
 void ImageShape::AddSliced(GraphicMesh& mesh, const Rect& area, const Rect& visible) const {
-    // Pieces smaller than their slices shrink them together, so that corners stay round.
+    // If the slices don't fit into the area, all of them shrink by the same factor, so that corners stay round.
     const glm::vec2 ends(slices.x + slices.z, slices.y + slices.w);
     const auto fit = area.size / glm::max(ends, glm::vec2(1e-3f));
     const float scale = std::min({1.0f, fit.x, fit.y});

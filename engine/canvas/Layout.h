@@ -4,38 +4,38 @@
 
 namespace Engine {
 
-/// What an element would like along one axis (0 across, 1 up). Negative: it doesn't mind.
+/// The sizes that an element asks for along one axis (0 horizontal, 1 vertical). Negative: no preference.
 struct LayoutSizes {
     float min = -1;
     float preferred = -1;
-    float flexible = -1;  ///< its share of what is left over
+    float flexible = -1;  ///< its weight when leftover space is shared out
 };
 
-/// A component with a say in how large its rectangle should be.
+/// A component that influences the size of its rectangle.
 class ILayoutElement {
 public:
-    /// Called before the sizes are asked for, children first. Across comes before up, and is set by then.
+    /// Called before `GetLayoutSizes`, on children first. Widths are set before heights are calculated.
     virtual void CalculateLayoutInput(int /*axis*/) {}
     virtual LayoutSizes GetLayoutSizes(int axis) const = 0;
-    /// Of several on one object the highest counts.
+    /// If an object has several elements, the highest priority wins.
     virtual int LayoutPriority() const { return 0; }
 
 protected:
     ~ILayoutElement() = default;
 };
 
-/// A component that sets its own rectangle, or those of its children, in a layout.
+/// A component that sets the size of its own rectangle, or arranges its children.
 class ILayoutController {
 public:
     virtual void SetLayout(int axis) = 0;
-    /// Whether it arranges its children, so that their wishes concern it.
+    /// Whether the component arranges its children, so that a change in one of them affects it.
     virtual bool ArrangesChildren() const = 0;
 
 protected:
     ~ILayoutController() = default;
 };
 
-/// A component that can take its object out of its parent's layout.
+/// A component that can exclude its object from the parent's layout.
 class ILayoutIgnorer {
 public:
     virtual bool IgnoresLayout() const = 0;
@@ -44,22 +44,22 @@ protected:
     ~ILayoutIgnorer() = default;
 };
 
-/// Arranging runs once a frame, before drawing, in four steps: measure across, set across, measure up, set up.
+/// Once a frame, before drawing, the layout pass measures widths, sets widths, measures heights and sets heights.
 ///
-/// Children that come, go, are switched or change their size are noticed by themselves.
+/// Children that are added, removed, switched on or off, or resized are noticed automatically.
 namespace Layout {
 
-/// Has it arranged anew with this frame's layout, from the outermost group that it belongs to.
+/// Adds a rectangle to this frame's layout pass, together with the outermost group that it belongs to.
 void MarkForRebuild(const RectTransform& rectangle);
-/// Arranges it at once, with all below that has a part in its arrangement.
+/// Lays out a rectangle at once, with everything below that takes part in its layout.
 void RebuildNow(RectTransform& rectangle);
 
-/// What the rectangle's components would like, with what they don't mind as 0.
+/// Returns the sizes that the rectangle's components ask for; 0 where they have no preference.
 LayoutSizes GetSizes(const RectTransform& rectangle, int axis);
-/// Active children that don't ignore layouts, in their order.
+/// Returns the active children that don't ignore layouts, in order.
 std::vector<Ref<RectTransform>> GetChildren(const RectTransform& rectangle);
 
-/// Arranges what has changed since the last time. The frame's step; a call of one's own costs little where nothing has.
+/// Lays out everything that has changed since the last call. Runs once a frame; further calls are cheap.
 void RebuildMarked();
 
 }  // namespace Layout

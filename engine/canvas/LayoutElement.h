@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Says how large an object should be in a layout, whatever it shows. Sizes below 0 leave the say to others.
+/// Overrides the sizes that an object's other components ask for in a layout. Values below 0 override nothing.
 class LayoutElement final : public Component, public ILayoutElement, public ILayoutIgnorer {
 public:
     bool IgnoresLayout() const override { return ignoreLayout; }
@@ -31,7 +31,7 @@ private:
 
 BOOST_DEFINE_ENUM_CLASS(Fit, None, Min, Preferred)
 
-/// Gives its own rectangle the size that its contents ask for.
+/// Resizes its own rectangle to the size that its contents ask for.
 class SizeFitter final : public Component, public ILayoutController {
 public:
     void SetFits(Fit across, Fit up);

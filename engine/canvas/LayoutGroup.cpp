@@ -41,7 +41,7 @@ void LayoutGroup::PlaceChild(RectTransform& child, int axis, float distance, flo
     PlaceChild(child, axis, distance, scale, child.Size()[axis]);
 }
 
-// Children hang from the upper left corner, so that their anchored positions read like a list's.
+// Anchors children to the upper left corner, so that their positions read like those of a list.
 void LayoutGroup::PlaceChild(RectTransform& child, int axis, float distance, float scale, float size) {
     const glm::vec2 corner(0, 1);
     if (child.AnchorMin()[axis] != corner[axis] || child.AnchorMax()[axis] != corner[axis]) {
@@ -56,7 +56,7 @@ void LayoutGroup::PlaceChild(RectTransform& child, int axis, float distance, flo
     child.SetAnchoredPosition(position);
 }
 
-/// Changes with everything that arranging depends on and that nobody announces.
+/// Returns a hash of everything that the layout depends on but that changes without a call of `MarkForRebuild`.
 std::size_t LayoutGroup::Signature() const {
     std::size_t result = 0;
     const auto add = [&](auto value) {

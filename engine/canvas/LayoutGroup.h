@@ -6,11 +6,11 @@
 
 namespace Engine {
 
-/// Room that stays free inside a rectangle.
+/// The space left free along the edges of a rectangle.
 struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
 
-    /// Both sides of an axis together, and the side at which it begins: left or top.
+    /// Both sides of an axis added up, and the side at which it begins: left or top.
     float Both(int axis) const { return axis == 0 ? left + right : top + bottom; }
     float Begin(int axis) const { return axis == 0 ? left : top; }
 
@@ -21,10 +21,10 @@ BOOST_DEFINE_ENUM_CLASS(
     Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
     LowerRight)
 
-/// 0, 0.5 or 1 from the left or the top.
+/// Returns the alignment along an axis: 0 for left or top, 0.5 for the middle, 1 for right or bottom.
 float AlignmentShare(Alignment alignment, int axis);
 
-/// Base of what arranges the children of its rectangle.
+/// Base class of components that arrange their children.
 class LayoutGroup : public Component, public ILayoutElement, public ILayoutController {
 public:
     const Padding& GetPadding() const { return padding; }
@@ -39,12 +39,12 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     void MarkForRebuild();
-    /// Whether a child drawn larger takes more room.
+    /// Whether a scaled child takes up its scaled size.
     virtual bool CountsScale() const { return false; }
 
-    /// Where the contents begin when they need so much of the rectangle, padding left out.
+    /// Returns the aligned start of contents that need this much space, not counting the padding.
     float StartOffset(int axis, float needed) const;
-    /// Puts a child at a distance from the left or the top; with a size, or with the one that it has.
+    /// Places a child at a distance from the left or the top, with a new size or the one that it has.
     static void PlaceChild(RectTransform& child, int axis, float distance, float scale = 1);
     static void PlaceChild(RectTransform& child, int axis, float distance, float scale, float size);
 

@@ -9,13 +9,13 @@
 namespace Engine {
 namespace {
 
-/// Layouts that answer one another settle in two or three rounds; what doesn't goes on in the next frame.
+/// Layouts that depend on each other settle in two or three rounds; any that don't continue in the next frame.
 constexpr int MostRounds = 6;
 
 std::vector<Ref<LayoutGroup>> groups;
 std::vector<Ref<RectTransform>> marked, running;
 
-/// An object's say in a layout, looked up once for all four steps.
+/// An object's layout components, looked up once for all four steps.
 struct Entry {
     std::vector<ILayoutElement*> elements;
     std::vector<ILayoutController*> controllers;
@@ -32,12 +32,12 @@ Entry LookAt(const GameObject& object) {
         }
         if (auto* group = dynamic_cast<LayoutGroup*>(component.Get())) entry.groups.push_back(group);
     }
-    // Who sets his own size does so before children are arranged in it.
+    // Components that set their own size run before those that arrange the children in it.
     std::ranges::partition(entry.controllers, [](const auto* item) { return !item->ArrangesChildren(); });
     return entry;
 }
 
-/// Parents before children. What lies below an object without any say is arranged by itself.
+/// Lists parents before children. What lies below an object without layout components is laid out separately.
 void Collect(const GameObject& object, std::vector<Entry>& entries) {
     auto entry = LookAt(object);
     if (entry.elements.empty() && entry.controllers.empty()) return;
@@ -47,7 +47,7 @@ void Collect(const GameObject& object, std::vector<Entry>& entries) {
     }
 }
 
-/// The outermost rectangle whose arrangement this one has a part in.
+/// Returns the outermost rectangle whose layout this one affects.
 RectTransform& FindRoot(RectTransform& rectangle) {
     auto* root = &rectangle.GetGameObject();
     for (auto* above = root->Parent(); above && above->GetRect(); above = above->Parent()) {
@@ -75,7 +75,7 @@ void LayoutQueue::Rebuild(RectTransform& root) {
         }
         for (const auto& entry : entries) {
             for (auto* controller : entry.controllers) controller->SetLayout(axis);
-            // What changes after this, a child that sets its own size perhaps, needs another round.
+            // Anything that changes after this, such as a child that sets its own size, needs another round.
             for (auto* group : entry.groups) group->lastSignature = group->Signature();
         }
     }

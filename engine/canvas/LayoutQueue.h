@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// What has to be arranged with this frame's layout.
+/// The rectangles waiting for this frame's layout pass.
 class LayoutQueue {
 public:
     static void Join(LayoutGroup& group);
@@ -15,7 +15,7 @@ public:
     static void Rebuild(RectTransform& root);
 
 private:
-    /// Finds what nobody has announced.
+    /// Marks the groups that have changed without a call of `Mark`.
     static void MarkChanged();
 };
 

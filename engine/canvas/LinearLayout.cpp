@@ -10,7 +10,7 @@ void LinearLayout::SetSpacing(float value) {
     MarkForRebuild();
 }
 
-/// What a child asks for; one whose size is left alone asks for just that.
+/// Returns the sizes that a child asks for, or its current size if the layout doesn't control it.
 LayoutSizes LinearLayout::ChildSizes(const RectTransform& child, int axis) const {
     LayoutSizes wish;
     if (axis == 0 ? controlWidth : controlHeight) {
@@ -53,7 +53,7 @@ void LinearLayout::SetAlong(int axis) {
     const float room = GetRect().Size()[axis];
     const float left = room - preferred;
     const float growth = left > 0 && flexible > 0 ? left / flexible : 0;
-    // Between its smallest and its preferred length, all children give way by the same share.
+    // Between the minimum and the preferred length, all children shrink by the same share.
     const float share = preferred > min ? std::clamp((room - min) / (preferred - min), 0.0f, 1.0f) : 1;
     float place = growth > 0 || left <= 0 ? padding.Begin(axis) : StartOffset(axis, preferred - padding.Both(axis));
 
@@ -78,7 +78,7 @@ void LinearLayout::SetAcross(int axis) {
     }
 }
 
-/// Puts a child into its room: filling it, or where the alignment wants it.
+/// Places a child in its slot, either filling it or aligned within it.
 void LinearLayout::Place(RectTransform& child, int axis, float distance, float room, float scale) const {
     if (axis == 0 ? controlWidth : controlHeight) {
         PlaceChild(child, axis, distance, scale, room);

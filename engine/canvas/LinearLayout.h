@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// Puts children one after another. By itself it leaves their sizes alone.
+/// Places children one after another. Their sizes only change with `controlWidth` or `controlHeight`.
 class LinearLayout : public LayoutGroup {
 public:
     float Spacing() const { return spacing; }
@@ -18,11 +18,11 @@ protected:
     bool CountsScale() const override { return countScale; }
 
     float spacing = 0;
-    bool controlWidth = false;  // gives the children the size that they prefer, or their share of the room
+    bool controlWidth = false;  // gives children their preferred width, or their share of the space
     bool controlHeight = false;
-    bool expandWidth = false;  // shares room that is left over among all children
+    bool expandWidth = false;  // shares leftover space among all children
     bool expandHeight = false;
-    bool countScale = false;  // a child drawn larger takes more room
+    bool countScale = false;  // scaled children take up their scaled size
     bool reverse = false;
 
 private:

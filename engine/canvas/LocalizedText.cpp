@@ -16,7 +16,7 @@ void LocalizedText::SetReference(LocalizedString value) {
 
 void LocalizedText::OnLateUpdate() {
     if (text.IsEmpty() || std::exchange(shownVersion, text.Version()) == text.Version()) return;
-    std::string words;  // none when they are missing, rather than those from before
+    std::string words;  // empty if the entry is missing, rather than the old text
     Log::Guard([&] { words = text.GetText(); });
     GetComponent<Text>()->SetText(words);
 }

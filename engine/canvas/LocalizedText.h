@@ -7,10 +7,10 @@
 
 namespace Engine {
 
-/// Keeps the `Text` on its object in step with a text of the string tables whose places are filled while it is shown.
+/// Keeps the `Text` on its object up to date with a string table entry whose placeholders are filled by code.
 class LocalizedText final : public Component {
 public:
-    /// To change a value, ask for its variable anew: `*Reference().GetOrAddVariable<int>("Value") = 5`.
+    /// Get the variable again for each change, or it goes unnoticed: `*Reference().GetOrAddVariable<int>("Value") = 5`.
     LocalizedString& Reference() { return text; }
     void SetReference(LocalizedString value);
 

@@ -13,9 +13,9 @@
 namespace Engine {
 namespace {
 
-constexpr float Notch = 220;  // canvas units that a notch of the wheel scrolls
+constexpr float Notch = 220;  // canvas units per notch of the wheel
 
-/// Contents that move up or to the left show more of their end.
+/// Scrolling towards the end moves the contents to the left, or up.
 float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
 
 }  // namespace
@@ -23,7 +23,7 @@ float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
 ScrollView::Extent ScrollView::Measure(int axis) const {
     const auto& view = Viewport();
     const auto window = view.GetRectangle();
-    glm::mat4 toView(1);  // not by way of the world: a window may open from no size at all
+    glm::mat4 toView(1);  // not via the world: an opening window may still be scaled to 0
     for (const Transform* at = content.Get(); at && at != &view; at = at->Parent())
         toView = at->LocalToParent() * toView;
     const auto inside = content->GetRectangle();
@@ -31,7 +31,7 @@ ScrollView::Extent ScrollView::Measure(int axis) const {
     const glm::vec2 high = toView * glm::vec4(inside.Max(), 0, 1);
     float from = std::min(low[axis], high[axis]);
     float to = std::max(low[axis], high[axis]);
-    // Contents smaller than the window rest where their pivot holds them.
+    // Contents smaller than the viewport are aligned by their pivot.
     const float missing = std::max(0.0f, window.size[axis] - (to - from));
     from -= missing * content->Pivot()[axis];
     to += missing * (1 - content->Pivot()[axis]);
@@ -53,7 +53,7 @@ float ScrollView::NormalizedPosition(int axis) const {
 }
 
 void ScrollView::SetNormalizedPosition(int axis, float position) {
-    Layout::RebuildMarked();  // what was just filled in counts
+    Layout::RebuildMarked();  // includes contents that were only just added
     const auto extent = Measure(axis);
     const float share = axis == 0 ? position : 1 - position;
     Move(axis, extent.range * share - extent.offset);
@@ -81,7 +81,7 @@ Ref<ScrollView> ScrollView::Outer() const {
     return {};
 }
 
-// A row that scrolls sideways leaves the other direction to the list around it.
+// A view that can't scroll in the drag's direction hands it on: a row that scrolls sideways, to the list around it.
 void ScrollView::OnDragBegin(const PointerEvent& event) {
     if (!content) return;
     const auto way = glm::abs(event.position - event.pressPosition);
@@ -137,7 +137,7 @@ void ScrollView::OnWheel(const PointerEvent& event) {
     scrolls[axis].Glide((event.wheel.x - event.wheel.y) * Notch);
 }
 
-/// Takes over what others did to the contents: a layout, or code that moves them.
+/// Adopts changes that a layout or other code has made to the contents' position and size.
 void ScrollView::Follow(int axis) {
     auto& scroll = scrolls[axis];
     const auto extent = Measure(axis);
@@ -147,7 +147,7 @@ void ScrollView::Follow(int axis) {
     if (scroll.IsGrabbed()) scroll.Grab();
 }
 
-/// Contents that nobody has measured yet would spring back from where they start.
+/// Without a layout pass first, the contents would start with the wrong size and spring back.
 void ScrollView::OnStart() { Layout::RebuildMarked(); }
 
 void ScrollView::OnLateUpdate() {

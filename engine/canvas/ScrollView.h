@@ -9,22 +9,22 @@
 
 namespace Engine {
 
-/// A window onto contents that are larger. Takes drags from everything inside, and the wheel. The contents are a child
-/// of the window; whoever moves them by hand may do so.
+/// Scrolls contents that are larger than its viewport, by drags that begin anywhere inside and by the wheel. The
+/// contents are a child of the viewport; other code may move them, too.
 class ScrollView final : public Component, public IDragHandler, public IWheelHandler {
 public:
     RectTransform& Content() const { return *content; }
-    /// The window: a rectangle given, or its own.
+    /// The visible area: `viewport` if set, otherwise the component's own rectangle.
     RectTransform& Viewport() const { return viewport ? *viewport : GetRect(); }
     bool IsHorizontal() const { return horizontal; }
     bool IsVertical() const { return vertical; }
 
-    /// How far it is scrolled: (0, 0) is the lower left end of the contents, (1, 1) the upper right.
+    /// The scroll position: (0, 0) shows the lower left end of the contents, (1, 1) the upper right.
     glm::vec2 NormalizedPosition() const;
     void SetNormalizedPosition(glm::vec2 position);
     float NormalizedPosition(int axis) const;
     void SetNormalizedPosition(int axis, float position);
-    /// Ends what is left of a throw.
+    /// Stops all movement, including what remains of a flick.
     void Stop();
 
     void OnDragBegin(const PointerEvent& event) override;
@@ -33,7 +33,8 @@ public:
     void OnWheel(const PointerEvent& event) override;
 
 private:
-    /// How the contents lie behind the window along an axis, counted from the left or the top.
+    /// The position of the contents along an axis, counted from the left or the top: the scrolled distance, the largest
+    /// possible one, and the viewport's size.
     struct Extent {
         float offset, range, window;
     };
@@ -53,7 +54,7 @@ private:
     bool vertical = true;
 
     DragScroll scrolls[2];
-    Ref<ScrollView> dragged;  // who has the present drag: this one or one around it
+    Ref<ScrollView> dragged;  // the view that handles the current drag: this one or one around it
 
     BOOST_DESCRIBE_CLASS(ScrollView, (Component), (), (), (content, viewport, horizontal, vertical))
 };

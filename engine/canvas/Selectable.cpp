@@ -23,7 +23,7 @@ void Selectable::OnRelease(const PointerEvent&) { isPressed = false; }
 void Selectable::OnHoverBegin(const PointerEvent&) { isHovered = true; }
 void Selectable::OnHoverEnd(const PointerEvent&) { isHovered = false; }
 
-// Groups above change without a word, so it looks for itself.
+// Groups above change without notice, so the state is checked in every frame.
 void Selectable::OnLateUpdate() {
     const auto look = !IsInteractable()        ? Look::Disabled
                       : isPressed && isHovered ? Look::Pressed
@@ -51,7 +51,7 @@ void Selectable::Show(Look look) {
     if (!face) return;
     constexpr float Light = 0.06f;
     face->SetLight(look == Look::Hovered ? Light : 0);
-    // Others may have given it another picture meanwhile; that one stays.
+    // Other code may have set another picture meanwhile; that one stays.
     const auto spriteFor = [&](Look state) {
         return state == Look::Pressed    ? pressedSprite
                : state == Look::Disabled ? disabledSprite

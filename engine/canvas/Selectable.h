@@ -6,11 +6,11 @@
 
 namespace Engine {
 
-/// Base of what a player can operate. Its face, an image, grows lighter under the pointer and sinks when pressed,
-/// together with what lies on it.
+/// Base class of controls. The face, an image, lightens under the pointer; while pressed, it shows another picture and
+/// the content on it sinks.
 class Selectable : public Component, public IPressHandler, public IHoverHandler {
 public:
-    /// Its own switch and those of all groups above.
+    /// Whether the control itself and all groups above are interactable.
     bool IsInteractable() const;
     void SetInteractable(bool on) { interactable = on; }
 
@@ -25,11 +25,11 @@ protected:
     void OnDisabled() override;
 
     bool interactable = true;
-    OptionalRef<Image> face;  // the image on its own object when unset
+    OptionalRef<Image> face;  // the image on the same object if unset
     OptionalRef<Sprite> pressedSprite;
     OptionalRef<Sprite> disabledSprite;
     OptionalRef<RectTransform> content;
-    float sink = 14;  // how much lower the content is while pressed
+    float sink = 14;  // how far the content moves down while pressed
 
 private:
     enum class Look { Normal, Hovered, Pressed, Disabled };

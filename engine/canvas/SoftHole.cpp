@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-constexpr std::size_t Most = 8;  // the shader's number
+constexpr std::size_t Most = 8;  // as in Shaders/flat.glsl
 
 std::vector<Ref<SoftHole>> holes;
 

@@ -13,16 +13,16 @@ class FrameChanges;
 
 BOOST_DEFINE_ENUM_CLASS(HoleShape, Ellipse, Rectangle)
 
-/// A hole of its rectangle's size, with a soft edge around, in every image that `showsHoles`. It follows its rectangle
-/// at no cost, however that moves.
+/// Cuts a hole with a soft edge, as large as its rectangle, into every image that `showsHoles`. Moving it is cheap, as
+/// the shader does the cutting.
 class SoftHole final : public Component {
 public:
-    /// Tells the drawing where holes are now.
+    /// Passes the current holes to the shaders.
     static void ShowAll();
     static void AddAllTo(FrameChanges& changes);
 
 private:
-    /// As the shader wants it, in canvas units.
+    /// The shader's values for a hole, in canvas units.
     struct Look {
         glm::vec2 middle, halfSize;
         float isRound, softness, corner, unused = 0;
@@ -36,7 +36,7 @@ private:
 
     HoleShape shape = HoleShape::Ellipse;
     float softness = 24;
-    float corner = 40;  // of a rectangle
+    float corner = 40;  // radius of a rectangle's corners
 
     BOOST_DESCRIBE_CLASS(SoftHole, (Component), (), (), (shape, softness, corner))
 };

@@ -55,7 +55,7 @@ void Text::OnRectangleChanged() {
 TextStyle Text::WrittenStyle() const {
     auto style = look ? look->Style() : TextStyle();
     style.size = size;
-    style.color = glm::vec4(glm::vec3(color), 1);  // its alpha holds for the outline as well
+    style.color = glm::vec4(glm::vec3(color), 1);  // `FillMesh` applies the alpha, to the outline as well
     return style;
 }
 
@@ -85,7 +85,7 @@ void Text::FillMesh(GraphicMesh& mesh) {
     TextureId page = -1;
     const auto add = [&](const TextLayout::Quad& quad) {
         if (std::exchange(page, quad.region.texture) != quad.region.texture) {
-            mesh.Show({quad.region.texture, {0, 1}, {1, 0}});  // so that places on the page stay as they are
+            mesh.Show({quad.region.texture, {0, 1}, {1, 0}});  // the whole page, as the letters' `uv` refer to it
         }
         const auto min = middle + quad.place.min;
         const glm::vec2 lower(quad.region.uvMin.x, quad.region.uvMax.y),

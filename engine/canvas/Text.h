@@ -10,10 +10,10 @@
 
 namespace Engine {
 
-/// Shows words. Its colour is that of the letters' faces.
+/// Shows text. Its colour is that of the letters, not of their outline.
 ///
-/// In files, `text` may name an entry of the string tables ("UI/Common/ButtonUnlock"); the text starts with what that
-/// says.
+/// In files, `text` may name an entry of the string tables ("UI/Common/ButtonUnlock"), which replaces it when the
+/// component is created.
 class Text final : public Graphic, public ILayoutElement {
 public:
     Text() { catchesPointer = false; }
@@ -24,18 +24,18 @@ public:
     void SetLook(Ref<TextLook> value);
     float Size() const { return size; }
     void SetSize(float value);
-    /// How many characters are shown; negative for all.
+    /// The number of characters shown; negative for all.
     int VisibleCharacters() const { return visibleCharacters; }
     void SetVisibleCharacters(int count);
     int CharacterCount() const { return Words().CharacterCount(); }
 
-    /// The link at a point of the screen; empty when there is none. Only rich texts have links.
+    /// Returns the name of the link at a point of the screen, or an empty string. Only rich text has links.
     std::string LinkAt(glm::vec2 screenPoint) const;
 
-    /// Where every letter stands, around the middle of the rectangle.
+    /// The text with the position of every letter, relative to the middle of the rectangle.
     const TextLayout& Words() const;
 
-    /// Whether it names an entry that its string table lacks.
+    /// Returns an error message if `text` names an entry that its string table lacks, otherwise an empty string.
     std::string FindProblem() const;
 
     void CalculateLayoutInput(int axis) override;
@@ -55,14 +55,14 @@ private:
     TextAlign align = TextAlign::Center;
     TextStand stand = TextStand::Middle;
     bool wraps = true;
-    float leastSize = 0;  // shrinks words until they fit, down to this; 0 never does
+    float leastSize = 0;  // the smallest size to which words shrink to fit; 0 never shrinks them
     bool rich = false;
     int visibleCharacters = -1;
 
     mutable std::optional<TextLayout> words;
     mutable glm::vec3 wordsColor{1};
     glm::vec2 wishes{0};
-    glm::vec2 measuredFor{-1};  // the widths in which the words had to fit when they were measured for each axis
+    glm::vec2 measuredFor{-1};  // the wrap width that each axis was last measured with; 0 for none
 
     BOOST_DESCRIBE_CLASS(
         Text, (Graphic), (SetText), (), (text, look, size, align, stand, wraps, leastSize, rich, visibleCharacters))

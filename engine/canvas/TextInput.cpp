@@ -83,7 +83,7 @@ bool TextInput::OnKey(const KeyPressed& key) {
     const auto before = editor.Text();
     editor.Press(key);
     Show(before);
-    return true;  // letters typed here mean nothing to anybody else
+    return true;  // keys typed here must not trigger anything else
 }
 
 void TextInput::OnText(const std::string& typed) {

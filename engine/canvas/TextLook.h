@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// A way of writing that data can name: face, outline, shadow. The text itself says how large and in what colour.
+/// A text style that files can refer to: font, outline, shadow. Size and colour are set on the text itself.
 class TextLook final : public Asset {
 public:
     TextLook() = default;

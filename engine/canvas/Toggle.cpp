@@ -25,7 +25,7 @@ void Toggle::OnDisabled() {
 void Toggle::Set(bool on, bool tell) {
     if (isOn == on) return;
     const bool isGrouped = group && IsActiveAndEnabled();
-    if (!on && tell && isGrouped && !group->AllowsNone()) return;  // the choice only moves on
+    if (!on && tell && isGrouped && !group->AllowsNone()) return;  // only choosing another toggle switches it off
     isOn = on;
     if (on && isGrouped) group->Choose(*this, tell);
     ShowMark();
@@ -42,7 +42,7 @@ Ref<Toggle> ToggleGroup::Chosen() const {
 }
 
 void ToggleGroup::Choose(Toggle& chosen, bool tell) {
-    const auto others = toggles;  // who is told may switch toggles
+    const auto others = toggles;  // a copy, as subscribers may enable or disable toggles
     for (const auto& toggle : others) {
         if (!toggle || toggle == &chosen || !toggle->isOn) continue;
         toggle->isOn = false;

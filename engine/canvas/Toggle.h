@@ -14,7 +14,7 @@ class Toggle final : public Selectable, public IClickHandler {
 public:
     bool IsOn() const { return isOn; }
     void SetIsOn(bool on) { Set(on, true); }
-    /// Without telling anybody.
+    /// Doesn't call the subscribers of `ValueChanged`.
     void SetIsOnQuietly(bool on) { Set(on, false); }
     Signal<bool>& ValueChanged() { return valueChanged; }
 
@@ -36,7 +36,7 @@ private:
     BOOST_DESCRIBE_CLASS(Toggle, (Selectable), (SetIsOn), (), (isOn, mark, group))
 };
 
-/// Toggles of which one is on. The one that goes off tells so before the new one.
+/// A set of toggles of which only one can be on. When the choice changes, the old toggle's `ValueChanged` comes first.
 class ToggleGroup final : public Component {
 public:
     bool AllowsNone() const { return allowsNone; }

@@ -34,7 +34,7 @@ Batch::Batch(Batch&& other) noexcept
       indexBuffer(std::exchange(other.indexBuffer, 0)) {}
 
 Batch::~Batch() {
-    if (!layout || !Textures::IsReady()) return;  // it went with the window
+    if (!layout || !Textures::IsReady()) return;  // freed with the window
     glDeleteVertexArrays(1, &layout);
     glDeleteBuffers(1, &vertexBuffer);
     glDeleteBuffers(1, &indexBuffer);
@@ -155,7 +155,7 @@ void Batch::Draw(const glm::mat4& toClip, const Rect& part) {
     Send();
     for (std::size_t i = 0; i < parts.size(); ++i) {
         const auto& [firstPiece, textures, count] = parts[i];
-        // Choosing among textures costs, and most pictures share one.
+        // Choosing among textures in the shader takes time, and most pictures share one.
         const int places = count == 1 ? 1 : count == 2 ? 2 : Places;
         auto& shader = Shader::Find("flat", places);
         shader.Use();

@@ -15,23 +15,24 @@ namespace Engine {
 
 class FrameChanges;
 
-/// What glows is brighter than white wherever a `RendererFeature` makes light of that, and plain elsewhere.
+/// `Words` is text, `Light` is added to what lies behind it, and `Glow` is brighter than white if a `RendererFeature`
+/// makes use of it, otherwise plain.
 enum class FlatStyle : std::uint8_t { Plain, Greyscale, Words, Light, Glow };
 BOOST_DESCRIBE_ENUM(FlatStyle, Plain, Greyscale, Words, Light, Glow)
 
-/// Four numbers from 0 to 1 in four bytes.
+/// Packs a colour, with components from 0 to 1, into four bytes.
 std::uint32_t PackColor(glm::vec4 color);
 
-/// A corner of something flat.
+/// A vertex of something flat.
 struct FlatVertex {
     glm::vec2 position{0};
     std::uint32_t color = 0xffffffff;
     glm::vec2 uv{0};
-    glm::vec2 extra{0};  // of words: where their edge lies; of others: how much nearer to white they are
+    glm::vec2 extra{0};  // x: a letter's edge in its distance field, or lightening; y: 1 if holes cut through
 };
 
-/// The one way in which flat things are drawn: canvases, sprites, particles, words in the world. Pieces are drawn in
-/// the order in which they were added; what doesn't change is not sent to the graphics card again.
+/// Draws everything flat: canvases, sprites, particles, text in the world. Pieces are drawn in the order in which they
+/// were added, and uploaded to the graphics card only after a change.
 class Batch {
 public:
     Batch() = default;
@@ -40,7 +41,7 @@ public:
     Batch& operator=(Batch&&) = delete;
 
     void Clear();
-    /// `clip` is in the same space as the corners; null for none.
+    /// `clip` is in the same space as the vertices; null for none.
     void Add(
         std::span<const FlatVertex> vertices, std::span<const std::uint32_t> indices, TextureId texture,
         FlatStyle style = FlatStyle::Plain, const Rect* clip = nullptr);
@@ -48,9 +49,9 @@ public:
     bool Glows() const { return glows; }
 
     void AddTo(FrameChanges& changes, const glm::mat4& toClip) const;
-    /// What reaches into a part of clip space.
+    /// Draws the pieces that reach into a part of clip space.
     void Draw(const glm::mat4& toClip, const Rect& part);
-    /// How often drawing all of it has to call the graphics card.
+    /// The number of draw calls for the whole batch.
     int DrawCalls() const { return static_cast<int>(parts.size()); }
 
 private:
@@ -64,14 +65,14 @@ private:
         glm::vec4 clip;
         std::uint32_t kind;
     };
-    /// What one call draws: as many pieces as have their textures in the places.
+    /// The pieces of one draw call, which together use at most `Places` textures.
     struct Part {
         std::size_t firstPiece;
         std::array<TextureId, Places> textures;
         std::size_t textureCount;
     };
 
-    /// What was added in one go.
+    /// What one call of `Add` has added.
     struct Piece {
         std::size_t firstIndex;
         Rect place;
@@ -80,7 +81,7 @@ private:
 
     std::uint32_t PlaceOf(TextureId texture);
     void Send();
-    /// Draws the pieces between two of them that reach into that part.
+    /// Draws the pieces from `first` up to `end` that reach into `part`.
     void DrawPieces(std::size_t first, std::size_t end, const glm::mat4& toClip, const Rect& part) const;
 
     std::vector<Vertex> vertices;

@@ -11,10 +11,10 @@
 namespace Engine {
 namespace {
 
-std::vector<Ref<Camera>> cameras;  // of the world
+std::vector<Ref<Camera>> cameras;  // those that show the world
 std::vector<Ref<Camera>> canvasCameras;
 
-/// World units of a pixel.
+/// World units per pixel.
 float UnitsOfPixel(float halfHeight) { return 2 * halfHeight / (Screen::Reference.y * Screen::Scale()); }
 
 glm::mat4 View(const Transform& transform) {

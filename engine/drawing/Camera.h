@@ -10,34 +10,33 @@
 
 namespace Engine {
 
-/// Shows the world without perspective, along its own negative z axis. It has the same middle as the canvases; a wide
-/// window shows more to the sides.
+/// An orthographic camera that looks along its own negative z axis. Its centre is also that of the canvases; a wide
+/// window shows more at the sides.
 ///
-/// One `forCanvases` sees these instead, in their own units: it only turns places into others, since canvases are drawn
-/// without any.
+/// A camera with `forCanvases` only converts points, in canvas units: canvases are drawn without a camera.
 class Camera final : public Component {
 public:
-    /// What the game and the pointer mean by "the camera"; empty when none works.
+    /// The camera that the game and the pointer use; null if none is active.
     static Ref<Camera> Main();
     static Ref<Camera> ForCanvases();
-    /// All that work, in the order in which they draw.
+    /// All active cameras of the world, in drawing order.
     static std::span<const Ref<Camera>> All();
 
-    /// Half of what it shows upwards on a screen of the reference shape.
+    /// Half the height that the camera shows on a screen with the proportions of `Screen::Reference`, in world units.
     float HalfHeight() const { return halfHeight; }
     void SetHalfHeight(float value) { halfHeight = value; }
     int Order() const { return order; }
 
-    /// From the world into the whole window's clip space.
+    /// Returns the matrix from world space to the clip space of the whole window.
     glm::mat4 ToClip() const;
 
-    // Points of the screen are in pixels from its lower left corner, as everywhere.
+    // Points on the screen are in pixels from its lower left corner.
     Ray ScreenPointToRay(glm::vec2 screenPoint) const;
     glm::vec2 WorldToScreenPoint(glm::vec3 place) const;
-    /// How far before the camera a place lies.
+    /// Returns how far a point lies in front of the camera, along its viewing direction.
     float DepthOf(glm::vec3 place) const;
     glm::vec3 ScreenToWorldPoint(glm::vec2 screenPoint, float depth) const;
-    // The same in shares of the screen, from (0, 0) at its lower left to (1, 1).
+    // The same in shares of the screen, from (0, 0) at the lower left to (1, 1) at the upper right.
     glm::vec2 WorldToViewportPoint(glm::vec3 place) const;
     glm::vec3 ViewportToWorldPoint(glm::vec2 share, float depth) const;
 
@@ -47,7 +46,7 @@ protected:
 
 private:
     float halfHeight = 25;
-    float depth = 500;  // how far it sees, before and behind itself
+    float depth = 500;  // how far the camera sees, both in front of itself and behind
     int order = 0;
     bool main = true;
     bool forCanvases = false;

@@ -8,8 +8,8 @@ namespace {
 
 constexpr float Far = 1e9f;
 
-/// Squared distances along one line to the nearest dot, each dot having a distance of its own to begin with: the lowest
-/// of all parabolas that stand on the dots.
+/// Calculates squared distances to the nearest pixel along one line, where each pixel starts with a distance of its
+/// own. The result is the lower envelope of the parabolas that stand on the pixels.
 class Line {
 public:
     explicit Line(int most) : values(most), places(most), begins(most + 1) {}
@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    /// Where the parabola on the dot `b` becomes lower than the one on `a`.
+    /// Returns where the parabola on pixel `b` becomes lower than the one on `a`.
     float Meeting(int a, int b) const {
         const auto x = static_cast<float>(a), y = static_cast<float>(b);
         return (values[b] - values[a] + y * y - x * x) / (2 * (y - x));
@@ -57,7 +57,7 @@ void SpreadDistances(std::vector<float>& squares, glm::ivec2 size) {
 }  // namespace
 
 std::vector<float> DistancesToEdge(const Coverage& shape, int block) {
-    // A dot that is covered in part tells how far the edge is from its middle.
+    // The coverage of a partly covered pixel tells how far the edge is from its middle.
     std::vector<float> toShape, toGround;
     for (const float covered : shape.dots) {
         const float outside = std::max(0.5f - covered, 0.0f), inside = std::max(covered - 0.5f, 0.0f);
@@ -72,7 +72,7 @@ std::vector<float> DistancesToEdge(const Coverage& shape, int block) {
         return std::sqrt(toGround[i]) - std::sqrt(toShape[i]);
     };
     std::vector<float> blocks;
-    const int middle = block / 2;  // between this dot and the one before it
+    const int middle = block / 2;  // between this pixel and the one before it
     for (int y = middle; y < shape.size.y; y += block) {
         for (int x = middle; x < shape.size.x; x += block) {
             const float sum = distance(x - 1, y - 1) + distance(x, y - 1) + distance(x - 1, y) + distance(x, y);

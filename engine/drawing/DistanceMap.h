@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// How much of each dot a shape covers, from 0 to 1.
+/// The share of each pixel that a shape covers, from 0 to 1.
 struct Coverage {
     explicit Coverage(glm::ivec2 size) : size(size), dots(static_cast<std::size_t>(size.x) * size.y) {}
     float& At(int x, int y) { return dots[static_cast<std::size_t>(y) * size.x + x]; }
@@ -15,7 +15,8 @@ struct Coverage {
     std::vector<float> dots;
 };
 
-/// For every block of so many dots a side, how far its middle is inside the shape, in blocks; negative outside.
+/// Divides the shape into blocks of `block` x `block` pixels and returns the distance from the middle of each to the
+/// shape's edge, in blocks: positive inside the shape, negative outside.
 std::vector<float> DistancesToEdge(const Coverage& shape, int block);
 
 }  // namespace Engine

@@ -7,13 +7,13 @@
 
 namespace Engine {
 
-/// What all meshes below have in common: a figure of many parts is lit, outlined, tinted and flashes as one. It stands
-/// upright before the camera, whichever way that looks, and has its light from the screen's upper left.
+/// The common look of all meshes below: a figure of many parts is lit, outlined, tinted and flashes as one. Its light
+/// comes from the screen's upper left, whichever way the camera looks.
 class Figure final : public Component {
 public:
     glm::vec4 GetColor() const { return color; }
     void SetColor(glm::vec4 value) { color = value; }
-    /// Lies on top of all colours, as much as its alpha.
+    /// A colour that covers all others by its alpha.
     glm::vec4 Overlay() const { return overlay; }
     void SetOverlay(glm::vec4 value) { overlay = value; }
 
@@ -24,7 +24,7 @@ private:
     glm::vec4 color{1};
     glm::vec4 overlay{0};
     float outline = 7;           // canvas units
-    float outlineDepth = 0.08f;  // parts that are further apart are outlined against each other
+    float outlineDepth = 0.08f;  // parts further apart than this have outlines between them
 
     BOOST_DESCRIBE_CLASS(Figure, (Component), (), (), (color, overlay, outline, outlineDepth))
 };

@@ -17,15 +17,15 @@
 namespace Engine {
 namespace {
 
-constexpr int DrawnSize = 72;  // fine enough for the largest words on a screen
-constexpr int Spread = 12;     // how far from a letter's edge distances are known
-constexpr int Fineness = 4;    // distances are measured on a drawing so many times as large
+constexpr int DrawnSize = 72;  // in pixels; fine enough for the largest text on a screen
+constexpr int Spread = 12;     // how far from a letter's edge distances are stored, in pixels
+constexpr int Fineness = 4;    // distances are measured on a drawing this many times as large
 constexpr int FineSize = Fineness * DrawnSize;
 
-/// Knows most letters of Latin writing and signs of currencies.
+/// The fallback font, with most Latin letters and currency signs.
 constexpr const char* HelpingFont = "Fonts/Quicksand-Bold";
 
-/// The library wants one object for all faces; it goes with the process.
+/// FreeType needs one library object for all faces; it is never released.
 FT_Library Library() {
     static const FT_Library library = [] {
         FT_Library made = nullptr;
@@ -85,11 +85,11 @@ const Font::Glyph& Font::Get(char32_t letter) const {
     auto& glyph = entry->second;
     const bool isDrawn = glyph.isEmpty || glyph.region.texture != 0 || !Textures::IsReady();
     if (!isNew && isDrawn) return glyph;
-    if (!face->face) {  // an empty frame stands in for every letter of a font that is missing
+    if (!face->face) {  // a plain box stands in for every letter of a missing font
         glyph = {.advance = 0.6f, .min = {0.05f, 0}, .max = {0.55f, 0.7f}, .isEmpty = false};
         return glyph;
     }
-    // The usual face sets the three dots at half height, as Korean writing has them.
+    // The default font puts the ellipsis at half height, as in Korean, so it comes from the fallback font.
     const auto* drawer = this;
     if (!Has(letter) || letter == U'…') {
         const auto helper = Assets::TryLoad<Font>(HelpingFont);

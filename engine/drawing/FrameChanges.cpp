@@ -12,7 +12,7 @@ PixelRect Around(const PixelRect& one, const PixelRect& other) {
     return {glm::min(one.min, other.min), glm::max(one.max, other.max)};
 }
 
-/// Every part goes through the whole frame's list once more, which costs about as much as so many pixels.
+/// Each part goes through everything in the frame again, which costs about as much as painting this many pixels.
 constexpr int CostOfPart = 64 * 64;
 
 void Cover(std::vector<PixelRect>& parts, const PixelRect& added) {
@@ -36,14 +36,14 @@ void FrameChanges::Begin(glm::ivec2 newSize) {
 
 void FrameChanges::Add(const Rect& place, std::uint64_t looks) {
     const auto tileOf = [this](glm::vec2 clip, float margin) {
-        const auto pixel = (clip * 0.5f + 0.5f) * glm::vec2(size) + margin;  // soft edges reach beyond their corners
+        const auto pixel = (clip * 0.5f + 0.5f) * glm::vec2(size) + margin;  // soft edges reach beyond the bounds
         return glm::ivec2(glm::clamp(glm::floor(pixel / float(TileSize)), glm::vec2(-1), glm::vec2(tiles)));
     };
     const auto first = glm::max(tileOf(place.min, -1), 0), last = glm::min(tileOf(place.Max(), 1), tiles - 1);
     for (int y = first.y; y <= last.y; ++y) {
         for (int x = first.x; x <= last.x; ++x) {
             auto& tile = now[Place(x, y)];
-            tile = (tile ^ looks) * 0x9E3779B97F4A7C15 + 1;  // what lies above what counts as well
+            tile = (tile ^ looks) * 0x9E3779B97F4A7C15 + 1;  // the drawing order counts as well
             tile ^= tile >> 32;
         }
     }

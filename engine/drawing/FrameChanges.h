@@ -18,30 +18,30 @@ struct PixelRect {
     glm::ivec2 max{0};
 
     int Area() const { return (max.x - min.x) * (max.y - min.y); }
-    /// The same in a window of that size, in clip space.
+    /// Converts the part to clip space, for a window of this size.
     Rect ToClip(glm::vec2 window) const {
         return {glm::vec2(min) / window * 2.0f - 1.0f, glm::vec2(max - min) / window * 2.0f};
     }
     bool operator==(const PixelRect&) const = default;
 };
 
-/// A number for how something looks, from all bytes that it is drawn with.
+/// Returns a hash of the bytes that something is drawn with, to notice when its looks change.
 template <class T, std::size_t Count>
 std::uint64_t LooksOf(std::span<T, Count> data) {
     return std::hash<std::string_view>()({reinterpret_cast<const char*>(data.data()), data.size_bytes()});
 }
 
-/// Finds out what of a frame differs from the one before, so that only that is painted anew: without a graphics card
-/// each pixel costs. The window is divided into tiles, and each keeps a number for all that was drawn over it.
+/// Finds the parts of a frame that differ from the one before, so that only those are repainted: without a graphics
+/// card, every pixel costs time. The window is divided into tiles, each with a hash of everything drawn over it.
 class FrameChanges {
 public:
-    /// A frame begins. In another size nothing is as it was.
+    /// Begins a frame. If the size is new, everything counts as changed.
     void Begin(glm::ivec2 size);
-    /// What is drawn next, by its place in clip space and its looks.
+    /// Adds what is drawn next, by its bounds in clip space and the hash of its looks.
     void Add(const Rect& place, std::uint64_t looks);
-    /// It may change any place.
+    /// Adds something that may change any pixel.
     void AddEverywhere(std::uint64_t looks) { Add({glm::vec2(-1), glm::vec2(2)}, looks); }
-    /// A few parts that together cover every change.
+    /// Returns a few parts that together cover every change.
     std::vector<PixelRect> Find();
 
 private:

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// What was destroyed in this frame is not seen any more, though it still exists.
+/// Whether a component is to be drawn. What was destroyed in this frame isn't, though it still exists.
 template <class T>
 bool IsSeen(const Ref<T>& component) {
     return component && !component->GetGameObject().IsCondemned();

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// How something flat meets what is behind it, by the name of its file: "Materials/Greyscale".
+/// A style for flat things that files refer to by its path, such as "Materials/Greyscale".
 class Material final : public Asset {
 public:
     FlatStyle Style() const { return style; }

@@ -39,7 +39,7 @@ public:
         if (part.picture) PutPictureOnLid(part);
     }
 
-    /// Corners that share a place grow outwards together, or the outline would tear.
+    /// Vertices at the same position get the same outward direction, or the outline would tear.
     void Join() {
         const auto key = [](glm::vec3 p) {
             const auto steps = glm::round(p * 1000.0f);
@@ -100,7 +100,8 @@ private:
             }
         }
         if (part.open || rings.empty()) return;
-        // From their middles: seen nearly from the side, an outline turns over triangles that are longer and thinner.
+        // Both are fans around their middle. Without it, triangles would be longer and thinner, and the outline would
+        // turn over when seen nearly from the side.
         const auto middle = [](const glm::vec4& ring) { return glm::vec3(ring.z, ring.y, ring.w); };
         std::vector<glm::vec3> bottom{middle(rings.front())}, lid{middle(rings.back())};
         for (int side = 0; side < sides; ++side) {
@@ -114,7 +115,7 @@ private:
         AddFacet(lid);
     }
 
-    /// It lies along the mesh's own sides, however the part is turned.
+    /// The picture is aligned with the mesh's axes, however the part is turned.
     void PutPictureOnLid(const MeshPart& part) {
         const auto size = part.pictureSize.x > 0 ? part.pictureSize : glm::vec2(2 * part.rings.back().x * part.scale.x);
         for (auto i = lidBegin; i < vertices.size(); ++i) {
@@ -132,7 +133,7 @@ private:
     }
 
     void AddFacet(const std::vector<glm::vec3>& corners) {
-        glm::vec3 normal(0);  // this way of working it out copes with corners that fall together
+        glm::vec3 normal(0);  // Newell's method, as corners may coincide
         for (std::size_t i = 0; i < corners.size(); ++i) {
             const auto p = corners[i], q = corners[(i + 1) % corners.size()];
             normal += glm::vec3((p.y - q.y) * (p.z + q.z), (p.z - q.z) * (p.x + q.x), (p.x - q.x) * (p.y + q.y));
@@ -191,7 +192,7 @@ std::vector<glm::vec3> Mesh::TonesOf(const MeshPart& part) const {
 
 void Mesh::Build() {
     static std::uint32_t versions = 0;
-    for (const auto& part : AllParts()) TonesOf(part);  // an unknown paint is to be told of at once
+    for (const auto& part : AllParts()) TonesOf(part);  // throws at once if a paint is unknown
     version = ++versions;
     facets.reset();
     TakeOffCard();

@@ -14,28 +14,29 @@
 
 namespace Engine {
 
-/// A piece of a mesh: turned as on a lathe, a ball, or a flat sign on a ball's skin. Angles are in degrees.
+/// A part of a mesh: a body turned as on a lathe, a ball, or a flat sign on a ball's surface. Angles are in degrees.
 struct MeshPart {
-    // In the shade, lit from the side, in the light; or the name of one of the mesh's paints.
+    // Colours in the shade, lit from the side and in the light; `paint` names one of the mesh's paints instead.
     glm::vec3 dark{0.5f}, middle{0.8f}, light{1};
     std::string paint;
-    bool inked = true;  // gets an outline; not what is one itself
+    bool inked = true;  // gets an outline; false for parts that are lines themselves
 
-    std::vector<glm::vec4> rings;  // from the bottom up: radius, height, and its middle's shift to the right and front
-    // In place of a circle of radius 1: right and front, from the front to the right. Its middle sees every corner.
+    std::vector<glm::vec4> rings;  // from the bottom up: radius, height, and the middle's shift right and forward
+    // A cross-section in place of a circle of radius 1, as distances to the right and to the front. The corners go from
+    // the front to the right, and all have to be visible from the middle.
     std::vector<glm::vec2> outline;
     int sides = 14;
-    float phase = 0.5f;        // by how many sides the first corner is turned away from the front
+    float phase = 0.5f;        // how far the first corner is turned away from the front, in sides
     bool open = false;         // without a bottom and a lid
     bool picture = false;      // the lid shows the renderer's picture
-    glm::vec2 pictureSize{0};  // how large; it fits round the lid when unset
+    glm::vec2 pictureSize{0};  // as wide as the lid if unset
 
-    float ball = 0;  // its radius
+    float ball = 0;  // radius
     int rows = 8;
 
-    std::vector<glm::vec2> sign;  // its corners
-    glm::vec2 oval{0};            // a sign of this shape
-    glm::vec2 wrap{0};            // where on the ball: to the right and up
+    std::vector<glm::vec2> sign;  // corners of the sign
+    glm::vec2 oval{0};            // half the width and height of an oval sign
+    glm::vec2 wrap{0};            // position of the sign on the ball: degrees to the right and up
 
     glm::vec3 scale{1};
     glm::vec3 rotation{0};
@@ -49,35 +50,35 @@ BOOST_DESCRIBE_STRUCT(
 struct MeshVertex {
     glm::vec3 position{0};
     glm::vec3 normal{0, 1, 0};
-    glm::vec3 outward{0};  // where an outline grows to
+    glm::vec3 outward{0};  // the direction in which the outline grows
     glm::vec2 uv{-1};      // below 0 without a picture
     std::uint32_t dark = 0, middle = 0, light = 0;
 };
 
-/// A solid thing of flat facets, from a file of parts.
+/// A solid body of flat facets, described by a list of parts.
 class Mesh final : public Asset {
 public:
     ~Mesh() override;
 
-    OptionalRef<Mesh> shape;  // whose parts it takes, to paint them anew
+    OptionalRef<Mesh> shape;  // the mesh whose parts are used, in this one's paints
     std::vector<MeshPart> parts;
-    /// Three tones by name, from the shade to the light; one alone is for all three.
+    /// Three tones by name, from the shade to the light; a single one is used for all three.
     OrderedMap<std::string, std::vector<glm::vec3>> paints;
 
     const std::vector<MeshVertex>& Vertices() const { return GetFacets().vertices; }
-    /// After its parts were changed by code. The facets are worked out when somebody asks for them.
+    /// Call this after changing the parts. The facets are built when they are first needed.
     void Build();
 
-    // The corners of the box round it.
+    // Corners of the bounding box.
     glm::vec3 Low() const { return GetFacets().low; }
     glm::vec3 High() const { return GetFacets().high; }
-    /// Another number after every `Build`, and for every mesh.
+    /// Different after every `Build`, and for every mesh.
     std::uint32_t Version() const { return version; }
 
-    // For drawing: binds it; three corners a facet.
+    // For drawing: `Bind` binds the vertices, of which three make a triangle.
     void Bind() const;
     int CornerCount() const { return static_cast<int>(Vertices().size()); }
-    /// The first ones: those that make the outline.
+    /// The number of vertices, from the first on, that the outline is made of.
     int InkedCornerCount() const { return GetFacets().inkedCount; }
 
 protected:

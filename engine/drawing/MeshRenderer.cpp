@@ -32,7 +32,7 @@ float MeshRenderer::Alpha() const { return color.a * (figure ? figure->GetColor(
 
 int MeshRenderer::OrderFor(const Camera& camera) const {
     if (!figure || backOrder < 0) return order;
-    const glm::vec3 z(0, 0, 1);  // figures look along it, cameras against it
+    const glm::vec3 z(0, 0, 1);  // figures look along z, cameras along -z
     const auto front = figure->GetTransform().Rotation() * z, toViewer = camera.GetTransform().Rotation() * z;
     return glm::dot(front, toViewer) < 0 ? backOrder : order;
 }

@@ -15,8 +15,8 @@
 
 namespace Engine {
 
-/// Shows a solid thing, with an ink outline round its silhouette. Those of a higher order are never hidden by those of
-/// a lower one: a board is drawn before what stands on it, so that outlines don't sink into the ground.
+/// Draws a mesh with an ink outline round its silhouette. Meshes of a higher order are never hidden by those of a lower
+/// one: a board is drawn before what stands on it, so that outlines don't sink into the ground.
 class MeshRenderer final : public Component {
 public:
     Ref<Mesh> GetMesh() const { return mesh; }
@@ -25,17 +25,17 @@ public:
 
     glm::vec4 GetColor() const { return color; }
     void SetColor(glm::vec4 value) { color = value; }
-    /// Together with its figure's.
+    /// The colour's alpha, multiplied by that of the figure.
     float Alpha() const;
-    /// Lies on top of its own colours, as much as its alpha.
+    /// Sets a colour that covers the mesh by its alpha.
     void SetOverlay(glm::vec4 value) { overlay = value; }
 
     int OrderFor(const Camera& camera) const;
     void SetOrder(int value) { order = value; }
-    /// From 0 to 31; renderer features can draw some layers alone.
+    /// From 0 to 31. A renderer feature can take over the drawing of a layer.
     int Layer() const { return layer; }
 
-    /// How it is drawn now; only with a mesh.
+    /// Returns the values that the mesh is drawn with now. There has to be a mesh.
     SolidLook LookFor(const Camera& camera, const glm::mat4& toClip) const;
 
     static std::span<const Ref<MeshRenderer>> All();
@@ -46,7 +46,7 @@ protected:
     void OnParentChanged() override;
 
 private:
-    Ref<Figure> figure;  // that it is a part of
+    Ref<Figure> figure;  // the one that this mesh is a part of, if any
 
     OptionalRef<Mesh> mesh;
     OptionalRef<Sprite> picture;
@@ -54,11 +54,11 @@ private:
     glm::vec4 overlay{0};
     float greyness = 0;
     float outline = 6;          // canvas units
-    float outlineDepth = 0.5f;  // how far behind the mesh it lies, so that parts close together share one
+    float outlineDepth = 0.5f;  // how far the outline lies behind the mesh; parts closer together share one
     glm::vec4 ink{0.231f, 0.129f, 0.314f, 1};
-    std::string globalTint;  // the name of a global shader value whose first number makes it darker
+    std::string globalTint;  // name of a global shader value whose x darkens the mesh
     int order = 0;
-    int backOrder = -1;  // while its figure turns its back on the camera; below 0 the same
+    int backOrder = -1;  // order while the figure turns its back on the camera; negative: the same
     int layer = 0;
 
     BOOST_DESCRIBE_CLASS(

@@ -14,7 +14,7 @@ namespace {
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
-/// Takes a surface over, whatever its format is, into the upper left of a picture of the wanted size.
+/// Converts a surface of any format to a picture and frees it. If a size is wanted, the surface fills its upper left.
 Picture Take(SDL_Surface* raw, glm::ivec2 wanted) {
     if (!raw) throw std::runtime_error(IMG_GetError());
     const Surface surface(raw, SDL_FreeSurface);
@@ -35,7 +35,7 @@ Picture Take(SDL_Surface* raw, glm::ivec2 wanted) {
     return picture;
 }
 
-/// Lets one of SDL's readers read bytes, and closes them again.
+/// Passes bytes in memory to one of SDL's readers.
 SDL_Surface* Load(const std::string& bytes, auto read) {
     auto* const source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
     if (!source) return nullptr;
@@ -68,7 +68,7 @@ Picture Picture::DrawSvg(const std::string& svg, glm::ivec2 size) {
 
 Picture Picture::ReadPng(const std::string& png) { return Take(Load(png, IMG_LoadPNG_RW), {}); }
 
-/// It stands at the beginning, after the signature and the header's name, the highest byte first.
+/// The size follows the signature and the name of the header, in big-endian order.
 glm::ivec2 Picture::SizeOfPng(const std::string& png) {
     if (png.size() < 24 || !png.starts_with("\x89PNG")) throw std::runtime_error("it is no PNG");
     const auto number = [&](std::size_t at) {

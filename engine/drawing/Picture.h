@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// Dots in memory: four bytes each (red, green, blue, alpha), the top row first, colours already multiplied by alpha.
+/// Pixels in memory: four bytes each (red, green, blue, alpha), the top row first, with premultiplied alpha.
 struct Picture {
     glm::ivec2 size{0};
     std::vector<std::uint8_t> bytes;
@@ -22,14 +22,14 @@ struct Picture {
     std::uint8_t* At(int x, int y) { return bytes.data() + (static_cast<std::size_t>(y) * size.x + x) * 4; }
     const std::uint8_t* At(int x, int y) const { return const_cast<Picture*>(this)->At(x, y); }
 
-    /// The colour at a place between (0, 0), the lower left, and (1, 1), mixed from the dots around it.
+    /// Returns the interpolated colour, not premultiplied, at a position from (0, 0), the lower left, to (1, 1).
     glm::vec4 ColorAt(glm::vec2 place) const;
 
-    /// Draws an SVG text so that it fills this size. Throws when it can't be understood.
+    /// Rasterises an SVG so that it fills this size. Throws if the SVG is invalid.
     static Picture DrawSvg(const std::string& svg, glm::ivec2 size);
-    /// What is in a PNG file. Throws when it is none.
+    /// Decodes a PNG file. Throws if it is invalid.
     static Picture ReadPng(const std::string& png);
-    /// The same in no time.
+    /// Reads only the size, without decoding the picture.
     static glm::ivec2 SizeOfPng(const std::string& png);
     void SavePng(const std::filesystem::path& file) const;
 };

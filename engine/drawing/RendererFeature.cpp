@@ -29,7 +29,7 @@ void EndRendererFeatures() { owned.clear(); }
 
 void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
     std::erase_if(features, [](const auto& feature) { return !feature; });
-    for (std::size_t i = 0; i < features.size(); ++i) {  // one may add another
+    for (std::size_t i = 0; i < features.size(); ++i) {  // a feature may add another
         const auto feature = features[i];
         if (feature->Place() != place || (feature->IsForGlow() && !pass.target.IsBright())) continue;
         Log::Guard([&] { feature->Draw(pass); });

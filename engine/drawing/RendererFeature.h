@@ -12,11 +12,11 @@ class Camera;
 class Shader;
 class Solids;
 
-/// Where in a frame a feature draws. Up to `AfterWorld` it is called once for every camera.
+/// The point in a frame at which a feature draws. Up to `AfterWorld`, that is for every camera.
 enum class RenderPlace { BeforeWorld, AfterSolids, AfterWorld, AfterCanvases };
 
-/// What is being drawn: by which camera and which solid things it sees (none after the canvases), which part of clip
-/// space, and into what.
+/// What is being drawn: the camera and the solid things it sees (both null after the canvases), the part of clip space,
+/// and the target.
 struct RenderPass {
     Ref<Camera> camera;
     const Solids* solids;
@@ -24,35 +24,35 @@ struct RenderPass {
     RenderTarget& target;
 };
 
-/// Adds a pass of its own to every frame while it exists.
+/// An additional pass in every frame, for as long as the object exists.
 class RendererFeature : public Object {
 public:
     virtual RenderPlace Place() const = 0;
-    /// Solid things on these layers, one bit a layer, are left to this feature.
+    /// The layers, one bit each, whose solid things only this feature draws.
     virtual std::uint32_t OwnLayers() const { return 0; }
-    /// Whether it draws nothing but solid things. A frame is painted whole when something else joins in, for nobody
-    /// knows what that changes.
+    /// Whether the feature draws nothing but solid things. Otherwise whole frames are repainted, as there is no telling
+    /// what it changes.
     virtual bool DrawsOnlySolids() const { return false; }
-    /// Draws in no frames but those in which something flat glows (`FlatStyle::Glow`). These are painted whole, into a
-    /// target that holds colours brighter than white.
+    /// Whether the feature only draws in frames in which something flat glows (`FlatStyle::Glow`). These are painted
+    /// whole, into a target that holds colours brighter than white.
     virtual bool IsForGlow() const { return false; }
     virtual void Draw(const RenderPass& pass) = 0;
 };
 
-/// Those of the same place run in the order in which they came.
+/// Adds a feature. Those with the same place run in the order in which they were added.
 void AddRendererFeature(Ref<RendererFeature> feature);
-/// For one that nobody else owns: it lives until the drawing ends.
+/// Adds a feature that has no other owner; it lives until drawing ends.
 void KeepRendererFeature(Own<RendererFeature> feature);
 void EndRendererFeatures();
 void DrawRendererFeatures(RenderPlace place, const RenderPass& pass);
-/// Whether all that draw in every frame draw nothing but solid things.
+/// Whether all features that draw in every frame draw nothing but solid things.
 bool DoFeaturesDrawOnlySolids();
-/// Whether there is one for what glows.
+/// Whether there is a feature for what glows.
 bool DoFeaturesWantGlow();
-/// The layers that no feature draws by itself, one bit a layer.
+/// Returns the layers, one bit each, that no feature draws by itself.
 std::uint32_t CommonLayers();
 
-/// Covers what is drawn into with a picture, by a shader that gets it as `picture`. Its values have to be set before.
+/// Fills the target with a picture, by a shader that receives it as `picture`. Set the shader's other values before.
 void DrawOver(const TextureRegion& picture, Shader& shader);
 
 }  // namespace Engine

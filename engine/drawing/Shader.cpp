@@ -41,7 +41,7 @@ out vec4 result;
 void main() { result = vec4(1, 0, 1, 1); }
 )";
 
-/// Covers everything that is drawn into with a part of a texture.
+/// Vertex shader that fills the whole target with a part of a texture.
 constexpr const char* Cover = R"(
 uniform vec2 uvMin;
 uniform vec2 uvSize;
@@ -153,7 +153,7 @@ void Shader::SetPlaces(std::string_view name, int count) {
 }
 
 void Shader::Cover() {
-    GLuint noCorners = 0;  // the card wants a list of corners even where the shader makes them
+    GLuint noCorners = 0;  // OpenGL needs a vertex array even if the shader makes the corners
     glGenVertexArrays(1, &noCorners);
     glBindVertexArray(noCorners);
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);

@@ -15,7 +15,7 @@
 namespace Engine {
 namespace {
 
-/// Where the window shows a mesh with its outline, in clip space.
+/// Returns the bounds of a mesh with its outline, in clip space.
 Rect PlaceOf(const Mesh& mesh, const SolidLook& look, const glm::mat4& toClip) {
     const auto whole = toClip * look.toWorld;
     const auto middle = glm::vec2(whole * glm::vec4((mesh.Low() + mesh.High()) / 2.0f, 1));
@@ -25,7 +25,7 @@ Rect PlaceOf(const Mesh& mesh, const SolidLook& look, const glm::mat4& toClip) {
     return {middle - reach, reach * 2.0f};
 }
 
-/// A mirrored object shows its backs as fronts.
+/// Mirroring an object turns its front faces into back faces.
 void DrawCorners(const Mesh& mesh, int count, const glm::mat4& toWorld) {
     glFrontFace(glm::determinant(glm::mat3(toWorld)) < 0 ? GL_CW : GL_CCW);
     mesh.Bind();
@@ -56,8 +56,8 @@ void DrawInk(const Mesh& mesh, const SolidLook& look, Shader& shader) {
 
 }  // namespace
 
-/// By their orders, and the nearest first, so that nothing is painted only to be hidden. What can be seen through comes
-/// after what lies behind it.
+/// Sorts by order, then the nearest first, so that nothing is painted only to be hidden. Within an order, transparent
+/// things come after all opaque ones.
 void Solids::Gather(const Camera& camera) {
     solids.clear();
     toClip = camera.ToClip();
@@ -104,7 +104,7 @@ void Solids::Draw(std::uint32_t layers, const Rect& part) const {
     for (auto first = chosen.begin(); first != chosen.end(); ++number) {
         const auto end =
             std::find_if(first, chosen.end(), [&](const Solid* one) { return one->order != (*first)->order; });
-        // Each order has its own share of the depth, nearer than those below it.
+        // Each order has its own part of the depth range, nearer than those of lower orders.
         glDepthRange(1 - (number + 1) / count, 1 - number / count);
         DrawOrder({first, end}, part);
         first = end;

@@ -15,18 +15,18 @@ class Camera;
 class FrameChanges;
 class Mesh;
 
-/// All that a solid thing is drawn with, as the shaders want it.
+/// Everything that a solid thing is drawn with, in the form that the shaders need.
 struct SolidLook {
     glm::mat4 toWorld{1};
     glm::vec4 tint{1};
     glm::vec4 overlay{0};
     glm::vec4 ink{0};
-    glm::vec2 inkWidth{0};  // in clip space, as is the next
+    glm::vec2 inkWidth{0};  // in clip space, like `inkBehind`
     float inkBehind = 0;
     float greyness = 0;
     glm::vec3 lightDirection{0};
     TextureRegion picture;
-    std::uint32_t mesh = 0;  // its version
+    std::uint32_t mesh = 0;  // the mesh's version
 };
 
 /// The solid things as a camera sees them in this frame.
@@ -34,9 +34,9 @@ class Solids {
 public:
     void Gather(const Camera& camera);
     void AddTo(FrameChanges& changes) const;
-    /// Whether any of them reaches into a part of clip space.
+    /// Whether any solid thing reaches into a part of clip space.
     bool Meet(const Rect& part) const;
-    /// Those of the chosen layers, one bit a layer, that reach into that part.
+    /// Draws those on the given layers, one bit each, that reach into `part`.
     void Draw(std::uint32_t layers, const Rect& part) const;
 
 private:
@@ -46,7 +46,7 @@ private:
         int order;
         float distance;
         SolidLook look;
-        Rect place;  // with its outline, in clip space
+        Rect place;  // bounds with the outline, in clip space
     };
 
     void DrawOrder(std::span<const Solid* const> alike, const Rect& part) const;

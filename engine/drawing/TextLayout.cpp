@@ -10,9 +10,9 @@
 namespace Engine {
 namespace {
 
-/// Capitals stand above the middle of their line; this puts them right.
+/// Moves the text down so that capitals are in the middle of their line; a share of the font size.
 constexpr float Lowering = 0.06f;
-/// From one tab stop to the next.
+/// The distance between tab stops, in font sizes.
 constexpr float TabWidth = 2.8f;
 /// A longer text reads better in a block.
 constexpr std::size_t MostBalancedLines = 4;
@@ -201,7 +201,7 @@ void TextLayout::Place(const TextFrame& frame) {
         line.left = frame.align == TextAlign::Left    ? -frame.area.x / 2
                     : frame.align == TextAlign::Right ? frame.area.x / 2 - line.width
                                                       : -line.width / 2;
-        const auto end = std::min(line.end + 1, letters.size());  // with the break, where a caret can stand
+        const auto end = std::min(line.end + 1, letters.size());  // including the line break, where a caret can be
         for (auto letter = line.first; letter < end; ++letter) {
             if (letter == line.end && letters[letter].character != '\n') break;
             letters[letter].pen = {letters[letter].pen.x + line.left, line.baseline};

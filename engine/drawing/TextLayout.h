@@ -12,55 +12,54 @@
 
 namespace Engine {
 
-/// Where words go, and in what size.
+/// The area that a text has to fit into, and how.
 struct TextFrame {
     glm::vec2 area{0};
     bool wraps = true;
     bool isRich = false;
-    float leastSize = 0;  // smaller words until they fit, down to this; 0 never shrinks them
+    float leastSize = 0;  // the smallest size to which words shrink to fit; 0 never shrinks them
     TextAlign align = TextAlign::Center;
     TextStand stand = TextStand::Middle;
-    bool isEven = true;  // breaks up to four lines so that they are about as long
+    bool isEven = true;  // breaks texts of up to four lines into lines of similar length
 
     bool operator==(const TextFrame&) const = default;
 };
 
-/// A text with every letter in its place. Places are in an area whose middle is the origin; y points up.
+/// A text with the position of every letter. The origin is the middle of the area; y points up.
 ///
-/// Rich text knows <b>, <color=#F4513C>, <size=120%>, <link=name>, and their ends </b> and so on. Other marks are
-/// words.
+/// Rich text knows <b>, <color=#F4513C>, <size=120%>, <link=name> and their closing tags. Others are shown as text.
 class TextLayout {
 public:
     TextLayout() = default;
     TextLayout(std::string_view text, const TextStyle& style, const TextFrame& frame);
 
-    /// What the words take up.
+    /// The width and height of the words.
     glm::vec2 Size() const { return size; }
-    /// The size in which they are written, after all shrinking.
+    /// The font size after any shrinking.
     float WrittenSize() const { return writtenSize; }
     int LineCount() const { return static_cast<int>(lines.size()); }
-    /// Letters that are seen, spaces too.
+    /// The number of characters, with spaces but without tags.
     int CharacterCount() const { return static_cast<int>(letters.size()); }
 
     struct Quad {
         Rect place;
         TextureRegion region;
         glm::vec4 color;
-        float edge;  // where the letter's edge lies among its distances
+        float edge;  // the letter's edge in its distance field
     };
-    /// Everything that is to be drawn, in order: shadows, outlines, faces.
+    /// Passes everything that is to be drawn to `draw`, in order: shadows, outlines, faces.
     void ForEachQuad(const std::function<void(const Quad&)>& draw, int visible = std::numeric_limits<int>::max()) const;
 
-    /// The link under a point; empty when there is none.
+    /// Returns the name of the link under a point, or an empty string.
     std::string_view LinkAt(glm::vec2 point) const;
 
-    // For a caret. Places in the text are bytes between characters.
-    /// A thin rectangle before the character.
+    // For a caret. Positions in the text are byte offsets between characters.
+    /// Returns a thin rectangle in front of the character.
     Rect CaretAt(std::size_t byte) const;
     std::size_t ByteAt(glm::vec2 point) const;
 
 private:
-    /// How a letter differs from the text's style.
+    /// How letters inside a tag differ from the text's style.
     struct Look {
         Ref<Font> font;
         glm::vec4 color{1};
@@ -84,10 +83,10 @@ private:
 
     void Read(std::string_view text, bool isRich);
     bool ReadMark(std::string_view mark, std::vector<Look>& open);
-    /// Sets a letter's advance, and tells how much nearer it moves to the one before it on its line.
+    /// Sets a letter's advance, and returns its kerning with the letter before it on the line.
     float Measure(std::size_t index, bool isFirst, float size);
     void Break(const TextFrame& frame, float size);
-    /// Breaks the lines of a short text as evenly as its number of lines allows.
+    /// Makes the lines of a short text as similar in length as possible, without adding any.
     void Balance(TextFrame frame);
     void EndLine(std::size_t first, std::size_t end, float width);
     /// From the top of the first line to the bottom of the last one.
@@ -99,7 +98,7 @@ private:
     TextStyle style;
     glm::vec2 size{0};
     float writtenSize = 0;
-    bool isWordTorn = false;  // one was longer than its line
+    bool isWordTorn = false;  // a word was longer than its line
     std::size_t length = 0;
     std::vector<Letter> letters;
     std::vector<Line> lines;

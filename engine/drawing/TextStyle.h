@@ -7,15 +7,15 @@
 
 namespace Engine {
 
-/// How words look. Lengths are shares of their size.
+/// How words look. Lengths are shares of the font size.
 struct TextStyle {
-    OptionalRef<Font> font;  // the usual one when unset
+    OptionalRef<Font> font;  // `Font::Usual` if unset
     float size = 42;
     glm::vec4 color{1};
-    float growth = 0.015f;  // of the face
+    float growth = 0.015f;  // makes the letters bolder
     float outline = 0;
     glm::vec4 outlineColor{0.231f, 0.129f, 0.314f, 1};
-    float shadow = 0;  // how much lower the outline stands a second time
+    float shadow = 0;  // how much lower the outline is drawn a second time
     float lineHeight = 1.2f;
     float spacing = 0;  // between letters
 

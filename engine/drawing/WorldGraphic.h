@@ -14,17 +14,17 @@
 
 namespace Engine {
 
-/// What flat things of the world draw with: turns places in the world into the window's clip space and gathers them.
+/// Gathers the flat things of the world in a batch, converted to the window's clip space.
 class WorldBatch {
 public:
     explicit WorldBatch(Batch& batch, const glm::mat4& toClip, float pixelsOfUnit)
         : batch(batch), toClip(toClip), pixelsOfUnit(pixelsOfUnit) {}
 
-    /// A rectangle in the plane of an object.
+    /// Adds a rectangle in the plane of an object.
     void AddQuad(
         const glm::mat4& toWorld, const Rect& place, const TextureRegion& region, glm::vec4 color,
         FlatStyle style = FlatStyle::Plain, float edge = 0);
-    /// How fine a picture has to be that many units wide.
+    /// Screen pixels per world unit: how finely a picture has to be drawn.
     float PixelsOfUnit() const { return pixelsOfUnit; }
 
 private:
@@ -33,8 +33,8 @@ private:
     float pixelsOfUnit;
 };
 
-/// Base of the flat things in the world. Those with an order below 0 lie behind all solid things, the others before
-/// them; among themselves they follow their order.
+/// Base class of the flat things in the world. Those with an order below 0 lie behind all solid things, the others in
+/// front; among themselves, they are drawn in their order.
 class WorldGraphic : public Component {
 public:
     int Order() const { return order; }
@@ -69,13 +69,13 @@ private:
     OptionalRef<Sprite> sprite;
     glm::vec4 color{1};
     FlatStyle style = FlatStyle::Plain;
-    float dotsOfUnit = 44.4f;  // as large as on a canvas when the camera shows 50 units upwards
+    float dotsOfUnit = 44.4f;  // picture pixels per unit; as on a canvas when the camera shows 50 units upwards
     glm::vec2 pivot{0.5f};
 
     BOOST_DESCRIBE_CLASS(SpriteRenderer, (WorldGraphic), (), (), (sprite, color, style, dotsOfUnit, pivot))
 };
 
-/// Words in the world; sizes are in units.
+/// Text in the world; sizes are in world units.
 class WorldText final : public WorldGraphic {
 public:
     const std::string& Text() const { return text; }

@@ -10,7 +10,8 @@
 
 namespace Engine {
 
-/// The components that the frame calls. One that does nothing in a frame falls out and costs nothing from then on.
+/// The components that are updated every frame. Those without an update hook of their own drop out after the first call
+/// and cost nothing from then on.
 class ComponentLists {
 public:
     static void Add(Component& component) {
@@ -19,7 +20,7 @@ public:
     }
 
     static void Start() {
-        for (std::size_t i = 0; i < fresh.size(); ++i) {  // a start may bring new components to life
+        for (std::size_t i = 0; i < fresh.size(); ++i) {  // `OnStart` may activate further components
             const auto component = fresh[i];
             if (component && component->working && !component->started && !component->gameObject->IsCondemned()) {
                 component->started = true;
@@ -43,12 +44,12 @@ private:
     }
 
     static void Run(List& list, void (Component::*hook)(), bool Component::* wants) {
-        const std::size_t count = list.size();  // who joins meanwhile begins with the next frame
+        const std::size_t count = list.size();  // components that join meanwhile start with the next frame
         std::size_t kept = 0;
         for (std::size_t i = 0; i < count; ++i) {
             const auto component = list[i];
             if (component && component->working) component->Call(hook);
-            const auto* still = component.Get();  // the hook may have ended it
+            const auto* still = component.Get();  // the hook may have destroyed the component
             if (still && still->*wants) list[kept++] = component;
         }
         list.erase(
@@ -108,7 +109,7 @@ void StartAndUpdateComponents() {
 }
 
 void LateUpdateComponents() {
-    ComponentLists::Start();  // those that came to life since
+    ComponentLists::Start();  // those activated since the update
     ComponentLists::LateUpdate();
 }
 

@@ -12,43 +12,43 @@ class GameObject;
 class RectTransform;
 class Transform;
 
-/// A piece of behaviour or looks on a scene object.
+/// A piece of behaviour or appearance on a scene object.
 ///
-/// Hooks run inside the call that brings them about (switching activity, copying a template); only `OnStart`,
-/// `OnUpdate` and `OnLateUpdate` belong to the frame. What a hook throws is logged.
+/// Activating, copying or moving an object runs the hooks inside that call; all other hooks run at a fixed point in the
+/// frame. Exceptions from hooks are logged.
 class Component : public Object {
 public:
     GameObject& GetGameObject() const { return *gameObject; }
     Transform& GetTransform() const;
-    /// The transform of an object on a canvas; throws when there is none.
+    /// The object's transform as a `RectTransform`; throws if it isn't one.
     RectTransform& GetRect() const;
 
-    /// The component's own switch.
+    /// Whether the component itself is switched on; its object may still be inactive.
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool on);
-    /// Whether it works now: its switch is on, and its object and all above are active.
+    /// Whether the component is enabled and its object and all ancestors are active.
     bool IsActiveAndEnabled() const { return working; }
 
     template <class T>
     Ref<T> GetComponent() const;
 
 protected:
-    /// Once, when its object first becomes active; parents before children, all before the first `OnEnabled`.
+    /// Runs once, when the object first becomes active: parents before children, and before any `OnEnabled`.
     virtual void OnCreated() {}
     virtual void OnEnabled() {}
-    /// Once, in the first frame in which it works, before its first `OnUpdate`.
+    /// Runs once, in the first frame in which the component is active, before `OnUpdate`.
     virtual void OnStart() {}
-    // An override that calls these ends its own updates: the plain ones take the component off the frame's list.
+    // An override that needs no more updates calls the base version, which takes the component off the frame's list.
     virtual void OnUpdate() { updates = false; }
     virtual void OnLateUpdate() { lateUpdates = false; }
     virtual void OnDisabled() {}
-    /// Once, at the end of the frame in which it was destroyed, if it was ever created.
+    /// Runs once, at the end of the frame in which the component was destroyed, if `OnCreated` has run.
     virtual void OnDestroyed() {}
-    /// It or something above it has a new parent.
+    /// The object or one of its ancestors has a new parent.
     virtual void OnParentChanged() {}
-    /// Its rectangle has another size; told before layout.
+    /// The rectangle has a new size. Runs before the layout pass, and again after it.
     virtual void OnRectangleChanged() {}
-    // The window is in use, or no longer.
+    // The window has gained or lost the keyboard focus.
     virtual void OnFocused() {}
     virtual void OnFocusLost() {}
 
@@ -78,7 +78,7 @@ private:
     BOOST_DESCRIBE_CLASS(Component, (), (), (), (enabled))
 };
 
-/// The frame's side of components.
+/// These run the hooks of all components; only the engine calls them.
 void StartAndUpdateComponents();
 void LateUpdateComponents();
 void TellComponentsFocus(bool focused);

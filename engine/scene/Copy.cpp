@@ -63,7 +63,7 @@ Ref<Component> CopyWithObject(const Component& source, Ref<GameObject> parent) {
     const auto siblings = source.GetGameObject().Components();
     const auto place = std::ranges::find(siblings, &source, &Own<Component>::Get) - siblings.begin();
     auto copy = CopyAsleep(source.GetGameObject());
-    const Ref<Component> same = copy->Components()[static_cast<std::size_t>(place)];  // once awake, others may leave
+    const Ref<Component> same = copy->Components()[static_cast<std::size_t>(place)];  // hooks may change the list
     Wake(std::move(copy), parent);
     return same;
 }

@@ -68,7 +68,7 @@ void GameObject::SyncActivity() {
 }
 
 void GameObject::RunActivityHooks(const std::vector<Ref<Component>>& changed) {
-    // Hooks may switch, move or destroy anything; each component looks at how things stand when its turn comes.
+    // Hooks may switch, move or destroy anything, so each component checks the current state when its turn comes.
     for (const auto& component : changed) {
         if (component) component->SyncCreated();
     }
@@ -110,7 +110,7 @@ void GameObject::SetSceneBelow(Ref<Scene> value) {
 }
 
 void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
-    if (condemned) return;  // it ends where it is
+    if (condemned) return;  // a destroyed object stays where it is
     for (const auto* above = target.Get(); above; above = above->Parent()) {
         if (above == this) throw std::invalid_argument("\"" + name + "\" can't be its own parent");
     }
@@ -126,7 +126,7 @@ void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
     NoteCanvasChange();
     transform->MarkMoved();
     const auto above = target ? target->transform->WorldScale() : glm::vec3(1);
-    const bool isFlat = glm::any(glm::lessThan(glm::abs(above), glm::vec3(1e-6f)));  // no place in the world fits there
+    const bool isFlat = glm::any(glm::lessThan(glm::abs(above), glm::vec3(1e-6f)));  // a scale of 0 can't be undone
     if (keepWorldPlace && !isFlat) {
         transform->SetPosition(position);
         transform->SetRotation(rotation);

@@ -14,15 +14,14 @@ namespace Engine {
 
 class Scene;
 
-/// A thing in a scene: a name, a place, components and children.
+/// A node of a scene's object tree, with a name, a transform, components and children.
 ///
-/// It belongs to its parent or its scene and ends by `Destroy`. Outside of any scene (the inside of a template) it
-/// sleeps: no hook runs.
+/// Its parent or its scene owns it; `Destroy` ends it. Outside any scene, as in a template, it is asleep: no hook runs.
 class GameObject final : public Object {
 public:
-    /// Makes an object below `parent`, or at the top of the active scene. With a rectangle below another one.
+    /// Creates an object below `parent`, or at the top of the active scene. It gets a rectangle if its parent has one.
     static Ref<GameObject> Create(std::string name, Ref<GameObject> parent = {});
-    /// Makes an object that sleeps until it is given a place by `Adopt`.
+    /// Creates an object that is asleep until `Adopt` brings it into a scene.
     static Own<GameObject> CreateAsleep(std::string name, bool withRectangle);
 
     explicit GameObject(std::string name) : name(std::move(name)) {}
@@ -30,28 +29,28 @@ public:
     const std::string& Name() const { return name; }
     void SetName(std::string value) { name = std::move(value); }
 
-    /// Its own switch.
+    /// Whether the object itself is switched on; its parents may still be off.
     bool IsActive() const { return active; }
-    /// Switches it and all below; their hooks run inside this call.
+    /// Switches the object on or off, and with it everything below. The hooks run inside this call.
     void SetActive(bool on);
-    /// Whether it and all above are active, in a loaded scene.
+    /// Whether the object and all its ancestors are active, in a loaded scene.
     bool IsActiveInHierarchy() const { return effective; }
-    /// Destroyed in this frame: still there for whoever holds it, passed over by everybody else.
+    /// Whether the object was destroyed in this frame: references to it still work, but everything else skips it.
     bool IsCondemned() const { return condemned; }
 
     // The tree.
     GameObject* Parent() const { return parent.Get(); }
     std::span<const Own<GameObject>> Children() const { return children; }
-    /// Moves it below `parent` (none: to the top of the active scene), keeping its place in the world or in its parent.
+    /// Moves the object below `parent`, or to the top of the active scene, keeping its world or its local transform.
     void SetParent(Ref<GameObject> parent, bool keepWorldPlace = true);
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
-    /// Takes a sleeping object in as the last child and wakes it.
+    /// Adds a sleeping object as the last child and wakes it.
     Ref<GameObject> Adopt(Own<GameObject> child);
-    /// The first object of that name below, at any depth; null when there is none.
+    /// Returns the first descendant with that name, or null. Direct children are checked first.
     GameObject* Find(std::string_view name) const;
     Ref<Scene> GetScene() const { return scene; }
-    /// Grows whenever anything on a canvas comes, goes, changes its order or is switched.
+    /// Incremented whenever anything on a canvas is added, removed, reordered or switched on or off.
     static std::uint32_t CanvasChangeCount() { return canvasChanges; }
 
     // Components. `T` may be a class or an interface.
@@ -74,7 +73,7 @@ public:
         CollectHere(found);
         return found;
     }
-    /// On this object or below, parents first.
+    /// Searches this object and everything below, parents first.
     template <class T>
     Ref<T> GetComponentInChildren(bool includeInactive = false) const {
         if (!includeInactive && !IsActiveInHierarchy()) return {};
@@ -90,7 +89,7 @@ public:
         CollectBelow(found, includeInactive);
         return found;
     }
-    /// On this object or the nearest one above.
+    /// Searches this object, then its ancestors from the nearest one up.
     template <class T>
     Ref<T> GetComponentInParent() const {
         for (const GameObject* object = this; object; object = object->Parent()) {
@@ -132,7 +131,7 @@ private:
     }
 
     void SetTransform(Own<Transform> transform);
-    /// Works out who is active now, in this object and below, and runs the hooks that follow from it.
+    /// Recalculates which objects are active, from this one down, and runs the hooks that follow from it.
     void SyncActivity();
     bool UpdateEffective(std::vector<Ref<Component>>& changed);
     static void RunActivityHooks(const std::vector<Ref<Component>>& changed);
@@ -152,7 +151,7 @@ private:
     Ref<Scene> scene;
     std::vector<Own<GameObject>> children;
     std::vector<Own<Component>> components;
-    Transform* transform = nullptr;  // one of the components, and its rectangle form if it has one
+    Transform* transform = nullptr;  // one of the components; `rectangle` is the same one if it is a `RectTransform`
     RectTransform* rectangle = nullptr;
     bool active = true;
     bool effective = false;
@@ -164,11 +163,11 @@ Ref<T> Component::GetComponent() const {
     return GetGameObject().GetComponent<T>();
 }
 
-/// Ends an object and all below it, or one component, with this frame. From now on searches, layout, drawing and the
-/// pointer pass it over; for whoever holds it, it exists to the end of the frame, when its last hooks run.
+/// Destroys an object with everything below it, or one component, at the end of this frame. From now on searches,
+/// layout, drawing and the pointer skip it; references to it work until then, when its last hooks run.
 void Destroy(Ref<GameObject> object);
 void Destroy(Ref<Component> component);
-/// The frame's step that does it.
+/// The step of the frame that ends what was destroyed.
 void EndDestroyedObjects();
 
 }  // namespace Engine

@@ -61,7 +61,7 @@ Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
     return object;
 }
 
-/// Does to an object what the file says of it, whether the file has made it or a template has brought it along.
+/// Applies the file's description to an object, which may be new or have come with a template.
 void ObjectReader::Change(GameObject& object, const JsonValue& json, const FieldPlace& place) {
     named.push_back(&object);
     settings.push_back({&object, &json});
@@ -96,8 +96,8 @@ void ObjectReader::Change(GameObject& object, const JsonValue& json, const Field
     }
 }
 
-/// A child that a template has brought along is changed by the first of its name in the file, the next of that name by
-/// the second one, and so on; all others are new.
+/// An entry with the name of a child that came with a template changes that child. If several share the name, they are
+/// matched in order; all other entries create new children.
 void ObjectReader::MakeChildren(GameObject& object, const JsonValue& json, const FieldPlace& place) {
     if (!json.IsList()) place.Fail("expected a list");
     std::vector<GameObject*> present;
@@ -139,7 +139,7 @@ void ObjectReader::MakeComponents(GameObject& object, const JsonValue& json, con
 
 void ObjectReader::AddComponent(
     GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace& place) {
-    // A template may have brought it along; then the file only changes it.
+    // If the component came with a template, the file only changes it.
     for (const auto& present : object.Components()) {
         if (Classes::TryOf(*present) == &info && index-- == 0) {
             components.push_back({present.Get(), &json, object.Name()});
@@ -196,12 +196,12 @@ void ObjectReader::Set(GameObject& object, const JsonValue& setting, const Field
     const FieldPlace place(set, key);
     const auto [target, component, field] = FindTarget(object, key, place);
     if (!component) {
-        if (field == "children" || field == "components") return;  // made together with all others
+        if (field == "children" || field == "components") return;  // done in `Change`
         if (field == "active") return ReadField(target->active, setting, place);
         if (field == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
         if (field == "place") return ReadPlace(target->GetTransform(), setting, place);
     }
-    // Who reads the field adds its name.
+    // `readMember` adds the field's name itself.
     const auto owner = field == key ? set : FieldPlace(set, key.substr(0, key.size() - field.size() - 1));
     for (const auto& candidate : target->Components()) {
         const auto& info = Classes::Of(*candidate);
@@ -216,7 +216,7 @@ GameObject* ObjectReader::Find(std::string_view path) const {
     std::set<GameObject*> meant;
     std::ranges::copy_if(
         named, std::inserter(meant, meant.end()), [&](const auto* object) { return object->Name() == first; });
-    if (meant.empty()) {  // it came with a template
+    if (meant.empty()) {  // the object may have come with a template
         for (const auto* object : named) meant.insert(object->Find(first));
         meant.erase(nullptr);
     }

@@ -11,17 +11,17 @@
 
 namespace Engine {
 
-/// Builds sleeping objects from the text of a scene or a template. See Assets/Bundles/README.md for the form.
+/// Builds sleeping objects from the JSON of a scene or a template. The format is described in Assets/Bundles/README.md.
 ///
-/// First all objects and components are made, then their fields are read: so a field may refer to anything in the file.
+/// All objects and components are created before any field is read, so a field may refer to anything in the file.
 class ObjectReader final : public FieldSource {
 public:
     explicit ObjectReader(std::string file) { this->file = std::move(file); }
 
-    /// The objects of a template, with their fields still to be read.
+    /// Creates the objects of a template; their fields are only read by `ReadFields`.
     Own<GameObject> MakeTemplate(const JsonValue& json) { return Make(json, false); }
     void ReadFields();
-    /// A scene: a list of objects under "objects".
+    /// Reads a whole scene: a list of objects under "objects".
     std::vector<Own<GameObject>> ReadScene(const JsonValue& json);
 
     std::vector<Object*> Resolve(std::string_view reference) override;
@@ -38,7 +38,7 @@ private:
         std::string object;
     };
 
-    /// What a path such as "caption.text" leads to; "caption.Text.color" names the component as well.
+    /// The target of a path such as "caption.text"; "caption.Text.color" names the component as well.
     struct Target {
         GameObject* object;
         const ClassInfo* component;
@@ -56,7 +56,7 @@ private:
 
     std::vector<Pending> settings;
     std::vector<PendingComponent> components;
-    std::vector<GameObject*> named;  // the file's own objects
+    std::vector<GameObject*> named;  // all objects that the file itself describes
 };
 
 }  // namespace Engine

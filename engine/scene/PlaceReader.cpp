@@ -12,7 +12,7 @@ struct Anchors {
     glm::vec2 min{0.5f}, max{0.5f};
 };
 
-/// "top left", "bottom", "stretch", "top stretch" (as wide as the parent, at its top), "stretch left".
+/// Parses "top left", "bottom", "stretch", "top stretch" (as wide as the parent, at its top), "stretch left".
 Anchors AnchorsByWords(std::string_view words, const FieldPlace& place) {
     std::optional<float> x, y;
     bool stretch = false;
@@ -58,8 +58,8 @@ Anchors ReadAnchors(const JsonValue& json, const FieldPlace& place) {
     return {{sides.x, sides.y}, {sides.z, sides.w}};
 }
 
-/// Distances from the parent's edges: one for all, or left, top, right, bottom. On an axis that doesn't stretch, the
-/// edge on which it hangs counts, unless its position says how far it is from there.
+/// Reads distances from the parent's edges: one for all, or left, top, right, bottom. On an axis that doesn't stretch,
+/// only the distance from the anchored edge counts; there, "position" overrides a single number.
 void ReadMargin(RectTransform& rectangle, const JsonValue& json, bool hasPosition, const FieldPlace& place) {
     glm::vec4 sides;
     ReadField(sides, json, place);
@@ -111,7 +111,7 @@ void ReadRect(RectTransform& rectangle, const JsonValue& json, const FieldPlace&
     with("anchor", [&](const JsonValue& value, const FieldPlace& at) {
         const auto anchors = ReadAnchors(value, at);
         rectangle.SetAnchors(anchors.min, anchors.max);
-        // What hangs on an edge touches it with its own edge.
+        // The pivot follows the anchor, so that an object anchored to an edge touches it with its own edge.
         const auto pivot = glm::mix(glm::vec2(0.5f), anchors.min, glm::equal(anchors.min, anchors.max));
         rectangle.SetPivot(pivot);
         if (!json.Find("size")) {

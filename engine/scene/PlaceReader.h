@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-// How files write where an object is. Only what is written changes: a copy of a template keeps the rest.
+// These read an object's position from a file. What the file omits keeps its value, such as that from a template.
 
 /// "rect": anchor, pivot, position, size, margin, rotation, scale.
 void ReadRect(RectTransform& rectangle, const JsonValue& json, const FieldPlace& place);

@@ -83,7 +83,7 @@ void TellChangedRectangles() {
     const auto tell = [](const auto& self, RectTransform& rectangle) -> void {
         rectangle.noted = false;
         const auto size = rectangle.Size();
-        if (size == rectangle.toldSize) return;  // so nothing below has changed on its account
+        if (size == rectangle.toldSize) return;  // unchanged, so nothing below was resized by it
         rectangle.toldSize = size;
         auto& object = rectangle.GetGameObject();
         std::vector<Ref<RectTransform>> below;

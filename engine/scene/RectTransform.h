@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A rectangle by its lower left corner; y points up.
+/// A rectangle, given by its lower left corner and its size; y points up.
 struct Rect {
     glm::vec2 min{0};
     glm::vec2 size{0};
@@ -14,7 +14,7 @@ struct Rect {
     bool Contains(glm::vec2 point) const {
         return point.x >= min.x && point.y >= min.y && point.x < Max().x && point.y < Max().y;
     }
-    /// What both cover; of no size when that is nothing.
+    /// Returns the intersection; its size is 0 along an axis on which the two don't overlap.
     Rect Overlap(const Rect& other) const {
         const auto low = glm::max(min, other.min);
         return {low, glm::max(glm::min(Max(), other.Max()) - low, glm::vec2(0))};
@@ -25,10 +25,11 @@ struct Rect {
     bool operator==(const Rect&) const = default;
 };
 
-/// The place and size of an object on a canvas, given relative to its parent's rectangle.
+/// The position and size of an object on a canvas, relative to its parent's rectangle.
 ///
-/// Anchors are shares of the parent's rectangle. Where both anchors of an axis are equal, the size delta is the size;
-/// otherwise it is added to the stretch between them. Only what layout groups decide waits for the layout.
+/// Anchors are fractions of the parent's rectangle. Where both anchors of an axis are equal, the size delta is the
+/// size; otherwise it is added to the distance between them. Changes take effect at once; only what layout groups set
+/// waits for the layout pass.
 class RectTransform final : public Transform {
 public:
     glm::vec2 AnchorMin() const { return anchorMin; }
@@ -36,17 +37,17 @@ public:
     void SetAnchors(glm::vec2 min, glm::vec2 max);
     glm::vec2 Pivot() const { return pivot; }
     void SetPivot(glm::vec2 pivot);
-    /// From the anchors' reference point to the pivot.
+    /// The pivot's offset from the anchors' reference point.
     glm::vec2 AnchoredPosition() const { return anchoredPosition; }
     void SetAnchoredPosition(glm::vec2 position);
     glm::vec2 SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(glm::vec2 delta);
 
     glm::vec2 Size() const;
-    /// Gives an axis (0 across, 1 up) this size, whatever the anchors are.
+    /// Sets the size along an axis (0 horizontal, 1 vertical), whatever the anchors are.
     void SetSize(int axis, float size);
     void SetSize(glm::vec2 size);
-    /// Distances of the corners from the anchors.
+    /// Offsets of the lower left and the upper right corner from their anchors.
     glm::vec2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
     glm::vec2 OffsetMax() const { return OffsetMin() + sizeDelta; }
     void SetOffsets(glm::vec2 min, glm::vec2 max);
@@ -62,7 +63,7 @@ private:
     friend void TellChangedRectangles();
 
     void MarkResized();
-    /// The pivot's place in the parent's space before the anchored position is added.
+    /// The pivot's position in the parent's space when the anchored position is 0.
     glm::vec2 Reference() const;
 
     glm::vec2 anchorMin{0.5f}, anchorMax{0.5f};
@@ -75,7 +76,7 @@ private:
     BOOST_DESCRIBE_CLASS(RectTransform, (Transform), (), (), (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta))
 };
 
-/// Calls `OnRectangleChanged` where sizes have changed since the last time.
+/// Calls `OnRectangleChanged` on the components of all rectangles whose size has changed since the last call.
 void TellChangedRectangles();
 
 }  // namespace Engine

@@ -11,7 +11,7 @@ namespace {
 struct LoadedScenes {
     std::vector<Own<Scene>> scenes;
     Ref<Scene> active;
-    Ref<Scene> kept;  // holds what outlives its scene
+    Ref<Scene> kept;  // holds the objects that outlive their scene
 };
 
 LoadedScenes& State() {
@@ -76,8 +76,8 @@ Task<> UnloadAsync(Ref<Scene> scene) {
     if (!own) co_return;
     DestroyRoots(*own);
     co_await NextFrame();
-    DestroyRoots(*own);     // whoever had not heard of it may have brought more
-    EndDestroyedObjects();  // the hooks have not run yet when this was called between two frames
+    DestroyRoots(*own);     // others may have added objects meanwhile
+    EndDestroyedObjects();  // if called between two frames, the last hooks haven't run yet
 }
 
 void UnloadAll() {

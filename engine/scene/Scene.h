@@ -10,18 +10,18 @@
 
 namespace Engine {
 
-/// A set of objects that are loaded and unloaded together. Several may be loaded at once.
+/// A set of objects that are loaded and unloaded together. Several scenes may be loaded at once.
 class Scene final : public Object {
 public:
     explicit Scene(std::string name) : name(std::move(name)) {}
 
     const std::string& Name() const { return name; }
     std::span<const Own<GameObject>> Roots() const { return roots; }
-    /// Takes a sleeping object in and wakes it.
+    /// Adds a sleeping object at the top of the scene and wakes it.
     Ref<GameObject> Adopt(Own<GameObject> root);
-    /// Takes several in and wakes them together: all are created before any is enabled.
+    /// Adds several objects and wakes them together: `OnCreated` runs on all of them before any `OnEnabled`.
     void Adopt(std::vector<Own<GameObject>> arriving);
-    /// The first object of that name; null when there is none.
+    /// Returns the first object with that name at any depth, or null. Objects at the top are checked first.
     GameObject* Find(std::string_view name) const;
 
 private:
@@ -35,27 +35,27 @@ private:
 /// The loaded scenes.
 namespace Scenes {
 
-/// Whether there is a file of that scene.
+/// Whether a scene file with that name exists.
 bool Exists(std::string_view name);
-/// Loads a scene's file beside what is loaded already; its hooks have run when the task ends.
+/// Loads a scene in addition to those already loaded. The first hooks of its objects have run when the task ends.
 Task<Ref<Scene>> LoadAsync(std::string name);
-/// The hooks of all its objects have run when the task ends.
+/// Unloads a scene. The last hooks of its objects have run when the task ends.
 Task<> UnloadAsync(Ref<Scene> scene);
 
-/// An empty scene.
+/// Creates an empty scene and makes it the active one.
 Ref<Scene> Create(std::string name);
 void UnloadAll();
 
-/// Where new objects go: the scene loaded last, unless another one is named.
+/// The scene that new objects go to: the last one loaded, unless `SetActive` has chosen another. Never null.
 Ref<Scene> Active();
 void SetActive(Ref<Scene> scene);
 std::vector<Ref<Scene>> Loaded();
 Ref<Scene> Find(std::string_view name);
 
-/// Keeps an object beyond its scene, to the program's end.
+/// Keeps an object alive when its scene is unloaded, until the program ends.
 void Keep(Ref<GameObject> object);
 
-/// One component of that class or interface in the loaded scenes.
+/// Returns the first component of that class or interface in the loaded scenes, or null.
 template <class T>
 Ref<T> FindComponent(bool includeInactive = false) {
     for (const auto& scene : Loaded()) {

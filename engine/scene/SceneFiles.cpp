@@ -1,4 +1,4 @@
-// How scenes come from files; all else of them stands in Scene.cpp.
+// Loading scenes from files; the rest of `Scenes` is in Scene.cpp.
 #include "engine/assets/Assets.h"
 #include "engine/fields/FieldPlace.h"
 #include "engine/fields/JsonDocument.h"

@@ -9,17 +9,17 @@
 
 namespace Engine {
 
-/// An object with all below it, read from a ".template" file. It sleeps; its copies live.
+/// A prefabricated object tree, read from a ".template" file. The tree itself stays asleep; its copies are live.
 class Template final : public Asset {
 public:
-    /// As the reader of such files; `key` is what errors call the file.
+    /// The reader that is registered for ".template" files; `key` is the file's name in error messages.
     static Own<Asset> ReadFile(const std::filesystem::path& file, const std::string& key);
 
     Template(const std::filesystem::path& file, const std::string& key);
     ~Template() override;
 
     GameObject& Root() const { return *root; }
-    /// Its objects exist already, but not yet all of their fields have been read: too early for a copy.
+    /// Whether the objects exist but some of their fields are still unread: too early for a copy.
     bool IsBeingRead() const { return !!unread; }
 
     Ref<GameObject> Instantiate(Ref<GameObject> parent = {}) const { return Copy(Ref<GameObject>(root), parent); }

@@ -9,7 +9,7 @@ namespace Engine {
 namespace {
 
 float Turned(float radians) {
-    constexpr float Rounding = 0.001f;  // must not read as a whole turn
+    constexpr float Rounding = 0.001f;  // a rounding error below 0 must not become 360
     const float degrees = glm::degrees(radians);
     return degrees < -Rounding ? degrees + 360 : std::max(degrees, 0.0f);
 }
@@ -31,7 +31,7 @@ void Transform::SetLocalScale(glm::vec3 scale) {
     MarkMoved();
 }
 
-// Turned about z first, then x, then y, so that a figure's heading and tilt can be told apart.
+// The rotation order is z, x, y, so that a figure's heading and tilt stay separate.
 glm::vec3 Transform::LocalEulerAngles() const {
     const auto m = glm::mat3_cast(localRotation);
     const float sinX = std::clamp(-m[2][1], -1.0f, 1.0f);
@@ -97,7 +97,7 @@ glm::mat4 Transform::WorldToLocal() const {
     return glm::determinant(world) != 0 ? glm::inverse(world) : glm::mat4(glm::mat3(0));
 }
 
-// Where this is marked, all below is marked already: nobody reads a place without the places above it.
+// If this is marked, everything below is marked already: reading a world transform updates all those above.
 void Transform::MarkMoved() {
     if (moved) return;
     moved = true;

@@ -9,9 +9,9 @@
 
 namespace Engine {
 
-/// Where a scene object is. Every object has exactly one; on a canvas it is a `RectTransform`.
+/// The position, rotation and scale of a scene object. Every object has exactly one: on a canvas, a `RectTransform`.
 ///
-/// Everything is right whenever it is read. Angles are in degrees.
+/// World values are up to date whenever they are read. Angles are in degrees.
 class Transform : public Component {
 public:
     // In the parent's space.
@@ -35,21 +35,21 @@ public:
     glm::vec3 LossyScale() const;
 
     const glm::mat4& LocalToWorld() const;
-    /// Below something that has shrunk to nothing, every place in the world is the origin.
+    /// If the object or an ancestor is scaled to 0, this maps every point to the origin.
     glm::mat4 WorldToLocal() const;
     glm::vec3 TransformPoint(glm::vec3 local) const { return glm::vec3(LocalToWorld() * glm::vec4(local, 1)); }
     glm::vec3 InverseTransformPoint(glm::vec3 world) const { return glm::vec3(WorldToLocal() * glm::vec4(world, 1)); }
     glm::vec3 TransformDirection(glm::vec3 local) const { return Rotation() * local; }
     glm::vec3 InverseTransformDirection(glm::vec3 world) const { return glm::inverse(Rotation()) * world; }
 
-    /// Grows whenever the place in the world changes; what is drawn compares it instead of matrices.
+    /// Changes whenever the world transform does, so that drawing can compare numbers instead of matrices.
     std::uint32_t ChangeCount() const { return changes; }
 
-    /// The transform above, or null.
+    /// The parent object's transform, or null.
     Transform* Parent() const;
 
 protected:
-    /// The place in the world, of this and all below, has to be worked out anew.
+    /// Marks the cached world transforms of this object and everything below as outdated.
     void MarkMoved();
 
     glm::vec3 localPosition{0};
@@ -57,7 +57,7 @@ protected:
 private:
     friend class GameObject;
 
-    /// As `LossyScale`, but negative where it is mirrored.
+    /// Like `LossyScale`, but negative along mirrored axes.
     glm::vec3 WorldScale() const;
 
     glm::quat localRotation{1, 0, 0, 0};
