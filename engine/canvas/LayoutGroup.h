@@ -42,7 +42,7 @@ protected:
     /// Whether a scaled child takes up its scaled size.
     virtual bool CountsScale() const { return false; }
 
-    /// Returns the aligned start of contents that need this much space, not counting the padding.
+    /// Returns where the aligned contents begin along an axis; `needed` is their size without the padding.
     float StartOffset(int axis, float needed) const;
     /// Places a child at a distance from the left or the top, with a new size or the one that it has.
     static void PlaceChild(RectTransform& child, int axis, float distance, float scale = 1);

@@ -10,7 +10,7 @@
 
 namespace Engine {
 
-/// A text field of one line. It lies behind the label that shows its text, and draws the caret and the selection there.
+/// A single-line text field. It lies behind the label that shows its text, and draws the caret and the selection there.
 ///
 /// The first click selects the whole text; further clicks place the caret.
 class TextInput final : public Graphic,

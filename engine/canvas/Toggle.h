@@ -14,7 +14,7 @@ class Toggle final : public Selectable, public IClickHandler {
 public:
     bool IsOn() const { return isOn; }
     void SetIsOn(bool on) { Set(on, true); }
-    /// Doesn't call the subscribers of `ValueChanged`.
+    /// Sets the state without notifying the subscribers of `ValueChanged`.
     void SetIsOnQuietly(bool on) { Set(on, false); }
     Signal<bool>& ValueChanged() { return valueChanged; }
 

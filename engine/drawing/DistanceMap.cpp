@@ -8,8 +8,8 @@ namespace {
 
 constexpr float Far = 1e9f;
 
-/// Calculates squared distances to the nearest pixel along one line, where each pixel starts with a distance of its
-/// own. The result is the lower envelope of the parabolas that stand on the pixels.
+/// Calculates squared distances to the nearest pixel along one line, each pixel adding a distance of its own: the lower
+/// envelope of the parabolas that stand on the pixels.
 class Line {
 public:
     explicit Line(int most) : values(most), places(most), begins(most + 1) {}

@@ -13,7 +13,7 @@ class Figure final : public Component {
 public:
     glm::vec4 GetColor() const { return color; }
     void SetColor(glm::vec4 value) { color = value; }
-    /// A colour that covers all others by its alpha.
+    /// A colour that is blended over all others by its alpha.
     glm::vec4 Overlay() const { return overlay; }
     void SetOverlay(glm::vec4 value) { overlay = value; }
 

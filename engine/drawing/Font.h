@@ -36,7 +36,7 @@ public:
     float Ascent() const { return ascent; }
     float Descent() const { return descent; }
 
-    /// Returns the value in the distance fields at which letters end when they are grown by a share of the font size.
+    /// Returns the distance-field value of a letter's edge, when letters are grown by a share of the font size.
     static float EdgeFor(float growth);
     /// The largest growth that the distance fields allow.
     static constexpr float MostGrowth = 0.15f;

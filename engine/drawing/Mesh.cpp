@@ -100,8 +100,8 @@ private:
             }
         }
         if (part.open || rings.empty()) return;
-        // Both are fans around their middle. Without it, triangles would be longer and thinner, and the outline would
-        // turn over when seen nearly from the side.
+        // Bottom and lid are fans around their middle. With longer and thinner triangles, the outline would turn over
+        // when seen nearly from the side.
         const auto middle = [](const glm::vec4& ring) { return glm::vec3(ring.z, ring.y, ring.w); };
         std::vector<glm::vec3> bottom{middle(rings.front())}, lid{middle(rings.back())};
         for (int side = 0; side < sides; ++side) {

@@ -75,7 +75,7 @@ public:
     /// Different after every `Build`, and for every mesh.
     std::uint32_t Version() const { return version; }
 
-    // For drawing: `Bind` binds the vertices, of which three make a triangle.
+    // For drawing: `Bind` binds the vertex array; three vertices make a triangle.
     void Bind() const;
     int CornerCount() const { return static_cast<int>(Vertices().size()); }
     /// The number of vertices, from the first on, that the outline is made of.

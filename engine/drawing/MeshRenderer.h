@@ -27,7 +27,7 @@ public:
     void SetColor(glm::vec4 value) { color = value; }
     /// The colour's alpha, multiplied by that of the figure.
     float Alpha() const;
-    /// Sets a colour that covers the mesh by its alpha.
+    /// Sets a colour that is blended over the mesh by its alpha.
     void SetOverlay(glm::vec4 value) { overlay = value; }
 
     int OrderFor(const Camera& camera) const;
@@ -35,7 +35,7 @@ public:
     /// From 0 to 31. A renderer feature can take over the drawing of a layer.
     int Layer() const { return layer; }
 
-    /// Returns the values that the mesh is drawn with now. There has to be a mesh.
+    /// Returns the values that the mesh is drawn with now. Requires a mesh.
     SolidLook LookFor(const Camera& camera, const glm::mat4& toClip) const;
 
     static std::span<const Ref<MeshRenderer>> All();

@@ -12,7 +12,7 @@ class Camera;
 class Shader;
 class Solids;
 
-/// The point in a frame at which a feature draws. Up to `AfterWorld`, that is for every camera.
+/// The point in a frame at which a feature draws. All but `AfterCanvases` are repeated for every camera.
 enum class RenderPlace { BeforeWorld, AfterSolids, AfterWorld, AfterCanvases };
 
 /// What is being drawn: the camera and the solid things it sees (both null after the canvases), the part of clip space,

@@ -29,7 +29,7 @@ public:
     void Set(std::string_view name, glm::vec3 value);
     void Set(std::string_view name, glm::vec4 value);
     void Set(std::string_view name, const glm::mat4& value);
-    /// Binds another picture beside the one of `DrawOver`, which has place 0.
+    /// Binds another picture to a texture unit. `DrawOver` uses unit 0.
     void SetPicture(std::string_view name, int place, const TextureRegion& picture);
     /// Assigns the texture units from 0 on to an array of samplers.
     void SetPlaces(std::string_view name, int count);

@@ -36,7 +36,7 @@ public:
     void AddTo(FrameChanges& changes) const;
     /// Whether any solid thing reaches into a part of clip space.
     bool Meet(const Rect& part) const;
-    /// Draws those on the given layers, one bit each, that reach into `part`.
+    /// Draws the solid things on the given layers, one bit each, that reach into `part`.
     void Draw(std::uint32_t layers, const Rect& part) const;
 
 private:

@@ -16,7 +16,7 @@ namespace Engine {
 
 /// A picture file (.svg or .png). An SVG is drawn again for each size in which it is shown, so it is always crisp.
 ///
-/// Its first element may say where it can be stretched: data-slices="top right bottom left".
+/// An SVG's first element may say where it can be stretched: data-slices="top right bottom left".
 class Sprite final : public Asset {
 public:
     /// In the file's own pixels.
@@ -39,7 +39,7 @@ public:
     bool IsStencil() const { return isStencil; }
 
     static Own<Asset> ReadFile(const std::filesystem::path& file, const std::string& key);
-    /// Creates a sprite that isn't in any file.
+    /// Creates a sprite from the text of an SVG instead of a file.
     static Own<Sprite> FromSvg(std::string svg, bool isStencil);
 
 private:

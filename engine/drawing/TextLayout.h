@@ -47,14 +47,14 @@ public:
         glm::vec4 color;
         float edge;  // the letter's edge in its distance field
     };
-    /// Passes everything that is to be drawn to `draw`, in order: shadows, outlines, faces.
+    /// Calls `draw` for each quad of the first `visible` characters, in order: shadows, outlines, faces.
     void ForEachQuad(const std::function<void(const Quad&)>& draw, int visible = std::numeric_limits<int>::max()) const;
 
     /// Returns the name of the link under a point, or an empty string.
     std::string_view LinkAt(glm::vec2 point) const;
 
     // For a caret. Positions in the text are byte offsets between characters.
-    /// Returns a thin rectangle in front of the character.
+    /// Returns the caret's rectangle before the character at `byte`.
     Rect CaretAt(std::size_t byte) const;
     std::size_t ByteAt(glm::vec2 point) const;
 

@@ -34,7 +34,7 @@ private:
 };
 
 /// Base class of the flat things in the world. Those with an order below 0 lie behind all solid things, the others in
-/// front; among themselves, they are drawn in their order.
+/// front; among themselves, those of a higher order lie in front.
 class WorldGraphic : public Component {
 public:
     int Order() const { return order; }

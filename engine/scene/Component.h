@@ -14,8 +14,8 @@ class Transform;
 
 /// A piece of behaviour or appearance on a scene object.
 ///
-/// Activating, copying or moving an object runs the hooks inside that call; all other hooks run at a fixed point in the
-/// frame. Exceptions from hooks are logged.
+/// Hooks that a call such as `SetActive`, `SetParent` or `Copy` brings about run inside that call; all others run at a
+/// fixed point in the frame. Exceptions from hooks are logged.
 class Component : public Object {
 public:
     GameObject& GetGameObject() const { return *gameObject; }

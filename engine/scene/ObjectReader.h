@@ -18,7 +18,7 @@ class ObjectReader final : public FieldSource {
 public:
     explicit ObjectReader(std::string file) { this->file = std::move(file); }
 
-    /// Creates the objects of a template; their fields are only read by `ReadFields`.
+    /// Creates the objects of a template. `ReadFields` reads their fields later.
     Own<GameObject> MakeTemplate(const JsonValue& json) { return Make(json, false); }
     void ReadFields();
     /// Reads a whole scene: a list of objects under "objects".
