@@ -8,20 +8,20 @@
 
 namespace Engine {
 
-/// What holds for the running program as a whole.
+/// Settings and state of the running program as a whole.
 namespace Application {
 
 std::string_view Version();
-/// By which app stores know it.
+/// The program's id in app stores.
 std::string_view Identifier();
 
-/// Where the player's files live: the platform's usual place, unless tests or simulations name another one.
+/// The folder of the player's files: the platform's usual one, unless tests or simulations set another.
 std::filesystem::path DataFolder();
 void SetDataFolder(std::filesystem::path folder);
 
 Signal<bool>& FocusChanged();
 
-/// Frames a second that the program aims at; 0 for as many as there can be.
+/// Frames a second that the program aims at; 0 for no limit.
 int TargetFrameRate();
 void SetTargetFrameRate(int rate);
 bool HasVerticalSync();
@@ -29,16 +29,16 @@ void SetVerticalSync(bool on);
 
 /// Ends the program after this frame.
 void Quit();
-/// True from the moment in which `Quitting` is announced.
+/// True from just before `Quitting` is signalled.
 bool IsQuitting();
 
-// Quitting has one order: focus lost, `Quitting`, all scenes unloaded with their hooks, remaining tasks cancelled,
-// `LastSave`, then resets (newest first), assets and devices.
+// The order of quitting: focus lost, `Quitting`, all scenes unloaded (their hooks run), remaining tasks cancelled,
+// `LastSave`, background work finished, `AtEnd` callbacks (newest first), window closed.
 Signal<>& Quitting();
 Signal<>& LastSave();
 
-/// What is process-wide undoes itself here, so that one process can start the program many times. For any
-/// thread.
+/// Registers a callback that resets process-wide state at the end of the run, so that one process can run the program
+/// many times. Thread-safe.
 void AtEnd(std::function<void()> reset);
 
 }  // namespace Application

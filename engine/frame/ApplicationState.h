@@ -9,9 +9,9 @@
 
 namespace Engine {
 
-/// What stands behind `Application`; only `Program` looks in here.
+/// The data behind `Application`; apart from it, only `Program` accesses this directly.
 struct ApplicationState {
-    /// Anew for every run of the program.
+    /// Recreated for each run of the program.
     static ApplicationState& Current();
     static void Reset();
 
@@ -28,7 +28,7 @@ struct ApplicationState {
     bool isQuitting = false;
 };
 
-/// Tells everybody who listens that the window is in use now, or no longer.
+/// Notifies signals and components when the window gains or loses the focus. Losing it also releases pointer and keys.
 void ChangeFocus(bool focused);
 
 }  // namespace Engine

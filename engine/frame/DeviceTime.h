@@ -6,19 +6,19 @@
 
 namespace Engine {
 
-/// The clock and the time zone of the player's device. For any thread.
+/// The clock and the time zone of the player's device. Thread-safe.
 namespace DeviceTime {
 
 DateTime UtcNow();
 DateTime Now();
 
-/// How far the device's zone is ahead at that moment, be it universal or local; summer time counts.
+/// Returns the device's offset from UTC at a moment (UTC or local), including summer time.
 TimeSpan OffsetAt(const DateTime& moment);
-// What has that kind already comes back as it is; a moment without a kind is taken for the other one.
+// A moment that already has the wanted kind is returned unchanged; one of unspecified kind is taken for the other kind.
 DateTime ToLocal(const DateTime& moment);
 DateTime ToUtc(const DateTime& moment);
 
-/// Tests set the clock, and how far the zone is ahead of a universal moment. Empty: the device's own.
+/// Override the clock and the zone's offset from UTC in tests. An empty function restores the device's own.
 void SetSource(std::function<DateTime()> utcNow);
 void SetZone(std::function<TimeSpan(const DateTime&)> offsetAtUtc);
 

@@ -20,7 +20,7 @@ struct State {
 };
 
 State& Shared() {
-    static State* state = new State;  // outlives every other static: farewells log too
+    static State* state = new State;  // never destroyed: destructors of other statics may still log
     return *state;
 }
 

@@ -14,7 +14,7 @@ enum class LogKind { Error, Assertion, Warning, Message, Exception };
 struct LogEntry {
     LogKind kind = LogKind::Message;
     std::string text;
-    std::string origin;  ///< where it was written: function, file and line
+    std::string origin;  ///< function, file and line that wrote the entry
 };
 
 /// The program's log. Any thread may write; listeners are called on the writing thread, one entry at a time.
@@ -27,9 +27,9 @@ void Message(std::string_view text, Origin origin = Origin::current());
 void Warning(std::string_view text, Origin origin = Origin::current());
 void Error(std::string_view text, Origin origin = Origin::current());
 void Exception(const std::exception& exception, Origin origin = Origin::current());
-/// Also takes what is no std::exception. A cancellation is no failure and leaves no line.
+/// Also logs what isn't derived from `std::exception`. Ignores `Cancelled`: a cancellation is no failure.
 void Exception(std::exception_ptr exception, Origin origin = Origin::current());
-/// Runs it and logs what it throws; false when it has thrown.
+/// Runs `call` and logs any exception. Returns false if there was one.
 template <std::invocable Call>
 bool Guard(Call&& call, Origin origin = Origin::current()) {
     try {
@@ -41,10 +41,10 @@ bool Guard(Call&& call, Origin origin = Origin::current()) {
     }
 }
 
-/// Writes an entry when `condition` does not hold; goes on either way.
+/// Writes an entry if `condition` is false. The program continues either way.
 void Assert(bool condition, std::string_view text, Origin origin = Origin::current());
 
-/// Returns the listener's number, for `RemoveListener`. A listener may itself write; it is not told of that.
+/// Returns the listener's number, for `RemoveListener`. Entries written by a listener aren't passed to any listener.
 int AddListener(Listener listener);
 void RemoveListener(int number);
 

@@ -4,19 +4,19 @@
 
 namespace Engine {
 
-/// One running copy of the program for each data folder: two would write over each other's records.
+/// Allows only one running copy of the program for each data folder: two would overwrite each other's records.
 class OnlyCopy {
 public:
-    /// Takes the folder, or calls the copy that has it to the front.
+    /// Locks the folder, or brings the copy that has locked it to the front.
     explicit OnlyCopy(const std::filesystem::path& folder);
     ~OnlyCopy();
     OnlyCopy(const OnlyCopy&) = delete;
     OnlyCopy& operator=(const OnlyCopy&) = delete;
 
     bool IsFirst() const { return isFirst; }
-    /// Whether another copy was started since the last call, which means that somebody looks for this one.
+    /// Returns whether this copy was called to the front since the last check, usually by the start of another copy.
     static bool TakeCall();
-    /// The same call from within: this copy's window comes to the front.
+    /// Brings this copy's window to the front, as if another copy had been started.
     static void Call();
 
 private:

@@ -33,7 +33,7 @@ void Waits() {
     RunTaskStep(Step);
 }
 
-/// The order in which a frame does its work; everything above relies on it.
+/// The engine's steps in the order in which a frame runs them; all higher layers rely on this order.
 LoopSystem OwnSteps() {
     return {
         .children = {
@@ -74,7 +74,7 @@ void Set(LoopSystem root) { Current() = std::make_shared<const LoopSystem>(std::
 void Reset() { Set(OwnSteps()); }
 
 void RunFrame() {
-    const auto frame = Current();  // edits meanwhile hold from the next frame
+    const auto frame = Current();  // changes made during the frame apply to the next one
     Run(*frame);
 }
 

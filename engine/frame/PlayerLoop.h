@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// Names a step of the frame by a marker type.
+/// Identifies a step of the frame by a marker type.
 using LoopMark = const void*;
 template <class Marker>
 LoopMark MarkOf() {
@@ -13,7 +13,7 @@ LoopMark MarkOf() {
     return &mark;
 }
 
-/// One step of the frame: its own callback first, then its children in order.
+/// A step of the frame. Runs its own callback first, then its children in order.
 struct LoopSystem {
     LoopMark type = nullptr;
     std::vector<LoopSystem> children;
@@ -29,14 +29,14 @@ struct Update {};
 struct LateUpdate {};
 struct PostLateUpdate {};
 
-/// The tree as it is now, to be changed and handed back as a whole.
+/// Returns a copy of the current tree, to be changed and passed to `Set`.
 LoopSystem Get();
-/// Holds from the next frame.
+/// Replaces the tree from the next frame on.
 void Set(LoopSystem root);
-/// Back to the engine's own steps.
+/// Restores the engine's own steps.
 void Reset();
 
-/// Runs one frame. What escapes from a step is logged, and the others run on.
+/// Runs one frame. An exception from one step is logged, and the others still run.
 void RunFrame();
 
 }  // namespace PlayerLoop

@@ -11,34 +11,34 @@ namespace Engine {
 
 struct ProgramOptions {
     std::string title = "Tessaril";
-    /// A drawing among the contents, such as "Assets/Bundles/Icons/coin.svg"; empty for the system's own.
+    /// An SVG file in the content folder, such as "Assets/Bundles/Icons/coin.svg"; empty for the system's default icon.
     std::string icon;
     glm::ivec2 size{540, 1110};
-    /// Without a window nothing is drawn; everything else is the same.
+    /// Without a window nothing is drawn; everything else works the same.
     bool window = true;
-    /// The window takes its height from the screen and comes again where the player has left it.
+    /// The window is as high as the screen allows and reopens where the player left it.
     bool playerArrangesWindow = false;
-    /// Otherwise only `Drawing::TakePicture` draws, which is many times faster where nobody looks on.
+    /// If false, only `Drawing::TakePicture` draws: many times faster when nobody is watching.
     bool drawsFrames = true;
 };
 
-/// One run of the program, from its start to its quitting. The game, tests and simulations all run through it.
+/// One run of the program, from start to quit. The game, tests and simulations all use it.
 class Program {
 public:
     explicit Program(const ProgramOptions& options = {});
-    /// Quits in the order that `Application` names.
+    /// Quits in the order described in `Application.h`.
     ~Program();
     Program(const Program&) = delete;
     Program& operator=(const Program&) = delete;
 
-    /// Runs frame after frame at the machine's pace until `Application::Quit` or the window's closing.
+    /// Runs frames in real time until `Application::Quit` is called or the window is closed.
     void Run();
-    /// Runs one frame that comes so many seconds after the last one. Nothing sleeps.
+    /// Runs one frame as if `seconds` had passed since the last one, without waiting.
     void Frame(double seconds);
 
 private:
     void TakeEvents();
-    /// False when there was nothing new to show.
+    /// Returns false if there was nothing new to show.
     bool ShowFrame();
 
     std::unique_ptr<Window> window;

@@ -5,38 +5,38 @@
 
 namespace Engine {
 
-/// The frame's clocks. All of them follow one source: the machine's steady clock, or a test's hand.
+/// The frame clocks, advanced in real time by the program or step by step by tests.
 namespace Time {
 
-using Point = std::chrono::nanoseconds;  // whole steps: adding up a thousand frames loses nothing
+using Point = std::chrono::nanoseconds;  // integral: summing up many frames loses no precision
 
 int Frame();
 
-/// How long the last frame took, in seconds: as the game sees it, and as it was.
+/// Duration of the last frame in seconds: in game time (scaled and capped) and in real time.
 float Delta();
 float UnscaledDelta();
-/// The same to the last step, for whoever adds frames up.
+/// The same without rounding, for summing up frames.
 Point Passed();
 Point UnscaledPassed();
 
-/// Time since the start, up to this frame.
+/// Time from the program's start to this frame.
 Point Now();
 Point UnscaledNow();
 inline double Seconds(Point time) { return std::chrono::duration<double>(time).count(); }
 Point FromMilliseconds(double milliseconds);
 
-/// Seconds since the start, this very moment.
+/// Seconds since the program's start at the moment of the call, not of the frame.
 double RealSinceStart();
 
-/// 1 is the usual pace; 0 stops the game, but not what runs in real time. Holds from the next frame.
+/// Speed of game time: 1 is normal, 0 pauses it. Real time isn't affected. Takes effect in the next frame.
 float Scale();
 void SetScale(float scale);
 
-/// Begins a frame that comes `passed` after the last one; the game's own clock goes on by no more than `most`.
+/// Begins a frame that comes `passed` after the last one. Game time advances by at most `most`, before scaling.
 void Advance(Point passed, Point most = Point::max());
-/// The source of `RealSinceStart`; empty for the frames' own sum, as tests have it.
+/// Sets the clock behind `RealSinceStart`. If empty, the sum of all frames is used, as in tests.
 void SetSource(std::function<Point()> source);
-/// Back to the start, for another run in the same process.
+/// Resets all clocks for another run in the same process.
 void Reset();
 
 }  // namespace Time

@@ -11,12 +11,12 @@ namespace Engine {
 
 struct Picture;
 
-/// The program's window with its drawing context. Without a display there is none to see, but everything can still be
-/// drawn and read back.
+/// The program's window with its graphics context. Without a display the window is invisible, but everything can still
+/// be drawn and read back.
 class Window {
 public:
-    /// As large as it is told; or, if the player may arrange it, as high as the screen allows in that shape, and next
-    /// time where it was left.
+    /// Opens a window of this size. With `isPlayers` it opens where the player left it or, the first time, as large as
+    /// the screen allows in the same aspect ratio.
     Window(const std::string& title, glm::ivec2 size, bool isPlayers = false);
     ~Window();
     Window(const Window&) = delete;
@@ -26,24 +26,22 @@ public:
     static bool HasDisplay();
 
     bool IsVisible() const;
-    /// In the device's own pixels; zero while minimised.
+    /// In physical pixels; zero while minimised.
     glm::ivec2 PixelSize() const;
 
-    /// Hands what has happened since the last call to the input, and tells the program about focus and closing.
+    /// Handles the events since the last call: passes pointer and keys to `Input`, and reports focus and closing.
     void TakeEvents();
-    /// Shows what has been drawn, and the window itself with the first picture; with vertical sync this waits for the
-    /// screen.
+    /// Shows the drawn frame, and with the first one the window itself. With vertical sync this waits for the screen.
     void Present();
-    /// Whether the system has lost what the window showed, since the last call.
+    /// Returns whether the window's contents were lost since the last call and have to be shown again.
     bool TakeLoss();
-    /// What task bars and lists of windows show for it.
     void SetIcon(Picture icon);
-    /// Before all others, for somebody who looks for it.
+    /// Restores the window if it is minimised, and brings it to the front.
     void Raise();
-    /// How often a second the screen shows a new picture; 0 when it doesn't say.
+    /// In hertz; 0 if unknown.
     int RefreshRate() const;
     void SetVerticalSync(bool on);
-    /// Whether `Present` waits for the screen; not every machine can.
+    /// Whether `Present` waits for the screen. Not every machine supports that, and a hidden window never waits.
     bool SetsPace() const;
 
 private:

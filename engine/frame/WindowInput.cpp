@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-/// Where a point of the window is on the screen. The window counts in its own units, which fine displays divide.
+/// Converts window coordinates to screen pixels. On high-resolution displays a window unit is more than one pixel.
 glm::vec2 PlaceOf(Uint32 window, float x, float y) {
     int width = 0, height = 0;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);

@@ -4,7 +4,7 @@ union SDL_Event;
 
 namespace Engine {
 
-/// Hands what the window tells of pointer, keys and typing to the input; everything else is passed over.
+/// Posts the window's pointer, key and text events to `Input`; ignores all others.
 void PostInput(const SDL_Event& event);
 
 }  // namespace Engine

@@ -8,8 +8,8 @@
 namespace Engine {
 namespace {
 
-/// What is left below a title bar. How high that is is known only once the window is there; fine screens have larger
-/// ones.
+/// Returns the area's size without a title bar. Its height is an estimate, since it is known only once the window
+/// exists; high-resolution screens have taller ones.
 glm::ivec2 Room(const DesktopArea& area) {
     return glm::max(area.size - glm::ivec2(0, std::max(40, area.size.y / 27)), glm::ivec2(1));
 }
@@ -42,7 +42,7 @@ WindowPlace FillHeight(glm::ivec2 shape, const DesktopArea& area) {
 }
 
 std::optional<WindowPlace> FindAgain(const WindowPlace& left, const DesktopArea& area) {
-    constexpr int Least = 100;  // of it to be seen, and of its size
+    constexpr int Least = 100;  // of the window's width and height that must be visible
     const auto from = glm::max(left.corner, area.corner);
     const auto to = glm::min(left.corner + left.size, area.corner + area.size);
     if (glm::any(glm::lessThan(to - from, glm::ivec2(Least)))) return {};

@@ -8,10 +8,10 @@
 
 namespace Engine {
 
-/// Where a window is on the desktop, and how large. In the desktop's own units, counted from its upper left corner.
+/// Position and size of a window on the desktop, in desktop units from its upper left corner.
 struct WindowPlace {
-    glm::ivec2 corner{0};  // with the title bar
-    glm::ivec2 size{0};    // without
+    glm::ivec2 corner{0};  // of the title bar and border
+    glm::ivec2 size{0};    // without them
     bool isMaximized = false;
 
     bool operator==(const WindowPlace&) const = default;
@@ -20,14 +20,15 @@ struct WindowPlace {
     static std::optional<WindowPlace> Parse(std::string_view text);
 };
 
-/// The part of a screen that no panel takes.
+/// The part of a monitor that isn't covered by task bars.
 struct DesktopArea {
     glm::ivec2 corner{0}, size{0};
 };
 
-/// As high as the area allows, in the shape of `shape`, in its middle.
+/// Returns a centred window with the aspect ratio of `shape`, as large as the area allows.
 WindowPlace FillHeight(glm::ivec2 shape, const DesktopArea& area);
-/// Where the window was left, if a good part of it would still be seen there. It never gets larger than its screen.
+/// Returns where to reopen a window that was left at `left`, fitted into the area; empty if too little of it would be
+/// visible there.
 std::optional<WindowPlace> FindAgain(const WindowPlace& left, const DesktopArea& area);
 
 }  // namespace Engine
