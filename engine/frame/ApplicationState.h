@@ -28,7 +28,7 @@ struct ApplicationState {
     bool isQuitting = false;
 };
 
-/// Notifies signals and components when the window gains or loses the focus. Losing it also releases pointer and keys.
+/// Notifies subscribers and components that the window gained or lost the focus. Losing it releases pointer and keys.
 void ChangeFocus(bool focused);
 
 }  // namespace Engine

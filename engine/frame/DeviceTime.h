@@ -18,7 +18,7 @@ TimeSpan OffsetAt(const DateTime& moment);
 DateTime ToLocal(const DateTime& moment);
 DateTime ToUtc(const DateTime& moment);
 
-/// Override the clock and the zone's offset from UTC in tests. An empty function restores the device's own.
+/// Sets the clock and the zone's offset from UTC, for tests. An empty function restores the device's own.
 void SetSource(std::function<DateTime()> utcNow);
 void SetZone(std::function<TimeSpan(const DateTime&)> offsetAtUtc);
 

@@ -34,8 +34,7 @@ OnlyCopy::OnlyCopy(const std::filesystem::path& folder) {
     struct flock lock{};
     lock.l_type = F_WRLCK;
     lock.l_whence = SEEK_SET;
-    isFirst =
-        ::fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN);  // some file systems can't lock
+    isFirst = ::fcntl(file, F_SETLK, &lock) == 0 || (errno != EACCES && errno != EAGAIN);  // some disks can't lock
     if (isFirst) RemoveUnfinished(folder);
     if (!isFirst && ::fcntl(file, F_GETLK, &lock) == 0 && lock.l_type != F_UNLCK && lock.l_pid > 0) {
         ::kill(lock.l_pid, SIGUSR1);

@@ -4,7 +4,7 @@
 
 namespace Engine::Clipboard {
 
-/// The desktop's clipboard; without a window one of the program's own.
+/// The desktop's clipboard, or without a window a private one of the program.
 std::string Get();
 void Set(const std::string& text);
 

@@ -16,7 +16,7 @@ std::vector<Ref<Collider>>& Working() {
     return list;
 }
 
-/// Where the ray meets the level plane at this height.
+/// Returns the distance along the ray to the horizontal plane at this height; empty if the ray misses it.
 std::optional<float> MeetPlane(const Ray& ray, float height) {
     if (std::abs(ray.direction.y) < 1e-6f) return {};
     const float distance = (height - ray.origin.y) / ray.direction.y;
@@ -30,7 +30,7 @@ void Collider::OnDisabled() { std::erase(Working(), this); }
 
 std::optional<float> Collider::Raycast(const Ray& ray) const {
     const auto toLocal = GetTransform().WorldToLocal();
-    // The direction keeps its length in the world's measure, so that distances of different colliders compare.
+    // The direction isn't normalised in local space, so that the distances of different colliders can be compared.
     return Meet({glm::vec3(toLocal * glm::vec4(ray.origin, 1)), glm::vec3(toLocal * glm::vec4(ray.direction, 0))});
 }
 

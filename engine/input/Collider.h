@@ -9,10 +9,10 @@
 
 namespace Engine {
 
-/// A shape in the world that the pointer can meet. Sizes are in the object's own space.
+/// A shape in the world that the pointer can hit. Sizes are in the object's local space.
 class Collider : public Component {
 public:
-    /// How many lengths of its direction along the ray the shape begins.
+    /// Returns the distance to the shape, in lengths of the ray's direction; empty if the ray misses it.
     std::optional<float> Raycast(const Ray& ray) const;
 
 protected:
@@ -37,7 +37,7 @@ private:
     BOOST_DESCRIBE_CLASS(BoxCollider, (Collider), (), (), (size))
 };
 
-/// A round face that looks up.
+/// A horizontal disc.
 class DiscCollider final : public Collider {
 public:
     void SetRadius(float value) { radius = value; }
@@ -50,9 +50,9 @@ private:
     BOOST_DESCRIBE_CLASS(DiscCollider, (Collider), (), (), (radius))
 };
 
-/// The first collider along the ray.
+/// Returns the nearest collider along the ray.
 PointerHit FindCollider(const Ray& ray);
-/// The first one under a point of the screen, as the main camera sees it.
+/// Returns the nearest collider under a point of the screen, as seen by the main camera.
 PointerHit FindCollider(glm::vec2 screenPoint);
 
 }  // namespace Engine

@@ -6,14 +6,14 @@
 namespace Engine {
 namespace {
 
-constexpr float Slowing = 2.0f;    // a thrown list keeps 1/e of its speed after half a second
-constexpr float SpringPace = 14;   // back from a stretched end in a quarter of a second
+constexpr float Slowing = 2.0f;    // a flicked list has 1/e of its speed left after half a second
+constexpr float SpringPace = 14;   // returns from beyond an end in a quarter of a second
 constexpr float GlidePace = 16;    // a notch of the wheel
-constexpr float SpeedMemory = 30;  // how fast an earlier speed of the pointer is forgotten
-constexpr float Slowest = 8;       // what moves less in a second stands
+constexpr float SpeedMemory = 30;  // how fast older speeds of the pointer are forgotten
+constexpr float Slowest = 8;       // units a second; anything slower is at rest
 constexpr float Near = 0.25f;
 
-/// The way shown for a way pulled beyond an end: at most the window's length.
+/// Converts a distance dragged beyond an end to the one shown, which stays below the window's length.
 float Stretch(float pulled, float window) {
     const float way = std::abs(pulled);
     return std::copysign(way * window / (way + 2 * window), pulled);
@@ -76,7 +76,7 @@ bool DragScroll::Step(float seconds) {
     }
     const float end = Nearest(offset);
     if (const float over = offset - end; over != 0) {
-        // A damped spring, solved for the whole step, so that slow frames end in the same place.
+        // A critically damped spring, solved exactly for the whole step, so that the frame rate makes no difference.
         const float fade = std::exp(-SpringPace * seconds);
         const float pull = velocity + SpringPace * over;
         offset = end + (over + pull * seconds) * fade;

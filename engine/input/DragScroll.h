@@ -2,27 +2,27 @@
 
 namespace Engine {
 
-/// How contents move behind a window under a drag, a wheel and by themselves: inertia and elastic ends, on one axis.
-/// It knows numbers only; who shows the contents reads `Offset` after each step.
+/// Scrolling on one axis by drag and wheel, with inertia and elastic ends. Only computes numbers: the view that shows
+/// the contents reads `Offset` after each step.
 class DragScroll {
 public:
-    /// How far the contents are from their beginning; between 0 and the range unless an end is stretched.
+    /// Scroll position from the beginning of the contents; between 0 and `range`, except while pulled beyond an end.
     float Offset() const { return offset; }
-    /// Puts them there and ends all movement.
+    /// Jumps to an offset and ends all movement.
     void SetOffset(float value);
-    /// The contents have grown before what is seen.
+    /// Moves the offset without ending the movement, after the contents have grown before the visible part.
     void Shift(float distance);
-    /// How much of the contents doesn't fit into the window, and how long the window is.
+    /// Sets how much of the contents doesn't fit into the window (the visible part), and the window's length.
     void SetLengths(float range, float window);
 
     void Grab();
-    /// Follows the pointer, further and further behind it beyond an end.
+    /// Follows the pointer, with growing resistance beyond an end.
     void Drag(float distance);
     void LetGo();
-    /// Goes on smoothly by a distance, never beyond an end.
+    /// Scrolls smoothly by a distance, never beyond an end.
     void Glide(float distance);
 
-    /// False when it stands still.
+    /// Advances the movement. Returns false when at rest.
     bool Step(float seconds);
     bool IsGrabbed() const { return grabbed; }
 
@@ -33,7 +33,7 @@ private:
     float window = 1;
     float offset = 0;
     float velocity = 0;
-    float pulled = 0;  // where the pointer would have it
+    float pulled = 0;  // the offset as dragged, without resistance at the ends
     float last = 0;
     float goal = 0;
     bool grabbed = false;

@@ -5,12 +5,12 @@
 
 namespace Engine {
 
-/// A component that takes keys and typed text while it has the focus.
+/// Interface for components that receive keys and typed text while they have the focus.
 class IFocusHandler {
 public:
     virtual void OnFocusBegin() {}
     virtual void OnFocusEnd() {}
-    /// True when it took the key; others don't see it then.
+    /// Returns true to consume the key, which `Input` then doesn't report.
     virtual bool OnKey(const KeyPressed& key) = 0;
     virtual void OnText(const std::string& text) = 0;
 
@@ -18,10 +18,10 @@ protected:
     ~IFocusHandler() = default;
 };
 
-/// Who gets the keys. A press anywhere else takes the focus away.
+/// The component that gets the keys. A press anywhere else removes the focus.
 namespace Focus {
 
-/// Gives it to a component that implements `IFocusHandler`, or to nobody.
+/// Moves the focus to a component. Null, or one that doesn't implement `IFocusHandler`, removes it.
 void Set(Ref<Component> component);
 Ref<Component> Get();
 

@@ -25,12 +25,12 @@ struct Match : Kinds... {
 struct State {
     std::vector<InputEvent> posted, handedOut;
     std::vector<Layer> layers;
-    Ref<IInputLayer> holder;  // took the press and gets all up to the release
+    Ref<IInputLayer> holder;  // consumed the press; gets all pointer events up to the release
     PointerRouting routing;
     Ref<Component> focused;
     IFocusHandler* focusHandler = nullptr;
 
-    glm::vec2 pointer{-1};  // outside until it first moves
+    glm::vec2 pointer{-1};  // outside the screen until it first moves
     bool isDown = false, wasPressed = false;
     std::bitset<128> keys, pressedKeys;
     bool underLayer = true;
@@ -52,7 +52,7 @@ bool IsPointers(const InputEvent& event) {
            !std::holds_alternative<TextTyped>(event);
 }
 
-/// Whether a layer in front of the scene keeps the event for itself.
+/// Offers the event to the layers in front of the scene. Returns true if one consumed it.
 bool TakenInFront(const InputEvent& event) {
     auto& state = Current();
     if (state.holder && IsPointers(event)) {
@@ -151,7 +151,7 @@ void HandOut() {
     auto& state = Current();
     state.wasPressed = false;
     state.pressedKeys.reset();
-    std::swap(state.posted, state.handedOut);  // what handlers post belongs to the next frame
+    std::swap(state.posted, state.handedOut);  // events posted by handlers wait for the next frame
     for (const auto& event : state.handedOut) Log::Guard([&] { HandOutOne(event); });
     state.handedOut.clear();
     if (state.underLayer) {

@@ -5,42 +5,42 @@
 
 namespace Engine {
 
-/// Gets events before anybody below it; the console is one.
+/// Receives input events before lower layers and the scene do, as the developers' console needs.
 class IInputLayer {
 public:
-    /// True when the event is this layer's and nobody else's. Who takes a press also gets all up to its release.
+    /// Returns true to consume the event. A layer that consumes a press also gets all pointer events up to the release.
     virtual bool TakeInput(const InputEvent& event) = 0;
 
 protected:
     ~IInputLayer() = default;
 };
 
-/// Pointer and keys, as asked for per frame. What scene objects get from the pointer is in `PointerHandlers.h`.
+/// The state of pointer and keys in this frame. For pointer events on scene objects, see `PointerHandlers.h`.
 namespace Input {
 
-/// Files an event for the beginning of the next frame.
+/// Queues an event for the beginning of the next frame.
 void Post(InputEvent event);
 
-/// Puts a layer in front of canvases and world; the highest order is asked first. It leaves when it is gone.
+/// Adds a layer in front of canvases and world. Higher orders get events first. Layers that are gone are ignored.
 void AddLayer(Ref<IInputLayer> layer, int order = 0);
 
-// The pointer, whoever takes it. Its place is in the screen's pixels, from the lower left corner.
+// The pointer, even while a layer consumes its events. Positions are in screen pixels, from the lower left corner.
 glm::vec2 PointerPosition();
 bool IsPointerDown();
 bool WasPointerPressed();
-/// Whether a layer in front of the scene has it.
+/// Whether a layer in front of the scene consumed the last pointer event.
 bool IsPointerTaken();
 
-// Keys that no layer and no focused text input took. The device's back key is `KeyCode::Escape`.
+// Only keys that no layer and no focused text input consumed. The device's back key is `KeyCode::Escape`.
 bool IsKeyDown(KeyCode key);
 bool WasKeyPressed(KeyCode key);
 
-// The frame's steps: hand out what was posted; end the press or drag of whoever was switched off or destroyed.
+// Steps of the frame: dispatch the posted events; cancel presses and drags whose handler was switched off or destroyed.
 void HandOut();
 void EndLost();
-/// Whoever holds the pointer or a key loses it: the window is no longer in use.
+/// Releases the pointer and all keys, since the window has lost the focus.
 void LetGoOfAll();
-/// Back to the start, for another run in the same process.
+/// Resets all input state for another run in the same process.
 void Reset();
 
 }  // namespace Input

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// Keys by what they do, not by where they lie. The device's back key is `Escape`.
+/// Keys by their meaning in the keyboard layout, not by position. The device's back key is `Escape`.
 enum class KeyCode {
     Unknown,
     Escape,
@@ -75,7 +75,7 @@ enum class KeyCode {
     F12,
 };
 
-/// Keys that are held while something else happens.
+/// The modifier keys held during an event.
 struct Modifiers {
     bool shift = false;
     bool control = false;
@@ -84,7 +84,7 @@ struct Modifiers {
 
 enum class PointerButton { Primary, Secondary, Middle };
 
-// What the window, or a test, has to tell. Places are in the screen's pixels, from its lower left corner.
+// Events posted by the window or by tests. Positions are in screen pixels, from the lower left corner.
 struct PointerMoved {
     glm::vec2 position{0};
 };
@@ -96,7 +96,7 @@ struct PointerPressed {
 struct PointerReleased {
     glm::vec2 position{0};
     PointerButton button = PointerButton::Primary;
-    bool isLost = false;  ///< not let go: the window is no longer in use
+    bool isLost = false;  ///< not released by the player: the window lost the focus
 };
 struct WheelTurned {
     glm::vec2 position{0};
@@ -105,7 +105,7 @@ struct WheelTurned {
 struct KeyPressed {
     KeyCode key = KeyCode::Unknown;
     Modifiers modifiers;
-    bool isRepeated = false;  ///< sent again because it is held
+    bool isRepeated = false;  ///< auto-repeat of a held key
 };
 struct KeyReleased {
     KeyCode key = KeyCode::Unknown;

@@ -69,7 +69,7 @@ bool LineEditor::Press(const KeyPressed& key) {
     const bool byWord = key.modifiers.control;
     const bool select = key.modifiers.shift;
     const auto [from, to] = Selection();
-    const bool collapses = from != to && !select;  // an arrow goes to the selection's end first
+    const bool collapses = from != to && !select;  // an arrow key only moves to the selection's edge
     switch (key.key) {
         case KeyCode::Left:
             MoveTo(collapses ? from : Previous(caret, byWord), select);

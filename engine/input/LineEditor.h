@@ -8,27 +8,27 @@
 
 namespace Engine {
 
-/// A line of text under a keyboard: caret, selection, clipboard. Places are bytes between whole characters.
-/// It shows nothing; who does reads it after each key.
+/// Edits a line of text by keyboard: caret, selection, clipboard. Places are byte offsets at character boundaries.
+/// Draws nothing: the view that shows the line reads it after each key.
 class LineEditor {
 public:
     const std::string& Text() const { return text; }
-    /// Puts the caret behind the last character.
+    /// Replaces the text and moves the caret to its end.
     void SetText(std::string value);
-    /// In characters; 0 for any.
+    /// In characters; 0 for no limit.
     void SetLimit(int characters) { limit = characters; }
 
     std::size_t Caret() const { return caret; }
-    /// From and to; the same when nothing is selected.
+    /// Returns start and end, which are equal if nothing is selected.
     std::pair<std::size_t, std::size_t> Selection() const;
     std::string SelectedText() const;
     void MoveTo(std::size_t place, bool select);
     void SelectAll();
-    /// The word around a place.
+    /// Selects the word around a place.
     void SelectWord(std::size_t place);
 
     void Type(const std::string& typed);
-    /// True when the key meant something to it.
+    /// Handles a key. Returns false if it has no meaning here.
     bool Press(const KeyPressed& key);
 
 private:

@@ -6,28 +6,29 @@
 
 namespace Engine {
 
-/// What the pointer meets at a place.
+/// The object hit by the pointer; empty if there is none.
 struct PointerHit {
     Ref<GameObject> object;
-    glm::vec3 point{0};  ///< in the world; on a canvas in canvas units
+    glm::vec3 point{0};  ///< in world space, or in canvas units for a hit on a canvas
 
     explicit operator bool() const { return static_cast<bool>(object); }
 };
 
-/// What a handler is told. Places are in the screen's pixels; `Screen::ToCanvas` and cameras turn them into others.
+/// The data passed to pointer handlers. Positions are in screen pixels; `Screen::ToCanvas` and cameras convert them.
 struct PointerEvent {
     glm::vec2 position{0};
     glm::vec2 pressPosition{0};
     glm::vec2 delta{0};  ///< since the last event
     glm::vec2 wheel{0};  ///< notches
-    PointerHit hit;      ///< what lies under the pointer now
-    /// Ended without letting go there: by a drag, by switching off or destroying the handler, by losing the window.
+    PointerHit hit;      ///< what is under the pointer now
+    /// The press or drag ended without a release: a drag took over, the handler was switched off or destroyed, or the
+    /// window lost the focus.
     bool isCancelled = false;
 };
 
-// Interfaces of components. Press, click, drag, hover and wheel each look for their own handler, upwards from what was
-// hit; all that listen on its object hear it. Whoever got a press or a drag gets its end too, whatever happens
-// meanwhile.
+// Interfaces for components. Each kind of event looks for its own handler, from the hit object upwards, and goes to all
+// such handlers on the first object that has one. A handler that got the beginning of a press or drag always gets the
+// end as well.
 
 class IPressHandler {
 public:
@@ -38,8 +39,8 @@ protected:
     ~IPressHandler() = default;
 };
 
-/// Pressed and released on the same handler, with no drag between. The second half of a double click whose first half
-/// was another handler's doesn't count.
+/// Handles a press and release on the same handler without a drag in between. The second half of a double click doesn't
+/// count if the first half went to another handler.
 class IClickHandler {
 public:
     virtual void OnClick(const PointerEvent& event) = 0;

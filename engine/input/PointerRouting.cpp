@@ -14,12 +14,12 @@ namespace {
 
 using namespace std::chrono_literals;
 
-/// A finger or a hand on the mouse is never quite still.
+/// Shorter movements don't start a drag: a finger or a hand on the mouse is never quite still.
 constexpr float DragThreshold = 20;  // canvas units
 
-constexpr auto DoubleClickPause = 300ms;  // at most, between its halves
+constexpr auto DoubleClickPause = 300ms;  // at most, between the two clicks
 constexpr float DoubleClickReach = 40;    // canvas units
-constexpr auto QuickestHand = 100ms;      // from one place to another
+constexpr auto QuickestHand = 100ms;      // the least time to press somewhere else
 
 template <class Interface>
 HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
@@ -32,8 +32,8 @@ HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
     return {};
 }
 
-/// The handler with whatever else on its object listens, as a button's sound does. Who works is looked up before
-/// anybody is called: a button may switch its window off.
+/// Adds the other active handlers on the same object, such as a button's sound. They are collected before any handler
+/// is called, since a button may switch off the form that it is in.
 template <class Interface>
 HandlerOf<Interface> WithOthers(HandlerOf<Interface> target) {
     target.others.clear();
@@ -46,7 +46,7 @@ HandlerOf<Interface> WithOthers(HandlerOf<Interface> target) {
     return target;
 }
 
-/// Takes a copy of the target, since who is told may let go of it.
+/// Takes the target by value, since a handler may cause the original to be reset.
 template <class Interface>
 void Tell(HandlerOf<Interface> target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
     if (target) Log::Guard([&] { (target.handler->*call)(event); });
@@ -103,12 +103,12 @@ void PointerRouting::Press(glm::vec2 position) {
     Tell(pressed, &IPressHandler::OnPress, event);
 }
 
-// Double clicks are a habit of many. The first half has opened or closed a window; what came up in its place, such as
-// the price of something, wasn't meant. While a slow frame kept it from the player's eyes, nothing of it was, wherever
-// it lies.
+// Many players double-click out of habit. When the first click opens or closes a form, the second must not hit what
+// appears in its place, such as a button that buys something. And while a slow frame delays the new picture, no press
+// is meant for anything in it, wherever it lies.
 bool PointerRouting::IsMeantForAnother() const {
     if (!lastClick || clicked.component == lastClick->target) return false;
-    const auto waited = Time::UnscaledPassed();  // at most
+    const auto waited = Time::UnscaledPassed();  // the longest that the press can have been queued
     const auto pause = Time::UnscaledNow() - waited - lastClick->time;
     const bool isUnseen = waited > QuickestHand && pause <= 0s;
     if (isUnseen && lastClick->canvasChanges != GameObject::CanvasChangeCount()) return true;
@@ -173,7 +173,7 @@ void PointerRouting::EndDrag(const PointerEvent& event) {
     if (std::exchange(isDragging, false)) Tell(target, &IDragHandler::OnDragEnd, event);
 }
 
-// While something is held, only that can be under the pointer: others don't light up on the way.
+// During a press only the pressed component can be hovered, so that others don't light up on the way.
 void PointerRouting::Hover(const PointerEvent& event) {
     auto next = FindAbove<IHoverHandler>(event.hit.object);
     if (isHeld && next.component != pressed.component) next = {};

@@ -11,48 +11,48 @@
 
 namespace Engine {
 
-/// A component by one of its handler interfaces.
+/// A component with one of its handler interfaces.
 template <class Interface>
 struct HandlerOf {
     Ref<Component> component;
     Interface* handler = nullptr;
-    /// Whatever else on its object heard the beginning, and so hears the end.
+    /// Other handlers on the same object that were told of the beginning and so must be told of the end.
     std::vector<HandlerOf> others;
 
-    /// Still there, switched on and not destroyed in this frame.
+    /// Whether the component still exists, is active and wasn't destroyed in this frame.
     bool Works() const;
     bool operator==(const HandlerOf& other) const { return component == other.component; }
     explicit operator bool() const { return static_cast<bool>(component); }
 };
 
-/// Brings pointer events to scene objects.
+/// Dispatches pointer events to the handlers of scene objects.
 class PointerRouting {
 public:
     void Press(glm::vec2 position);
     void Move(glm::vec2 position);
     void Release(glm::vec2 position);
     void Turn(glm::vec2 position, glm::vec2 steps);
-    /// A layer has the pointer: nothing here lies under it.
+    /// Ends the hover, since an input layer in front of the scene has the pointer.
     void LeaveHover();
-    /// Things may have moved under a pointer that rests.
+    /// Updates the hover, since objects may have moved under a resting pointer.
     void RefreshHover();
 
-    /// Ends the press and the drag of whoever was switched off or destroyed.
+    /// Cancels press, drag and hover if their handler was switched off or destroyed.
     void EndLost();
     void LetGo();
 
 private:
-    /// A click that has been told.
+    /// A click that was dispatched.
     struct Click {
         Ref<Component> target;
         glm::vec2 place{0};
         Time::Point time{};
-        std::uint32_t canvasChanges = 0;  ///< until then
+        std::uint32_t canvasChanges = 0;  ///< `GameObject::CanvasChangeCount()` just before it
     };
 
     PointerEvent Describe(glm::vec2 position, bool isCancelled = false);
-    /// Whether the press that begins is the rest of a double click whose first half went to somebody else, or was made
-    /// before what the last click brought up could be seen.
+    /// Whether the new press must not become a click: it is the second half of a double click on another handler, or
+    /// was made before the player could see what the last click changed.
     bool IsMeantForAnother() const;
     void BeginDrag(const PointerEvent& event);
     void EndPress(const PointerEvent& event);
@@ -70,7 +70,7 @@ private:
     std::optional<Click> lastClick;
 };
 
-/// What the pointer meets there: canvases from the front to the back, then the world.
+/// Returns the first object hit at this point: canvases from front to back, then the world.
 PointerHit FindUnderPointer(glm::vec2 screenPoint);
 
 }  // namespace Engine

@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-/// A sound or a tune that sources can play.
+/// A sound or a piece of music that an `AudioSource` can play.
 class AudioClip final : public Asset {
 public:
     AudioClip(std::string bytes, const std::string& name)
@@ -27,7 +27,7 @@ private:
 
 Own<Asset> ReadAudioClip(const std::filesystem::path& file, const std::string& key);
 
-/// The game goes on without a sound that can't be found or read; the log tells which.
+/// A clip that can't be found or read is logged and left null: the game goes on without it.
 template <>
 void ReadField(OptionalRef<AudioClip>& clip, const JsonValue& json, const FieldPlace& place);
 

@@ -12,16 +12,16 @@
 
 namespace Engine {
 
-/// What several sources have in common: a loudness in decibels, on top of that of the group above.
+/// A volume shared by several sources, in decibels, on top of the parent group's volume.
 class AudioMixerGroup final : public Asset {
 public:
-    /// The factor by which its sounds are louder or softer. From -80 decibels down there is silence.
+    /// The linear factor for the volume of this group's sounds, including its parents. 0 at -80 decibels and below.
     float Gain() const;
 
-    /// As the mixer's file has it, or as it was set since.
+    /// In decibels. Comes from the mixer's file unless `SetVolume` has overridden it; an empty value ends the override.
     float Volume() const { return changed.value_or(volume); }
     void SetVolume(std::optional<float> decibels) { changed = decibels; }
-    /// The name by which the mixer's users reach the volume; empty when they can't.
+    /// The name that gives access to the volume through `AudioMixer`; empty if there is none.
     const std::string& Parameter() const { return parameter; }
 
 private:
@@ -33,14 +33,14 @@ private:
     BOOST_DESCRIBE_CLASS(AudioMixerGroup, (Asset), (), (), (parent, parameter, volume))
 };
 
-/// The groups through which all sounds go, with their parameters by name.
+/// The mixer groups of all sounds, with access to their volumes by parameter name.
 class AudioMixer final : public Asset {
 public:
-    /// A parameter's value in decibels; nothing when no group offers it.
+    /// Returns a group's volume in decibels; empty if no group has this parameter.
     std::optional<float> Parameter(std::string_view name) const;
-    /// False when no group offers it.
+    /// Returns false if no group has this parameter.
     bool SetParameter(std::string_view name, float decibels);
-    /// Back to what the file says. False when no group offers it.
+    /// Restores the file's value. Returns false if no group has this parameter.
     bool ClearParameter(std::string_view name);
 
 private:

@@ -10,29 +10,29 @@
 
 namespace Engine {
 
-/// Plays a clip from its object. It falls silent when its object or it itself is switched off.
+/// Plays a clip. Stops when the component or its object is switched off.
 class AudioSource : public Component {
 public:
-    /// From the beginning, after so many seconds. Without a clip nothing plays.
+    /// Starts the clip from its beginning after `delay` seconds. What was playing stops, even if there is no clip.
     void Play(double delay = 0);
     void Stop() { voice.Stop(); }
     void Pause() { voice.Pause(); }
     void Resume() { voice.Resume(); }
-    /// True from `Play` to the clip's end, the delay included, whether or not the machine has loudspeakers.
+    /// True from `Play` to the clip's end, including the delay, even without an audio device. False while paused.
     bool IsPlaying() const { return voice.IsPlaying(); }
-    /// Where in the clip it is, in seconds.
+    /// Playback position in the clip, in seconds.
     double Position() const { return voice.Position(); }
 
     Ref<AudioClip> Clip() const { return clip; }
     void SetClip(Ref<AudioClip> value) { clip = value; }
 
-    // From here on everything also holds for what is playing.
+    // The following settings also affect the sound that is playing.
     float Volume() const { return volume; }
     void SetVolume(float value) { Set(volume, value); }
     /// 2 plays twice as fast, an octave higher.
     float Pitch() const { return pitch; }
     void SetPitch(float value) { Set(pitch, value); }
-    /// From -1, left, to 1, right.
+    /// From -1 (left) to 1 (right).
     float Pan() const { return pan; }
     void SetPan(float value) { Set(pan, value); }
     bool IsLoop() const { return loop; }

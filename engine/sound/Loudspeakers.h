@@ -6,16 +6,16 @@ namespace Engine {
 
 struct Playing;
 
-/// The machine's sound. A program that is seen opens it; all others are silent.
+/// The machine's audio output. Only a program with a visible window opens it; all others are silent.
 namespace Loudspeakers {
 
-/// To the program's end.
+/// Opens the output until the program ends.
 void Open();
 
-/// Makes a sound heard, from its start on, until it ends or is stopped.
+/// Makes a sound audible until it ends or is stopped. A no-op if the output isn't open.
 void Take(std::shared_ptr<Playing> playing);
 
-/// The frame's step: starts what is due and passes on what has changed.
+/// Starts sounds that are due and applies changed settings. Called once a frame.
 void Step();
 
 }  // namespace Loudspeakers

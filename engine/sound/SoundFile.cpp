@@ -19,7 +19,7 @@ std::uint32_t NumberAt(std::string_view bytes, std::size_t at, int size) {
     return number;
 }
 
-/// Reads an Ogg Vorbis stream that lies in memory.
+/// Reads an Ogg Vorbis stream from memory.
 class VorbisReader {
 public:
     explicit VorbisReader(std::string_view bytes) : rest(bytes), all(bytes) {
@@ -102,7 +102,7 @@ void SoundFile::ReadVorbis() {
     channels = info->channels;
     rate = static_cast<int>(info->rate);
     length = ov_pcm_total(&reader.file, -1);
-    // A loop's file goes on a little beyond both ends, so that packing does not tear them apart.
+    // The file of a loop contains a margin beyond both ends, so that compression doesn't make the seam audible.
     auto* comment = ov_comment(&reader.file, -1);
     if (const char* margin = vorbis_comment_query(comment, const_cast<char*>("MARGIN"), 0)) {
         begin = static_cast<std::size_t>(std::clamp<long long>(std::atoll(margin), 0, length / 2));

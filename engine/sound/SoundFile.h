@@ -6,18 +6,18 @@
 
 namespace Engine {
 
-/// A sound as it lies in its file, WAV (16 bits) or Ogg Vorbis. Its length is known at once; unpacking may take a
-/// moment and may be done on any thread.
+/// The contents of a sound file, WAV (16 bits) or Ogg Vorbis. The length is known at once; decoding may take a moment
+/// and may be done on any thread.
 class SoundFile {
 public:
-    /// Throws when the bytes are no such sound; `name` is what the error calls it.
+    /// Throws if the bytes aren't a supported sound; the error message contains `name`.
     SoundFile(std::string bytes, const std::string& name);
 
     int Rate() const { return rate; }  // samples a second
     double Seconds() const { return static_cast<double>(length) / rate; }
     bool IsPacked() const { return isPacked; }
 
-    /// Left and right in turn; a sound of one channel comes from both sides. All of it, or its beginning.
+    /// Decodes the sound, or its first `seconds`, to interleaved stereo samples. Mono is copied to both channels.
     std::vector<std::int16_t> Unpack(double seconds = 1e9) const;
 
 private:
@@ -29,8 +29,8 @@ private:
     bool isPacked = false;
     int rate = 0;
     int channels = 0;
-    std::int64_t length = 0;  // in samples of each side
-    std::size_t begin = 0;    // of the samples: in bytes for WAV, in samples for Vorbis
+    std::int64_t length = 0;  // in samples per channel
+    std::size_t begin = 0;    // offset of the first sample: in bytes for WAV, in samples for Vorbis
 };
 
 }  // namespace Engine
