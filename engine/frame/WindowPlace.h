@@ -27,8 +27,7 @@ struct DesktopArea {
 
 /// Returns a centred window with the aspect ratio of `shape`, as large as the area allows.
 WindowPlace FillHeight(glm::ivec2 shape, const DesktopArea& area);
-/// Returns where to reopen a window that was left at `left`, fitted into the area; empty if too little of it would be
-/// visible there.
+/// Returns the place for a window that was left at `left`, fitted into the area; empty if too little would be visible.
 std::optional<WindowPlace> FindAgain(const WindowPlace& left, const DesktopArea& area);
 
 }  // namespace Engine

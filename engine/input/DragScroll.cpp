@@ -8,7 +8,7 @@ namespace {
 
 constexpr float Slowing = 2.0f;    // a flicked list has 1/e of its speed left after half a second
 constexpr float SpringPace = 14;   // returns from beyond an end in a quarter of a second
-constexpr float GlidePace = 16;    // a notch of the wheel
+constexpr float GlidePace = 16;    // how fast smooth scrolling, as by the wheel, reaches its goal
 constexpr float SpeedMemory = 30;  // how fast older speeds of the pointer are forgotten
 constexpr float Slowest = 8;       // units a second; anything slower is at rest
 constexpr float Near = 0.25f;

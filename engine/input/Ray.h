@@ -4,7 +4,7 @@
 
 namespace Engine {
 
-/// A line of sight through the world.
+/// A line of sight. The direction may have any length.
 struct Ray {
     glm::vec3 origin{0};
     glm::vec3 direction{0, 0, 1};

@@ -56,14 +56,14 @@ int Animator::Known(std::string_view name) {
 }
 
 Animator::Parameter* Animator::Find(int id) {
-    // Only now, since others may set some before its object first wakes.
+    // Read on first use, since other code may set parameters before this object's first hook runs.
     if (parameters.empty() && states) ReadParameters();
     const auto found = std::ranges::find(parameters, id, &Parameter::id);
     return found == parameters.end() ? nullptr : &*found;
 }
 
 void Animator::SetTrigger(int id) {
-    // Also when its object is just being activated and its own turn has not come yet.
+    // Also works while the object is being activated and this component's `OnEnabled` hasn't run yet.
     if (IsEnabled() && GetGameObject().IsActiveInHierarchy()) SetInteger(id, 1);
 }
 
@@ -108,7 +108,7 @@ void Animator::OnEnabled() {
     if (!states || states->states.empty()) return;
     if (std::ranges::find(Working(), this) == Working().end()) Working().emplace_back(this);
     Enter(states->states.front());
-    if (!state) return;  // switched off by its first state
+    if (!state) return;  // the first state has disabled this animator
     time = startsAt;
     while (nextEvent < state->events.size() && state->events[nextEvent].time < time) ++nextEvent;
     shown = state->fade;
@@ -150,7 +150,7 @@ void Animator::Enter(const AnimatorState& next) {
     for (const auto& behaviour : next.behaviours) behaviour->OnEntered(*this);
 }
 
-// Whatever is called or switched here may disable the animator, which then has no state.
+// Anything that is called or switched on or off here may disable the animator, which sets `state` to null.
 void Animator::Step(float seconds) {
     GoOn(seconds);
     for (auto& parameter : parameters) {
@@ -164,9 +164,9 @@ void Animator::Step(float seconds) {
     isStill = state && IsAtEnd() && shown >= state->fade;
 }
 
-// From one event to the next. What code has set since the last frame counts from its end on.
+// Goes from one event to the next. Transitions are tried after each event and at the end of the passed time.
 void Animator::GoOn(float seconds) {
-    constexpr int MostInOneStep = 1000;  // ends a circle of states without any length
+    constexpr int MostInOneStep = 1000;  // ends a cycle of states without any length
     for (int i = 0; state && i < MostInOneStep; ++i) {
         const auto& events = state->events;
         const bool isEvent = nextEvent < events.size() && events[nextEvent].time <= state->length;
@@ -177,7 +177,7 @@ void Animator::GoOn(float seconds) {
             if (!TakeTransition()) return;
             continue;
         }
-        seconds = std::max(0.0f, seconds - (goal - time));  // rounding may leave less than nothing
+        seconds = std::max(0.0f, seconds - (goal - time));  // rounding may make it negative
         shown += goal - time;
         time = goal;
         if (isEvent) {
@@ -199,7 +199,7 @@ void Animator::Show() {
     if (std::exchange(seen, now) != now || !isSlow) pose->Show(now, shown);
 }
 
-/// Whether it holds its last picture.
+/// Whether the state is over and holds its last pose.
 bool Animator::IsAtEnd() const {
     const bool loops = state->loop && state->length > 0;
     return time >= state->length && state->next.empty() && !loops;

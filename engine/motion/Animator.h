@@ -11,13 +11,13 @@
 
 namespace Engine {
 
-/// Shows one state at a time on the objects below it, and goes to others when code sets its parameters.
+/// Animates its object and those below. Shows one state at a time, and changes it when code sets its parameters.
 ///
-/// While disabled it ignores triggers; enabled again, it begins anew with its first state. A trigger that nothing takes
-/// up in its frame is forgotten, unless the data lets it wait.
+/// While disabled it ignores triggers; when enabled again, it restarts with its first state. A trigger that no
+/// transition uses in the same frame is reset, unless its parameter has `waits` set.
 class Animator : public Component {
 public:
-    /// The number by which a parameter can be called instead of its name.
+    /// Returns a parameter's id, which can be used instead of the name.
     static int ParameterId(std::string_view name);
 
     void SetTrigger(std::string_view name) { SetTrigger(Known(name)); }
@@ -27,16 +27,16 @@ public:
     void SetInteger(std::string_view name, int value) { SetInteger(Known(name), value); }
     void SetInteger(int id, int value);
     void SetBool(std::string_view name, bool value) { SetInteger(Known(name), value); }
-    /// 0 for a parameter that it doesn't have.
+    /// Returns 0 for an unknown parameter.
     int Integer(std::string_view name) const;
     bool Bool(std::string_view name) const { return Integer(name) != 0; }
 
-    /// Begins this state, also when it runs already.
+    /// Starts a state from its beginning, even if it is already running.
     void Play(std::string_view state);
-    /// The name of the present state; empty while disabled.
+    /// The name of the current state; empty while disabled.
     std::string_view State() const;
 
-    /// Takes other states. Everything rests as it is now.
+    /// Replaces the states. The way the objects look now becomes their rest pose.
     void SetStates(Ref<AnimatorStates> value);
 
 protected:
@@ -67,23 +67,23 @@ private:
     void Fire(const AnimatorEvent& event);
 
     Ref<AnimatorStates> states;
-    bool unscaled = false;  // runs in the player's time instead of the game's
-    float startsAt = 0;     // seconds into its first state, so that many that show the same don't keep step
+    bool unscaled = false;  // runs in real time, unaffected by `Time::Scale`
+    float startsAt = 0;     // seconds into the first state, so that several equal animators don't move in step
 
     std::optional<Detail::AnimatorPose> pose;
     std::vector<Parameter> parameters;
     const AnimatorState* state = nullptr;
     std::size_t nextEvent = 0;
-    float time = 0;   // of the state, which loops
-    float shown = 0;  // since it was entered
-    float seen = -1;  // the time of the last picture
+    float time = 0;   // seconds in the state; starts again when it loops
+    float shown = 0;  // seconds since the state was entered
+    float seen = -1;  // the `time` of the last pose that was shown
     bool isStill = false;
-    int beganIn = -1;  // a frame's time has passed before that
+    int beganIn = -1;  // the frame in which it was enabled, whose time doesn't count
 
     BOOST_DESCRIBE_CLASS(Animator, (Component), (Play), (), (states, unscaled, startsAt))
 };
 
-/// The frame's step for all animators that work.
+/// Advances all enabled animators. Called once a frame.
 void StepAnimators();
 
 }  // namespace Engine

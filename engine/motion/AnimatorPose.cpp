@@ -13,7 +13,7 @@
 namespace Engine::Detail {
 namespace {
 
-/// Hands whatever is drawn on the object to `use`, on a canvas or in the world.
+/// Calls `use` with the object's graphic on a canvas or its sprite renderer in the world, if there is one.
 void WithPicture(const GameObject& object, auto use) {
     if (const auto graphic = object.GetComponent<Graphic>()) {
         use(*graphic);
@@ -22,7 +22,7 @@ void WithPicture(const GameObject& object, auto use) {
     }
 }
 
-/// The same for what shows a picture file.
+/// The same, but only for components that show a sprite.
 void WithSprite(const GameObject& object, auto use) {
     if (const auto image = object.GetComponent<Image>()) {
         use(*image);
@@ -131,7 +131,7 @@ bool AnimatorPose::Has(const AnimatorTrack& track, Property property) {
     return false;
 }
 
-/// What the present state does to it; without a track, nothing.
+/// Returns the current state's offset or factor for a property (the value for `Active`); neutral without a track.
 glm::vec4 AnimatorPose::Sample(const Channel& channel, float time) {
     const auto* track = channel.track;
     switch (channel.property) {

@@ -7,17 +7,17 @@
 
 namespace Engine::Detail {
 
-/// The objects that an animator moves: how they rest, and how its present state shows them.
+/// The properties that an animator controls, with their rest values and what the current state makes of them.
 ///
-/// What the present state has no track for goes back to rest, so that no state has to tidy up after another.
+/// Properties without a track in the current state return to rest, so that no state has to clean up after another.
 class AnimatorPose {
 public:
-    /// Reads how everything rests.
+    /// Takes the rest values from the objects as they are now.
     AnimatorPose(const AnimatorStates& states, const GameObject& root);
 
-    /// From now on shows this state, which fades in from what is seen now.
+    /// Switches to a state, which fades in from the current pose.
     void Enter(const AnimatorState& state);
-    /// `shown` is the time since the state was entered, `time` its own.
+    /// Applies the pose at `time` of the state. `shown` is the time since the state was entered, for the fade.
     void Show(float time, float shown);
 
 private:
@@ -32,7 +32,7 @@ private:
         glm::vec4 seen{0};
         glm::vec4 before{0};
         Ref<Sprite> restSprite;
-        const AnimatorTrack* track = nullptr;  // of the present state
+        const AnimatorTrack* track = nullptr;  // in the current state; null if there is none
     };
 
     void AddChannels(const AnimatorTrack& track, const GameObject& root);

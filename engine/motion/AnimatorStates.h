@@ -16,19 +16,19 @@ namespace Engine {
 enum class AnimatorParameterKind { Trigger, Bool, Int };
 BOOST_DESCRIBE_ENUM(AnimatorParameterKind, Trigger, Bool, Int)
 
-/// Something that code sets and that transitions ask for.
+/// A value that code sets and transitions check.
 struct AnimatorParameter {
     std::string name;
     AnimatorParameterKind kind = AnimatorParameterKind::Trigger;
     int value = 0;
-    bool waits = false;  // a trigger that nothing takes up at once stays set until something does
+    bool waits = false;  // a trigger that isn't used at once stays set until a transition uses it
 };
 BOOST_DESCRIBE_STRUCT(AnimatorParameter, (), (name, kind, value, waits))
 
 enum class AnimatorComparison { Is, IsNot, Above, Below };
 BOOST_DESCRIBE_ENUM(AnimatorComparison, Is, IsNot, Above, Below)
 
-/// Asks for the value of an int or a bool, which is 1 when true.
+/// Checks the value of an int or a bool parameter; true is 1.
 struct AnimatorCondition {
     std::string parameter;
     AnimatorComparison comparison = AnimatorComparison::Is;
@@ -36,29 +36,29 @@ struct AnimatorCondition {
 };
 BOOST_DESCRIBE_STRUCT(AnimatorCondition, (), (parameter, comparison, value))
 
-/// A way into a state. Only one that a trigger opens also leads into the state that runs already, from its beginning.
+/// A transition into a state. Only with a trigger can it restart the state that is already running.
 struct AnimatorTransition {
-    std::string from;  // any state when empty
+    std::string from;  // empty for any state
     std::string to;
-    std::string on;  // a trigger
+    std::string on;  // the trigger that starts it; may be empty
     std::vector<AnimatorCondition> when;
 };
 BOOST_DESCRIBE_STRUCT(AnimatorTransition, (), (from, to, on, when))
 
-/// How one object moves while a state runs: against how it rests, so that one animation fits objects of all measures.
+/// The animation of one object in a state, relative to its rest pose, so that it fits objects of all sizes.
 struct AnimatorTrack {
-    std::string object;                    // its name below the animator; the animator's own object when empty
+    std::string object;                    // its name below the animator; empty for the animator's own object
     std::vector<Key<glm::vec3>> position;  // added
     std::vector<Key<glm::vec3>> rotation;  // degrees, added
     std::vector<Key<glm::vec3>> scale;     // multiplied
-    std::vector<Key<float>> alpha;         // multiplied; of its canvas group, or else of what is drawn
-    std::vector<Key<glm::vec4>> color;     // multiplied, without its alpha
+    std::vector<Key<float>> alpha;         // multiplied; of the canvas group if there is one, or else of the picture
+    std::vector<Key<glm::vec4>> color;     // multiplied; `alpha` sets the transparency
     std::vector<Key<bool>> active;
     std::vector<Key<Ref<Sprite>>> sprite;
 };
 BOOST_DESCRIBE_STRUCT(AnimatorTrack, (), (object, position, rotation, scale, alpha, color, active, sprite))
 
-/// Calls an operation that a component on the animator's object has described.
+/// Calls a described operation of a component on the animator's object.
 struct AnimatorEvent {
     float time = 0;
     std::string call;
@@ -68,11 +68,11 @@ BOOST_DESCRIBE_STRUCT(AnimatorEvent, (), (time, call, argument))
 
 class Animator;
 
-/// Code that a state brings along. All animators with that state share it, so it keeps nothing between its calls.
+/// Code that runs with a state. Shared by all animators with that state, so it must not store anything between calls.
 class AnimatorBehaviour : public Asset {
 public:
     virtual void OnEntered(Animator&) {}
-    /// On each frame that ends in the state.
+    /// Called in each frame at whose end the animator is in the state.
     virtual void OnFrame(Animator&) {}
 
 private:
@@ -83,16 +83,16 @@ struct AnimatorState {
     std::string name;
     float length = 1;
     bool loop = false;
-    std::string next;  // the state that follows; without one it holds its last picture
-    float fade = 0;    // the seconds in which it takes over from what was seen before
-    int pictures = 0;  // a second, for what moves so slowly that few will do: each has to be painted; 0: one a frame
+    std::string next;  // the state that follows; if empty, the last pose is held
+    float fade = 0;    // seconds of blending from the pose before
+    int pictures = 0;  // poses shown a second; a few are enough for slow movements and save drawing; 0: one each frame
     std::vector<AnimatorTrack> tracks;
-    std::vector<AnimatorEvent> events;  // in the order of their times
+    std::vector<AnimatorEvent> events;  // sorted by time
     std::vector<Ref<AnimatorBehaviour>> behaviours;
 };
 BOOST_DESCRIBE_STRUCT(AnimatorState, (), (name, length, loop, next, fade, pictures, tracks, events, behaviours))
 
-/// All that an animator can show, and what leads from one to the other. It begins with the first state.
+/// The states of an animator and the transitions between them. The first state is where it starts.
 class AnimatorStates : public Asset {
 public:
     std::vector<AnimatorParameter> parameters;
@@ -100,7 +100,7 @@ public:
     std::vector<AnimatorTransition> transitions;
 
 protected:
-    /// Says which names lead nowhere.
+    /// Logs names that no state or parameter has.
     void OnLoaded() override;
 
     BOOST_DESCRIBE_CLASS(AnimatorStates, (Asset), (parameters, states, transitions), (), ())

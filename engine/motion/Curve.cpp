@@ -18,7 +18,7 @@ float Curve::Evaluate(float time) const {
     const auto& from = *(right - 1);
     if (right == keys.end()) return from.value;
 
-    // The cubic with these values and slopes at its ends.
+    // Cubic Hermite interpolation.
     const float width = right->time - from.time;
     const float t = (time - from.time) / width;
     const float rest = 1 - t;

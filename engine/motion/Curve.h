@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// A point that a curve passes through, and how steeply it comes and leaves.
+/// A point that a curve passes through, with the slopes before and after it.
 struct Keyframe {
     float time = 0;
     float value = 0;
@@ -18,21 +18,21 @@ struct Keyframe {
 };
 BOOST_DESCRIBE_STRUCT(Keyframe, (), (time, value, inSlope, outSlope))
 
-/// A value over time, drawn by hand. Before its first key and after its last one it stays level.
+/// A value over time, drawn by hand. Constant before the first key and after the last one.
 class Curve {
 public:
     Curve() = default;
-    /// The keys in the order of their times. Two at one time make a jump.
+    /// The keys must be sorted by time. Two keys at the same time make a jump.
     explicit Curve(std::vector<Keyframe> keys) : keys(std::move(keys)) {}
 
     static Curve Constant(float value);
     static Curve Line(float fromTime, float fromValue, float toTime, float toValue);
 
-    /// 0 without any key.
+    /// Returns 0 if there are no keys.
     float Evaluate(float time) const;
 
     const std::vector<Keyframe>& Keys() const { return keys; }
-    /// The time of its last key.
+    /// The time of the last key; 0 if there are no keys.
     float End() const { return keys.empty() ? 0 : keys.back().time; }
 
     bool operator==(const Curve&) const = default;

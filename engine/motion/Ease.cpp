@@ -8,7 +8,7 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 
-// Each family is one curve that starts gently; the other two are this one turned round and joined.
+// Each family has one function, its "In". "Out" is the same reversed, "InOut" joins the two.
 
 float Power(float t, int exponent) {
     float result = t;
@@ -17,7 +17,7 @@ float Power(float t, int exponent) {
 }
 
 float Back(float t) {
-    constexpr float Overshoot = 1.70158f;  // swings a tenth beyond
+    constexpr float Overshoot = 1.70158f;  // overshoots by a tenth
     return t * t * ((Overshoot + 1) * t - Overshoot);
 }
 
@@ -28,7 +28,7 @@ float Elastic(float t) {
 }
 
 float Bounce(float t) {
-    // Hops of ever half the length, the last one the highest.
+    // Each hop is twice as long as the one before; the last one is the highest.
     const float left = 1 - t;
     constexpr float Unit = 1 / 2.75f;
     constexpr float Steep = 7.5625f;

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// The usual ways to get from here to there. "In" starts gently, "Out" arrives gently.
+/// The usual easing functions. "In" starts gently, "Out" ends gently.
 enum class Ease {
     Linear,
     InSine,
@@ -47,10 +47,10 @@ BOOST_DESCRIBE_ENUM(
     OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack,
     OutBack, InOutBack, InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce)
 
-/// How far one has come (0 to 1, some swing beyond) after this share of the time.
+/// Returns the progress (0 to 1, though some eases overshoot) after this share of the time.
 float Eased(Ease ease, float share);
 
-/// How a tween spends its time: one of the usual eases, or a curve from 0 to 1.
+/// The easing of a tween: one of the usual functions, or a curve from 0 to 1.
 class Pace {
 public:
     Pace(Ease ease = Ease::OutQuad) : ease(ease) {}

@@ -12,10 +12,10 @@
 
 namespace Engine {
 
-/// The value at this share of the way from one to another. What has nothing between changes at the end.
+/// Interpolates between two values. Types without values in between, such as `bool`, change at the end.
 template <class T>
 T Between(T from, T to, float share) {
-    if (share == 1) return to;  // sums would miss it by a hair
+    if (share == 1) return to;  // exactly, without rounding errors
     if constexpr (std::same_as<T, glm::quat>) {
         return glm::slerp(from, to, share);
     } else if constexpr (std::same_as<T, bool> || !requires { from + (to - from); }) {
@@ -27,7 +27,7 @@ T Between(T from, T to, float share) {
     }
 }
 
-/// A value at a moment, and how the one before it gets there.
+/// A value at a certain time, and the easing that leads to it from the key before.
 template <class T>
 struct Key {
     float time = 0;
@@ -37,7 +37,7 @@ struct Key {
     BOOST_DESCRIBE_CLASS(Key, (), (time, value, ease), (), ())
 };
 
-/// What the keys, in the order of their times, say for this moment. There has to be one at least.
+/// Returns the interpolated value at this time. The keys must be sorted by time, and there must be at least one.
 template <class T>
 T ValueAt(const std::vector<Key<T>>& keys, float time) {
     const auto next = std::ranges::upper_bound(keys, time, {}, &Key<T>::time);

@@ -9,7 +9,7 @@
 
 namespace Engine::Detail {
 
-// Whole microseconds: steps of 0.35 and 0.25 seconds end exactly where something inserted at 0.6 begins.
+// Rounds to whole microseconds, so that parts of 0.35 and 0.25 seconds end exactly where one inserted at 0.6 begins.
 Motion::Span Motion::Seconds(float seconds) {
     constexpr double Longest = 1e9;
     return std::chrono::microseconds(std::llround(std::clamp<double>(seconds, 0, Longest) * 1e6));
@@ -114,7 +114,7 @@ void Add(StateRef<Motion> motion) {
     running.push_back(std::move(motion));
 }
 
-// Its place stays empty until the next step, since somebody may be walking along the line.
+// Only clears the entry, since the list may be iterated right now; the next step erases it.
 void Remove(const Motion& motion) {
     const auto place = std::ranges::find(running.rbegin(), running.rend(), &motion, &StateRef<Motion>::Get);
     if (place != running.rend()) *place = {};
@@ -128,8 +128,8 @@ void ForKey(const TweenKey& key, Motion::Action action) {
 }
 
 void StepAll() {
-    // What is made meanwhile begins in this frame too, so that nothing is seen in a place that it is about to leave.
-    // The limit ends a chain of motions without any length that make one another.
+    // Motions created meanwhile also begin in this frame, so that no object is seen in a place that it is about to
+    // leave. The limit ends a chain of motions without any length that create one another.
     constexpr std::size_t MostMadeMeanwhile = 10000;
     const auto limit = running.size() + MostMadeMeanwhile;
     for (std::size_t i = 0; i < std::min(running.size(), limit); ++i) {
@@ -144,7 +144,7 @@ void StepAll() {
         if (motion) over.push_back(motion);
         return true;
     });
-    for (const auto& motion : over) motion->Clear();  // what goes with it may start others
+    for (const auto& motion : over) motion->Clear();  // objects released with the callbacks may start others
 }
 
 void Reset() {

@@ -9,11 +9,11 @@
 #include <optional>
 #include <utility>
 
-/// What stands behind `Tween` and `Sequence`.
+/// The implementation behind `Tween` and `Sequence`.
 namespace Engine::Detail {
 
-/// Something that happens over a length of time. It can be stepped by any amount, and is part of a sequence or runs by
-/// itself with the frame.
+/// Something that happens over a length of time. Can be advanced by any amount, and either runs with the frames or is
+/// part of a sequence.
 class Motion {
 public:
     using Span = Time::Point;
@@ -29,40 +29,40 @@ public:
 
     bool IsPlaying() const { return phase == Phase::Waiting || phase == Phase::Running; }
     bool HasBegun() const { return hasBegunOnce || phase == Phase::Ended; }
-    /// Whether anything is left that it could move or tell.
+    /// Whether anything is left that the motion could animate or call.
     virtual bool HasTarget() const { return !key.IsGone(); }
     Span Length() const { return length; }
-    /// The time that the last frame took, as it feels it.
+    /// Duration of the last frame on the motion's clock; 0 in the frame in which it was created.
     Span Passed() const;
-    /// How far it is in its present round.
+    /// Time since the start of the current repetition.
     Span Position() const { return position; }
-    /// The next place from here on where something has to happen in its right order.
+    /// The next position at which something has to happen in the right order, such as a callback or the end.
     virtual Span NextEvent() const { return length; }
 
-    /// Takes the time that it needs and leaves the rest.
+    /// Advances by `delta` and leaves unused time in it.
     void Step(Span& delta);
-    /// Goes forward to a place between here and its end.
+    /// Advances to a position between the current one and the end.
     void GoTo(Span place);
-    /// Back to the beginning, for another round.
+    /// Returns to the beginning for another repetition.
     void Restart();
 
-    /// Ends it as it stands.
+    /// Ends the motion in its current state.
     void Kill();
-    /// Ends it at the end of its present round, with all that would have happened until then.
+    /// Jumps to the end of the current repetition, with everything that happens up to there.
     void Complete();
-    /// Does so to this or to those within that are filed under the key.
     using Action = void (Motion::*)();
+    /// Calls `Kill` or `Complete` on this motion if it has the key, otherwise on all parts that have it.
     void ForKey(const TweenKey& wanted, Action action);
-    /// Lets go of what it was made of, once it is over.
+    /// Releases callbacks and parts once the motion is over.
     virtual void Clear();
 
-    /// Goes from the value that it was given to the present one, and shows the start at once.
+    /// Swaps the given end value with the current value, and shows the new start at once.
     virtual void TurnRound();
 
-    /// Over as soon as it stands still, however that comes.
+    /// Returns a task that ends when the motion is over, whether completed or killed.
     Task<> GetTask();
 
-    // What is set before it begins.
+    // Settings, to be made before the motion begins.
     TweenKey key;
     Pace pace;
     Span delay{};
@@ -76,18 +76,18 @@ public:
 protected:
     virtual ~Motion() = default;
 
-    /// How far along its way it is, as its pace will have it.
+    /// The eased progress, from 0 to 1; some eases overshoot.
     float Progress() const;
 
-    /// Runs once, when it begins for the first time.
+    /// Called once, when the motion begins for the first time.
     virtual void Begin() {}
-    /// Makes things look as they are at `position`.
+    /// Applies the state at `position`.
     virtual void Show() = 0;
     virtual void Rewind() = 0;
     virtual void KillParts() {}
     virtual void ForKeyWithin(const TweenKey&, Action) {}
 
-    /// Calls what its maker gave it, unless the object that it belongs to is gone. What it throws is logged.
+    /// Runs a callback, unless the key's object is gone. Logs exceptions.
     void Call(const std::function<void()>& callback) const;
 
     Span length;
@@ -100,20 +100,20 @@ private:
     Span position{};
     std::optional<Completion<>> end;
     int references = 0;
-    int bornIn;  // a frame's time has passed before it was made
+    int bornIn;  // the frame of its creation, whose time doesn't count
     Phase phase = Phase::Waiting;
     bool hasBegunOnce = false;
 };
 
-/// Those that run by themselves, oldest first.
+/// The motions that run with the frames, oldest first. Parts of sequences aren't among them.
 namespace RunningMotions {
 
 void Add(StateRef<Motion> motion);
 void Remove(const Motion& motion);
 void ForKey(const TweenKey& key, Motion::Action action);
-/// The frame's step.
+/// Advances all motions. Called once a frame.
 void StepAll();
-/// Forgets them all: the end of a program's run.
+/// Drops all motions at the end of the program's run.
 void Reset();
 
 }  // namespace RunningMotions

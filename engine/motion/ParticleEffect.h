@@ -10,10 +10,10 @@
 
 namespace Engine {
 
-/// A kind of particles with its picture, as a file describes it.
+/// A kind of particle with its picture, as described by a file.
 class ParticleEffect final : public Asset, public ParticleSettings {
 public:
-    Ref<Sprite> sprite;  // as wide as a particle's size
+    Ref<Sprite> sprite;  // drawn as wide as the particle's size
     FlatStyle style = FlatStyle::Plain;
 
     BOOST_DESCRIBE_CLASS(ParticleEffect, (Asset, ParticleSettings), (sprite, style), (), ())

@@ -8,25 +8,25 @@
 
 namespace Engine {
 
-/// Lets an effect's particles come from its object. An effect of several kinds has one of these for each, on its object
-/// and below: what is done to the top one is done to all.
+/// Emits an effect's particles from its object. An effect with several kinds of particles has a system for each, on its
+/// object and below: playing, stopping, clearing or tinting the top one does the same to all.
 class ParticleSystem : public Component {
 public:
-    /// From the beginning; one that emits already goes on.
+    /// Starts from the beginning. A system that is already emitting goes on.
     void Play();
-    /// No new ones come but the last burst; those that are there finish their life.
+    /// Stops emitting, except for the last burst. Existing particles live on.
     void Stop();
-    /// Stops at once and removes those that are there.
+    /// Stops at once and removes all particles.
     void Clear();
 
-    /// Emits, or has particles left, here or below.
+    /// Whether this system or one below is emitting or has particles left.
     bool IsPlaying() const;
 
-    /// The colour that all of its particles' colours are multiplied by, also of those that are there.
+    /// Multiplied with the colour of every particle, including existing ones.
     glm::vec4 Tint() const { return tint; }
     void SetTint(glm::vec4 color);
 
-    /// Lets so many times as many come on the way of its object.
+    /// Multiplies the number of particles that are emitted as the object moves.
     void MultiplyRateOverDistance(float factor) { particles.rateOverDistanceFactor *= factor; }
 
     const Particles& GetParticles() const { return particles; }
@@ -47,7 +47,7 @@ private:
     Ref<ParticleEffect> effect;
     glm::vec4 tint{1};
     bool playsWhenEnabled = false;
-    bool endsItsObject = false;  // when the last particle is gone, here and below
+    bool endsItsObject = false;  // destroys it when the last particle is gone, here and below
 
     Particles particles;
     bool hasPlayed = false;

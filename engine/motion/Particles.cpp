@@ -13,7 +13,7 @@ namespace {
 
 float Growth(const glm::mat4& place) { return glm::length(glm::vec3(place[0])); }
 
-/// Looks draw nothing from the game's chance, so that a duel can be repeated with or without them.
+/// Effects have a random generator of their own, so that a duel can be repeated from its seed with or without them.
 Random& Chance() {
     static Random chance(1);
     return chance;
@@ -21,7 +21,7 @@ Random& Chance() {
 
 float In(glm::vec2 range) { return Chance().Range(range.x, range.y); }
 
-/// Any direction within so many degrees around this one; a flat one turns about z only.
+/// Returns a random direction in the cone of this full angle around `direction`; if `flat`, turned about z only.
 glm::vec3 Within(glm::vec3 direction, float degrees, bool flat) {
     const float half = glm::radians(std::min(degrees, 360.0f) / 2);
     if (flat) return glm::angleAxis(In({-half, half}), glm::vec3(0, 0, 1)) * direction;
@@ -41,7 +41,7 @@ glm::vec3 PlaceIn(EmitterShape shape, glm::vec3 area) {
     return area * Within({0, 1, 0}, 360, area.z == 0) * std::cbrt(In({0, 1}));
 }
 
-/// An effect grows with its object: ways, sizes and gravity.
+/// The factor for sizes and gravity of particles in the world. Local ones grow with their object when they are drawn.
 float ScaleOf(const ParticleSettings& settings, const glm::mat4& place) { return settings.local ? 1 : Growth(place); }
 
 void Move(const ParticleSettings& settings, Particle& particle, float seconds, float scale) {
@@ -86,10 +86,10 @@ void Particles::Emit(const ParticleSettings& settings, float seconds, const glm:
         }
     }
 
-    // Those of a steady flow are spread over the time and the way since the last step.
+    // A steady flow of particles is spread evenly over the time and the distance since the last step.
     owedByTime += settings.rate * working;
     const float way = glm::distance(glm::vec3(place[3]), glm::vec3(lastPlace[3]));
-    constexpr float Unseen = 1e-3f;  // an emitter that has shrunk to nothing would leave endlessly many
+    constexpr float Unseen = 1e-3f;  // an emitter scaled to almost 0 would emit endlessly many
     const float growth = Growth(place);
     if (growth > Unseen) owedByDistance += settings.rateOverDistance * rateOverDistanceFactor * way / growth;
     const auto flow = static_cast<int>(owedByTime) + static_cast<int>(owedByDistance);

@@ -21,36 +21,36 @@ struct Particle {
     float spin = 0;
 };
 
-/// The particles of one emitter, as numbers: they come, move and go without any picture.
+/// Simulates the particles of one emitter. Doesn't draw them.
 class Particles {
 public:
-    /// Emits from the beginning; those that are there live on.
+    /// Starts emitting from the beginning. Existing particles live on.
     void Play(const ParticleSettings& settings);
-    /// No new ones but the last burst; those that are there live on.
+    /// Stops emitting, except for the last burst. Existing particles live on.
     void Stop() { owesLastBurst |= std::exchange(isEmitting, false); }
-    /// Stops, and removes those that are there.
+    /// Stops without the last burst, and removes all particles.
     void Clear();
 
     bool IsEmitting() const { return isEmitting; }
-    /// None are left, and none will come.
+    /// Whether no particles are left and none will follow.
     bool IsOver() const { return !isEmitting && !owesLastBurst && living.empty(); }
-    /// In the order in which they came.
+    /// In the order in which they were emitted.
     std::span<const Particle> Living() const { return living; }
 
-    /// Goes on by this time, in which the emitter has moved to `place`.
+    /// Advances by this time, in which the emitter has moved to `place`.
     void Step(const ParticleSettings& settings, float seconds, const glm::mat4& place);
 
     float rateOverDistanceFactor = 1;
 
-    // How one looks now.
+    // The current look of a particle.
     static float SizeOf(const ParticleSettings& settings, const Particle& particle);
     static glm::vec4 ColorOf(const ParticleSettings& settings, const Particle& particle);
-    /// In radians, where it is seen to move this way.
+    /// In radians, for a particle that moves in the direction `way` on the screen.
     static float TurnOf(const ParticleSettings& settings, const Particle& particle, glm::vec2 way);
 
 private:
     void Emit(const ParticleSettings& settings, float seconds, const glm::mat4& place);
-    /// Lets new ones come at the moment `back` seconds before now.
+    /// Adds particles as if they had been emitted `back` seconds ago.
     void Add(const ParticleSettings& settings, int count, float back, const glm::mat4& place);
 
     std::vector<Particle> living;

@@ -9,13 +9,13 @@ namespace {
 
 constexpr float Near = 1e-5f;
 
-/// Between `b` and `c`, on the Catmull-Rom line through all four.
+/// Returns a point between `b` and `c` on the Catmull-Rom spline through all four.
 glm::vec3 Smooth(glm::vec3 a, glm::vec3 b, glm::vec3 c, glm::vec3 d, float t) {
     return 0.5f * (2.0f * b + (c - a) * t + (2.0f * a - 5.0f * b + 4.0f * c - d) * (t * t) +
                    (3.0f * b - a - 3.0f * c + d) * (t * t * t));
 }
 
-/// Turned so that forward (+z) points there, as upright as can be.
+/// Returns the rotation whose forward axis (+z) points in this direction, as upright as possible.
 glm::quat Facing(glm::vec3 direction) {
     const auto up = std::abs(direction.y) > 0.999f ? glm::vec3(0, 0, 1) : glm::vec3(0, 1, 0);
     return glm::quatLookAtLH(direction, up);

@@ -9,7 +9,7 @@
 
 namespace Engine::Detail {
 
-/// Moves an object on a smooth line through points, at an even speed.
+/// Moves an object along a smooth curve through points, whose spacing doesn't affect its speed.
 class PathTween final : public Motion {
 public:
     PathTween(Ref<Transform> target, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead);
@@ -22,14 +22,14 @@ protected:
     void Rewind() override;
 
 private:
-    /// The place after this share of the whole way.
+    /// Returns the point after this share of the path's length.
     glm::vec3 At(float share) const;
 
     Ref<Transform> target;
     std::vector<glm::vec3> points;
     std::optional<float> lookAhead;
 
-    // The line in short straight pieces, and how long it is up to each of their ends.
+    // The points of the curve in short straight pieces, and the path's length up to each of them.
     std::vector<glm::vec3> line;
     std::vector<float> lengths;
 };

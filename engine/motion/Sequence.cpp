@@ -15,7 +15,7 @@ using Detail::Motion;
 using Detail::StateRef;
 using Span = Motion::Span;
 
-/// A moving part or a call, whichever is there.
+/// Either a motion or a callback; the other one is empty.
 struct Part {
     Span start;
     StateRef<Motion> motion;
@@ -69,14 +69,15 @@ public:
     }
 
 protected:
-    // What its parts call belongs to whom the whole belongs to.
+    // Parts without a key take the sequence's, so that their callbacks are skipped together with its own.
     void Begin() override {
         for (const auto& part : parts) {
             if (part.motion && !part.motion->key) part.motion->key = key;
         }
     }
 
-    // From one event to the next: first what runs already, then what begins here. Any call may end the whole.
+    // Goes from one event to the next: first the parts that already run, then those that begin there. Any callback may
+    // end the sequence.
     void Show() override {
         const auto goal = Position();
         do {
@@ -121,7 +122,7 @@ private:
         }
     }
 
-    std::vector<Part> parts;  // by their start, then in the order in which they were added
+    std::vector<Part> parts;  // sorted by start, then by the order in which they were added
     std::size_t begun = 0;
     Span reached{};
     Span lastAdded{};

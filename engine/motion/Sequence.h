@@ -6,29 +6,29 @@
 
 namespace Engine {
 
-/// Tweens, pauses and calls on one timeline, which is a tween itself.
+/// A timeline of tweens, pauses and callbacks, which is a tween itself.
 ///
-/// Everything happens in its order, however large a frame's step is. Build it in one go: nothing can be added once it
-/// runs. Its parts begin where they are put, after their own delay, and live by its clock; times are in seconds.
+/// Everything happens in its order, however long a frame takes. Build it in one go: nothing can be added once it runs.
+/// Parts begin at their place in the timeline plus their own delay, on the sequence's clock. Times are in seconds.
 class Sequence : public Tween {
 public:
     using Callback = std::function<void()>;
 
     explicit Sequence(TweenKey key = {});
 
-    /// After all that is there already.
+    /// Adds a part at the end.
     void Append(const Tween& part);
     void Append(Callback callback);
-    /// A pause after all that is there already.
+    /// Adds a pause at the end.
     void AppendInterval(float seconds);
-    /// Together with what was added last.
+    /// Adds a part that begins together with the one added last.
     void Join(const Tween& part);
     void Join(Callback callback);
-    /// At this time of the sequence.
+    /// Adds a part at this time of the sequence.
     void Insert(float at, const Tween& part);
     void Insert(float at, Callback callback);
 
-    Tween SetEase(Pace) const = delete;  // time runs evenly in a sequence; its parts have their eases
+    Tween SetEase(Pace) const = delete;  // a sequence has no easing, only its parts do
 
 private:
     Detail::StateRef<Detail::Motion> Take(const Tween& part) const;

@@ -74,7 +74,7 @@ Task<> Tween::Ended(CancellationToken token) const {
 }
 
 void Tween::Kill() const {
-    if (const auto held = motion) held->Kill();  // what it calls may drop this very handle
+    if (const auto held = motion) held->Kill();  // a callback may drop this handle
 }
 
 void Tween::Complete() const {

@@ -10,51 +10,51 @@
 
 namespace Engine {
 
-/// A handle on something that moves over time. `Tweens` makes them; see there for all that can be moved.
+/// A handle to an animation. The functions in `Tweens` create them; see there for all that can be animated.
 ///
-/// It starts by itself with the frame in which it was made, unless a `Sequence` takes it in, and runs on when its
-/// handles are dropped. It reads where it starts from when it first runs. Times are in seconds.
+/// A tween starts by itself in the frame in which it was created, unless it is added to a `Sequence`, and runs on when
+/// its handles are dropped. It reads its start value when it first runs. Times are in seconds.
 class Tween {
 public:
     Tween() = default;
-    /// Hands a new motion to the frame.
+    /// Registers a new motion, so that it runs with the frames.
     explicit Tween(Detail::Motion* motion);
 
-    // Settings, to be made before it runs; each returns the same tween.
-    /// The value given is where it starts; it ends at the present one. Reads that now and shows the start at once.
+    // Settings, to be made before the tween runs; each returns the same tween.
+    /// Animates from the given value to the current one instead, which is read now. Shows the start at once.
     Tween From() const;
     Tween SetEase(Pace pace) const;
     Tween SetDelay(float seconds) const;
-    /// Files it under a key. What it calls belongs to the key's object and is passed over once that is gone.
+    /// Sets the key by which the tween can be ended. Once the key's object is gone, callbacks are skipped.
     Tween SetKey(TweenKey key) const;
-    /// Runs in the player's time instead of the game's.
+    /// Runs in real time, unaffected by `Time::Scale`.
     Tween SetUnscaled(bool on = true) const;
-    /// Starts over whenever it has reached its end, until it is killed.
+    /// Repeats the tween until it is killed.
     Tween SetEndless() const;
-    /// Runs when it has reached its end. Several are called in their order.
+    /// Adds a callback for when the tween reaches its end. Several are called in the order in which they were added.
     Tween OnComplete(std::function<void()> callback) const;
-    /// Runs when it is over, killed or not.
+    /// Adds a callback for when the tween is over, whether completed or killed.
     Tween OnEnd(std::function<void()> callback) const;
 
-    /// Neither over nor killed.
+    /// Whether the tween is neither completed nor killed. Also true before it starts.
     bool IsPlaying() const;
-    /// How long it has run in its present round.
+    /// Time since the start of the current repetition.
     float Elapsed() const;
     float Length() const;
 
-    /// For `co_await tween.Ended()`: until it is over, killed or not.
+    /// For `co_await tween.Ended()`: waits until the tween is over, whether completed or killed.
     Task<> Ended(CancellationToken token = {}) const;
 
-    /// Ends it as it stands.
+    /// Ends the tween at its current value.
     void Kill() const;
-    /// Ends it where it would have ended, with everything that it would have called. An endless one ends its round.
+    /// Jumps to the end and runs the callbacks up to there. An endless tween ends with its current repetition.
     void Complete() const;
 
-    /// The same for all tweens that are filed under the key, those inside of sequences too.
+    /// The same for all tweens with this key, including those inside sequences.
     static void Kill(TweenKey key);
     static void Complete(TweenKey key);
 
-    /// Drives it by hand instead of with the frame: it takes the time that it needs and leaves the rest.
+    /// Advances the tween by hand; from then on it no longer runs with the frames. Leaves unused time in `seconds`.
     void Step(double& seconds) const;
 
     Detail::Motion* GetMotion() const { return motion.Get(); }

@@ -7,7 +7,7 @@
 
 namespace Engine {
 
-/// A key of its own for a group of tweens, where the object itself is the key of others: a field of their maker.
+/// A separate key for a group of tweens, where the object itself is the key of others. Keep it as a field there.
 class TweenTag {
 public:
     TweenTag() : object(Make<Tag>()) {}
@@ -19,7 +19,7 @@ private:
     Own<Tag> object;
 };
 
-/// What a tween is filed under, so that it can be found and ended: a tag, or any object or variable.
+/// Identifies tweens, so that they can be ended together: a tag, or any object or variable.
 class TweenKey {
 public:
     TweenKey() = default;
@@ -35,7 +35,7 @@ public:
     template <std::derived_from<Object> T>
     TweenKey(const Ref<T>& thing) : TweenKey(thing.Get()) {}
 
-    /// Its object is gone; a plain variable never is.
+    /// Whether the key's object is gone. Always false for a plain variable.
     bool IsGone() const { return object != Ref<Object>() && !object; }
     explicit operator bool() const { return address; }
     bool operator==(const TweenKey& other) const { return address == other.address && object == other.object; }

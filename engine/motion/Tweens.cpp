@@ -9,7 +9,7 @@
 namespace Engine::Tweens {
 namespace {
 
-/// Adds up to `offset(share)`, which is a way to somewhere, or out and back.
+/// Creates an `AddingTween`. `offset(progress)` either grows to a final offset or returns to 0.
 template <class Target, class T, class Get, class Set, class Offset>
 Tween Adding(Ref<Target> target, T, Get get, Set set, Offset offset, float seconds) {
     return Tween(new Detail::AddingTween<Target, T, Get, Set, Offset>(target, get, set, std::move(offset), seconds));
@@ -26,7 +26,7 @@ constexpr auto SetAngles = [](Transform& what, glm::vec3 value) { what.SetLocalE
 constexpr auto GetAnchored = [](const RectTransform& what) { return what.AnchoredPosition(); };
 constexpr auto SetAnchored = [](RectTransform& what, glm::vec2 value) { what.SetAnchoredPosition(value); };
 
-/// One number of a value that has several.
+/// Animates a single axis of a vector.
 template <class Target, class Get, class Set>
 Tween Axis(Ref<Target> target, int axis, Get get, Set set, float to, float seconds) {
     return To(
@@ -52,7 +52,7 @@ Tween ColorOf(Ref<T> what, glm::vec4 to, float seconds) {
         seconds);
 }
 
-/// How far something swings that was knocked: out at once, then to and fro, ever less.
+/// Returns a function from progress to the offset of a damped swing.
 auto Swing(glm::vec3 by, float seconds, int swings, float elasticity) {
     const float halves = std::max(2.0f, std::round(static_cast<float>(swings) * seconds));
     return [=](float share) {
@@ -87,9 +87,9 @@ Tween LocalRotation(Placed what, glm::quat to, float seconds) {
         [](Transform& what, glm::quat value) { what.SetLocalRotation(value); }, to, seconds);
 }
 Tween LocalEulerAngles(Placed what, glm::vec3 to, float seconds) {
-    // Angles read from 0 to 360, but what was turned to -10 goes back from there and not all the way round.
+    // Angles are read as 0 to 360, but an object that was turned to -10 must turn back from there, not from 350.
     const auto get = [to](const Transform& what) {
-        constexpr float HalfATurn = 180.1f;  // and what rounding adds
+        constexpr float HalfATurn = 180.1f;  // with a margin for rounding
         auto from = what.LocalEulerAngles();
         for (int i = 0; i < 3; ++i) {
             if (from[i] > HalfATurn && from[i] - to[i] > HalfATurn) from[i] -= 360;

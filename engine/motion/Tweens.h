@@ -15,12 +15,13 @@
 #include <glm/glm.hpp>
 #include <glm/gtc/quaternion.hpp>
 
-/// All that can be moved, by the names of what changes: what, where to, in how many seconds.
+/// Creates tweens. Each function is named after the property that it animates, and takes the target, the end value and
+/// the duration in seconds.
 ///
 /// `Tweens::Scale(button, 1.2f, 0.25f).SetEase(Ease::OutSine)`
 namespace Engine::Tweens {
 
-/// The place of an object, given by the object, by any component on it or by itself.
+/// The transform of an object, given as the object, any component on it or the transform itself.
 class Placed {
 public:
     template <class T>
@@ -41,7 +42,7 @@ private:
     Ref<Transform> transform;
 };
 
-// In the world.
+// In world space.
 Tween Position(Placed what, glm::vec3 to, float seconds);
 Tween PositionAxis(Placed what, int axis, float to, float seconds);
 Tween Rotation(Placed what, glm::quat to, float seconds);
@@ -50,7 +51,7 @@ Tween Rotation(Placed what, glm::quat to, float seconds);
 Tween LocalPosition(Placed what, glm::vec3 to, float seconds);
 Tween LocalPositionAxis(Placed what, int axis, float to, float seconds);
 Tween LocalRotation(Placed what, glm::quat to, float seconds);
-/// Angle by angle, in degrees; more than 360 are more than one turn.
+/// In degrees, each angle on its own; a difference of more than 360 makes more than one turn.
 Tween LocalEulerAngles(Placed what, glm::vec3 to, float seconds);
 Tween Scale(Placed what, glm::vec3 to, float seconds);
 Tween Scale(Placed what, float to, float seconds);
@@ -66,27 +67,28 @@ Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds);
 Tween Alpha(Ref<SpriteRenderer> what, float to, float seconds);
 Tween Color(Ref<SpriteRenderer> what, glm::vec4 to, float seconds);
 
-// Moves that may act on one thing together: each adds its own way to what the others do.
+// Relative movements. Several can act on one object at the same time: their offsets add up.
 Tween AddPosition(Placed what, glm::vec3 way, float seconds);
 Tween AddLocalPosition(Placed what, glm::vec3 way, float seconds);
 Tween AddAnchoredPosition(Placed what, glm::vec2 way, float seconds);
 
-/// Through points in the world, on a smooth line and at an even speed. Starts where the object stands.
+/// Moves the object along a smooth curve through points in world space, starting at its current position. The spacing
+/// of the points doesn't affect its speed.
 ///
-/// With `lookAhead` it faces the place that lies this share of the way before it; 1 is the line's end.
+/// With `lookAhead` the object faces the point that is this share of the path's length ahead; 1 is the path's end.
 Tween Path(Placed what, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead = {});
-/// The points of a simple arc, which passes this high above the middle.
+/// Returns the points of a simple arc for `Path`, which passes this high above the midpoint.
 std::vector<glm::vec3> Arc(glm::vec3 from, glm::vec3 to, float height);
 
-// Knocks the object, which swings back to where it was. `swings` is their number in a second, `elasticity` (0 to 1) how
-// far it swings to the other side.
+// Makes the object swing around its current value, less and less. `swings` is the number of swings to either side in a
+// second, `elasticity` (0 to 1) how far it swings to the opposite side.
 Tween PunchRotation(Placed what, glm::vec3 degrees, float seconds, int swings = 10, float elasticity = 1);
 Tween PunchScale(Placed what, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
 
-/// Calls after this time.
+/// Runs the callback after this time.
 Tween Call(float seconds, std::function<void()> callback);
 
-/// Any value of any object: `get(object)` tells the present one, `set(object, value)` changes it.
+/// Animates any value of any object: `get(object)` returns the current value, `set(object, value)` changes it.
 template <class Target, class Get, class Set, class T>
 Tween To(const Target& target, Get get, Set set, T to, float seconds) {
     using Object = std::remove_reference_t<decltype(*Ref(target))>;
@@ -94,7 +96,7 @@ Tween To(const Target& target, Get get, Set set, T to, float seconds) {
         new Detail::ValueTween<Object, T, Get, Set>(target, std::move(get), std::move(set), std::move(to), seconds));
 }
 
-/// The same between two values that are given, such as numbers that count up.
+/// The same with a given start value, for example for a number that counts up.
 template <class Target, class Set, class T>
 Tween FromTo(const Target& target, T from, T to, Set set, float seconds) {
     return To(target, [from](const auto&) { return from; }, std::move(set), to, seconds);

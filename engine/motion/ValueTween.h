@@ -8,7 +8,7 @@
 
 namespace Engine::Detail {
 
-/// Moves one value of one object; once that is gone, it only lets its time pass.
+/// Animates one value of an object. Once the object is gone, the tween runs on without any effect.
 template <class Target, class T, class Get, class Set>
 class ValueTween final : public Motion {
 public:
@@ -43,8 +43,8 @@ private:
     bool knowsStart = false;
 };
 
-/// Adds to a value step by step, and so leaves room for others that do the same. `offset` tells how much has been added
-/// at a share of the way.
+/// Animates a value by adding to it step by step, so that several of these can act on it together. `offset(progress)`
+/// returns the total to be added by then.
 template <class Target, class T, class Get, class Set, class Offset>
 class AddingTween final : public Motion {
 public:

@@ -26,7 +26,7 @@ void WorldParticles::Draw(WorldBatch& batch) const {
     const auto toWorld = effect.local ? here : glm::mat4(1);
     const auto facing = glm::mat3_cast(camera->GetTransform().Rotation());
     for (const auto& particle : system->GetParticles().Living()) {
-        const auto way = glm::vec3(toWorld * glm::vec4(particle.velocity, 0)) * facing;  // as the camera sees it
+        const auto way = glm::vec3(toWorld * glm::vec4(particle.velocity, 0)) * facing;  // in the camera's space
         const float turn = Particles::TurnOf(effect, particle, way);
         const auto along = facing[0] * std::cos(turn) + facing[1] * std::sin(turn);
         const auto across = facing[1] * std::cos(turn) - facing[0] * std::sin(turn);

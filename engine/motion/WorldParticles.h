@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Shows the particles of its object in the world. A particle system brings its own; one in a file sets the order.
+/// Draws the particles of its object in the world. Added by `ParticleSystem`; files list it only to set its order.
 class WorldParticles final : public WorldGraphic {
 public:
     void Draw(WorldBatch& batch) const override;
