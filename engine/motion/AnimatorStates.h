@@ -72,7 +72,7 @@ class Animator;
 class AnimatorBehaviour : public Asset {
 public:
     virtual void OnEntered(Animator&) {}
-    /// Called in each frame at whose end the animator is in the state.
+    /// Called in each frame that ends in this state.
     virtual void OnFrame(Animator&) {}
 
 private:
