@@ -38,7 +38,7 @@ Engine::Task<> ABattleEntryPoint::InstallAsync() {
 
 Engine::Task<> ABattleEntryPoint::RegisterControllersAsync() const {
     const auto controllers = ControllersLocator::Singleton();
-    std::vector<Engine::AnyTask> initialised;  // in this order: each asks for those before it
+    std::vector<Engine::AnyTask> initialised;  // order matters: each asks for those before it
     initialised.push_back(controllers->Register<Controllers::GridController>());
     initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
     initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());

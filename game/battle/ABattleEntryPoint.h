@@ -9,7 +9,7 @@
 
 namespace Contexts::Game {
 
-/// Sets a battle up and takes it down again. What derives from it says who fights.
+/// Sets up a battle and tears it down again. Derived classes decide who fights.
 class ABattleEntryPoint : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;
@@ -18,9 +18,9 @@ public:
 protected:
     /// Chooses rival and board.
     virtual void PrepareBattleStart() = 0;
-    /// The battle itself. Board and hand are there already.
+    /// Creates the battle itself. The controllers of the board and the hand already exist.
     virtual Engine::Own<Controllers::GameController> CreateBattle() const = 0;
-    // Who else follows the battle, from its beginning to its end.
+    // Further controllers that live as long as the battle.
     virtual Engine::Task<> RegisterFollowersAsync() const { return {}; }
     virtual void UnregisterFollowers() const {}
 
@@ -29,7 +29,7 @@ protected:
 
     /// The player's own hero, deck and equipment.
     static PlayerInitializeArgs PrepareLocalPlayerArgs();
-    /// The rival that was chosen, with this look unless it has one of its own. It may have a name, too.
+    /// Describes the chosen rival. `look` and `name` apply unless its configuration sets its own.
     static PlayerInitializeArgs PrepareRemotePlayerArgs(Configs::CharacterVariant look, std::string name);
 
 private:

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the battle's configurations and components known to everything that reads files.
+/// Registers the battle's configurations and components, so that files can name them.
 void AddBattleClasses();

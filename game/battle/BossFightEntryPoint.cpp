@@ -25,7 +25,7 @@ Engine::Own<Controllers::GameController> BossFightEntryPoint::CreateBattle() con
         Controllers::GameMode::PvE);
 }
 
-/// The results tell how much damage the player has done.
+/// The report counts the player's damage, which the results screen shows.
 Engine::Task<> BossFightEntryPoint::RegisterFollowersAsync() const {
     return ControllersLocator::Singleton()->Register<Controllers::SimulationReportController>();
 }

@@ -4,7 +4,7 @@
 
 namespace Contexts::Game {
 
-/// A fight against the boss whose portal the player has taken.
+/// A fight against the boss whose portal the player has entered.
 class BossFightEntryPoint final : public ABattleEntryPoint {
 protected:
     void PrepareBattleStart() override;

@@ -25,14 +25,14 @@ using Kernel::Controllers::AnalyticsController;
 using Kernel::Controllers::ArenasController;
 namespace Trace = Orvex::Core::Logging::Trace;
 
-/// Complains when there is none.
+/// Logs an error and returns null if there is none.
 Engine::Ref<AnalyticsController> FindAnalytics() {
     const auto analytics = ::Controllers::ControllersLocator::Singleton()->TryGet<AnalyticsController>();
     if (!analytics) Trace::Fatal("Failed to get AnalyticsController");
     return analytics;
 }
 
-/// Against whom, as analytics know it.
+/// The opponent, as reported to analytics.
 struct Rival {
     explicit Rival(const GameStateMachineBlackboard& battle) {
         const auto arenas = ::Controllers::Get<ArenasController>();
@@ -52,10 +52,10 @@ struct Rival {
     std::string name;
     std::optional<int> level;          // only bosses have one
     std::optional<int> phases;         // reached by the boss
-    std::optional<Engine::Guid> race;  // of which the duel is a part
+    std::optional<Engine::Guid> race;  // the treasure race that the duel counts for
 };
 
-/// In whole percent, halves to even.
+/// In whole percent, rounded half to even.
 int HealthLeft(const PlayerHealth& health) {
     return static_cast<int>(std::nearbyint(health.CurrentHealth() * 100.0 / health.MaxHealth()));
 }

@@ -2,7 +2,7 @@
 
 #include "game/battle/GameStateMachineBlackboard.h"
 
-/// What analytics hear of a duel.
+/// Reports battles to analytics.
 namespace Contexts::Game::Actions {
 
 void ReportBattleStart(const Controllers::GameStateMachineBlackboard& battle);

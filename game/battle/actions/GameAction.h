@@ -10,7 +10,7 @@
 
 namespace Contexts::Game::Actions {
 
-/// The names by which actions ask for the next stage; `GameController::CreateStateMachine` says where they lead.
+/// The events with which actions request the next stage. `GameController::CreateStateMachine` defines where they lead.
 namespace Events {
 inline constexpr std::string_view Entry = "Entry";
 inline constexpr std::string_view SetupTurn = "SetupTurn";
@@ -24,19 +24,19 @@ inline constexpr std::string_view BuffDecStep = "BuffDecStep";
 inline constexpr std::string_view TurnProccessing = "TurnProccessing";
 }  // namespace Events
 
-/// One thing that is done in a stage of a battle.
+/// A piece of work in one stage of a battle.
 ///
-/// What is long, such as a pass over the board, is begun in `Enter` and runs to its end, also when the battle is
-/// decided meanwhile and its stage left. It then changes nothing any more. Write it as the action's own member, so that
-/// it ends quietly when the battle is left.
+/// Long work, such as a pass over the board, starts in `Enter` and runs to its end, even if the battle is decided
+/// meanwhile and the stage is left. By then, it no longer affects the battle. Make its task a member function of the
+/// action, so that it ends quietly when the player leaves the battle.
 class GameAction : public Orvex::Outline::StateAction {
 public:
     using Blackboard = std::shared_ptr<Controllers::GameStateMachineBlackboard>;
     explicit GameAction(Blackboard blackboard) : blackboard(std::move(blackboard)) {}
 
 protected:
-    /// Finishes, or takes the event's way, when the work has ended. Should it fail, that is logged, and the battle goes
-    /// on: one broken asset must not freeze a duel.
+    /// Finishes the action, or fires `event`, once `work` has ended. If `work` fails, that is logged and the battle
+    /// goes on: one broken asset must not freeze a duel.
     void GoOnAfter(Engine::AnyTask work, std::string_view event = {}) { GoOnAfterAsync(work, event).Forget(); }
 
     bool IsBossFight() const { return blackboard->GameMode == Controllers::GameMode::PvE; }

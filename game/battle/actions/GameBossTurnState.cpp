@@ -9,7 +9,7 @@ namespace Contexts::Game::Actions {
 
 using Controllers::PlayerType;
 
-/// What hits the player may decide the battle: the rest is told all the same.
+/// The attack may decide the battle; the remaining events are published all the same.
 Engine::Task<> GameBossTurnState::PlayAsync() {
     const auto boss = blackboard->CurrentPlayer.As<BossBot>();
     co_await Engine::Delay(700);

@@ -4,7 +4,7 @@
 
 namespace Contexts::Game::Actions {
 
-/// The boss comes nearer, and strikes every few turns.
+/// The boss's turn: it comes nearer, and strikes every few turns.
 class GameBossTurnState final : public GameAction {
 public:
     using GameAction::GameAction;

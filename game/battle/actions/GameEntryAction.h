@@ -4,13 +4,13 @@
 
 namespace Contexts::Game::Actions {
 
-/// Opens the battle's screen and reports that it has begun.
+/// Opens the HUD and reports the start of the battle.
 struct GameEntryAction final : GameAction {
     using GameAction::GameAction;
     void Enter() override;
 };
 
-/// It is the other player's turn; alone, always the local one's.
+/// Passes the turn to the other player. In single-player mode, it is always the local player's.
 class GameSetupTurnAction final : public GameAction {
 public:
     using GameAction::GameAction;

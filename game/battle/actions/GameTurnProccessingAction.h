@@ -16,7 +16,7 @@ class StacksGeneratorController;
 
 namespace Contexts::Game::Actions {
 
-/// The current player's move: so many stacks are dropped, until the time is over.
+/// The current player's move: ends after a fixed number of drops, or when the time is up.
 class GameTurnProccessingAction final : public GameAction {
 public:
     using GameAction::GameAction;
@@ -40,7 +40,7 @@ private:
     bool isEnding = false;
 };
 
-/// Counts the seconds of a move down. Boss fights and lonely games have no such limit.
+/// Counts down the seconds of a move. Boss fights and single-player mode have no time limit.
 class GameTurnTimerAction final : public GameAction {
 public:
     using GameAction::GameAction;

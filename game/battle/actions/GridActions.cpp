@@ -16,7 +16,7 @@ using Controllers::GridSpawnController;
 
 namespace {
 
-/// Time to see what was consumed.
+/// Milliseconds in which the player sees what was consumed.
 constexpr double PauseAfterConsuming = 300;
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 #include "game/battle/actions/GameAction.h"
 
-/// What happens on the board between the moves.
+/// The board's part of a turn, between the players' moves.
 namespace Contexts::Game::Actions {
 
 /// Clears a full board and fills an empty one.
@@ -11,13 +11,13 @@ struct GameGridCleanupAction final : GameAction {
     void Enter() override;
 };
 
-/// Announces the stacks that will fall by themselves.
+/// Announces the stacks that the board itself will add.
 struct GameScheduleStacksSpawnAction final : GameAction {
     using GameAction::GameAction;
     void Enter() override;
 };
 
-/// Lets fall what is due, on a board that stands still.
+/// Adds the announced stacks that are due, while the board can't be turned.
 class GameGridSpawnAction final : public GameAction {
 public:
     using GameAction::GameAction;
@@ -28,7 +28,7 @@ private:
     Engine::Task<> SpawnAsync();
 };
 
-/// Merges and consumes what the move has brought.
+/// Merges and consumes what the move has put on the board.
 class GameGridProccessingAction final : public GameAction {
 public:
     using GameAction::GameAction;
@@ -38,7 +38,7 @@ private:
     Engine::Task<> ProccessAsync();
 };
 
-/// The battle is decided: the board stays as it is.
+/// Locks the board's rotation, since the battle is decided.
 struct GameLockGridRotationAction final : Orvex::Outline::StateAction {
     void Enter() override;
 };

@@ -3,10 +3,10 @@
 #include "framework/core/CompositeDisposable.h"
 #include "game/battle/actions/GameAction.h"
 
-/// What happens when somebody has won.
+/// The end of a battle: rewards and result screens.
 namespace Contexts::Game::Actions {
 
-/// The winner is freed of what harms, the loser of what helps; the one cheers and the other despairs.
+/// Removes the winner's debuffs and the loser's buffs, and plays their win and lose animations.
 class GameBattleCompletionAction final : public GameAction {
 public:
     using GameAction::GameAction;
@@ -16,13 +16,13 @@ private:
     Engine::Task<> AnimateAsync(Engine::Ref<Player> winner, Engine::Ref<Player> loser);
 };
 
-/// Grants what the battle brings, before the player has confirmed anything.
+/// Grants the rewards of the battle, before the player has confirmed anything.
 struct GameApplyWinRewardAction final : GameAction {
     using GameAction::GameAction;
     void Enter() override;
 };
 
-/// Clears the screen and shows who has won, until the player has seen it.
+/// Closes all forms and shows who has won, until the player confirms it.
 class GameWinLoseAction final : public GameAction {
 public:
     using GameAction::GameAction;
@@ -33,7 +33,7 @@ private:
     Orvex::Core::CompositeDisposable disposables;
 };
 
-/// Then shows what was won, until the player has seen that too.
+/// Shows the rewards, until the player confirms them.
 class GameResultAction final : public GameAction {
 public:
     using GameAction::GameAction;
@@ -41,13 +41,13 @@ public:
     void Exit() override;
 
 private:
-    /// The phases that are over have been paid; the boss remembers them, and who beats it finds it stronger.
+    /// Also records the completed phases as paid, and raises the boss's grade if it was beaten.
     void ShowBossResults() const;
 
     Orvex::Core::CompositeDisposable disposables;
 };
 
-/// Leaves for the lobby.
+/// Loads the lobby.
 struct GameExitAction final : GameAction {
     using GameAction::GameAction;
     void Enter() override;

@@ -2,16 +2,16 @@
 
 #include "game/battle/actions/GameAction.h"
 
-/// What the current player's buffs and spells do in a turn.
+/// The buffs and spells of the current player's turn.
 namespace Contexts::Game::Actions {
 
-/// The player's buffs act. Then a boss attacks, and everybody else moves.
+/// Applies the player's buffs, then leads to the boss's attack or the player's move.
 struct GameBuffProccessingAction final : GameAction {
     using GameAction::GameAction;
     void Enter() override;
 };
 
-/// Casts the spells that were charged. What wasn't enough for one is lost.
+/// Casts the charged spells. Chips that weren't enough for a spell are lost.
 class GameAbilitiesProccessingAction final : public GameAction {
 public:
     using GameAction::GameAction;
@@ -22,13 +22,13 @@ private:
     Engine::Task<> LaunchAsync(Engine::Ref<Player> player);
 };
 
-/// The player's buffs have one step less to go.
+/// Takes one turn off the remaining duration of the player's buffs.
 struct GameBuffDecStepAction final : GameAction {
     using GameAction::GameAction;
     void Enter() override;
 };
 
-/// The next turn, unless somebody has won.
+/// Leads to the next turn, unless the battle is decided.
 struct GameCheckingCompletionAction final : GameAction {
     using GameAction::GameAction;
     void Enter() override;

@@ -14,10 +14,10 @@
 
 namespace Contexts::Game {
 
-/// A hexagon of the board: shows what its part of the board's data says, chip by chip.
+/// A hexagonal cell of the board. Keeps its visible chips and its part of the board's data in step.
 class Cell final : public Engine::Component {
 public:
-    /// Shows this cell, and takes its place as a name.
+    /// Binds the component to the cell's data, and names its object after the cell's position.
     void Init(std::shared_ptr<CellData> cellData);
 
     const CellData& Data() const { return *data; }
@@ -27,21 +27,21 @@ public:
     Engine::Ref<Engine::GameObject> ChipsRoot() const { return chipsRoot; }
 
     bool IsFree() const { return chips.empty(); }
-    /// The top one; the cell must not be free.
+    /// The top chip. The cell must not be free.
     Engine::Ref<Chip> GetFirstChip() const { return chips.back(); }
     int GetFirstLayerCount() const { return data->GetFirstLayerCount(); }
 
-    /// The last one ends on top. They stay where they are in the scene.
+    /// Adds chips, the last one on top. Doesn't move their scene objects.
     void PushChips(const ChipViews& views);
-    /// The number comes down with a stack that falls from there, a place in the cell.
+    /// Lets the chip counter fall with a dropped stack. `from` is where it starts, relative to its place.
     void LetCountFall(glm::vec3 from);
-    /// Takes the first layer off, the top chip first. They stay where they are in the scene.
+    /// Removes the first layer and returns its chips, the top one first. Doesn't move their scene objects.
     ChipViews PopChips();
 
-    /// Lights it up: a held stack would land here.
+    /// Lights up the cell, to show that a dragged stack would land here.
     void SetHighlight(bool isActive);
 
-    /// Announces a stack by a chip that looks out of the ground.
+    /// Announces a stack by a chip that peeks out of the ground.
     void SetMushroom(Engine::Ref<Chip> chipTemplate, const std::string& id);
     void ClearMushroomChip();
 
@@ -61,7 +61,7 @@ private:
     std::shared_ptr<CellData> data;
     ChipViews chips;
     Engine::Ref<Chip> mushroomChip;
-    glm::vec3 besideStack{0};  // where the number stands, but for its height
+    glm::vec3 besideStack{0};  // position of the chip counter, apart from its height
     bool isHighlighted = false;
     bool showChipCounters = false;
 

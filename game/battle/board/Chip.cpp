@@ -45,15 +45,16 @@ Sequence Chip::MoveToCell(
     int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float haste) {
     Engine::Tween::Kill(this);
     GetGameObject().SetParent(cell->ChipsRoot(), true);
-    GetTransform().SetLocalScale(originScale);  // it may have been growing
+    GetTransform().SetLocalScale(originScale);  // the killed tween may have been scaling it
 
     const auto from = GetTransform().LocalPosition();
     const float landing = HeightAt(startedIndex + indexInStack);
     const float peak = HeightAt(totalChipsCount) + topOffset;
     const glm::vec3 up(0, 1, 0);
-    const glm::vec3 across(-from.x, 0, -from.z);  // the cell's stack stands on the root's origin
+    const glm::vec3 across(-from.x, 0, -from.z);  // stacks stand at the origin of `ChipsRoot`
 
-    // It turns about the horizontal axis across its path. Half-way it jumps from edge to edge: its other side comes up.
+    // The chip flips about the horizontal axis across its path. Halfway, standing on edge, its rotation jumps from -90
+    // to 90 degrees: it looks turned over, but ends in its original rotation.
     const float distance = glm::length(across);
     const auto axis = glm::cross(distance > 1e-5f ? across / distance : glm::vec3(1, 0, 0), up);
     const auto level = glm::identity<glm::quat>();
@@ -73,7 +74,7 @@ Sequence Chip::MoveToCell(
 }
 
 Sequence Chip::Consume(glm::vec3 target) {
-    Engine::Tween::Kill(this);  // it may still be on its way to this cell
+    Engine::Tween::Kill(this);  // the chip may still be flying to this cell
     Sequence sequence;
     sequence.Append(Tweens::Scale(this, 0, 0.3f).SetEase(Ease::InCubic));
     sequence.Join(Tweens::LocalPosition(this, target, 0.3f).SetEase(Ease::OutSine));

@@ -14,32 +14,32 @@ namespace Contexts::Game {
 
 class Cell;
 
-/// One disc of a stack, on the board or in the hand, and the motions of a single chip.
+/// One disc of a stack, on the board or in the hand, and its animations.
 class Chip final : public Engine::Component {
 public:
     void Init(std::string chipId);
-    /// One that no number lies on has its mark in the middle.
+    /// Shows the face with a centred mark, for a chip without a number on it.
     void HideNumberPlace() const;
 
-    /// Its colour.
+    /// Identifies its colour.
     const std::string& Id() const { return id; }
-    /// How thick it is; the chips of a stack lie this far apart, and from the sixth on closer together.
+    /// The thickness, and the distance between the chips of a stack. From the sixth on, they lie closer together.
     float Height() const { return height; }
-    /// How high the chip of that place lies in a stack; 0 is the lowest.
+    /// The height of the chip at this place in a stack; 0 is the bottom one.
     float HeightAt(int place) const;
-    /// Chips a second: the pace at which the chips of one layer set off, over the layer from 0 to 1.
+    /// The rate at which the chips of a layer set off, in chips per second, over the layer's progress from 0 to 1.
     const Engine::Curve& AnimationCurve() const { return animationCurve; }
-    /// How many times quicker than the first one the `move`th pour of a pass is.
+    /// The speed of a pass's pours relative to its first one. `move` counts them from 0.
     float Haste(int move) const { return hasteByMove.Evaluate(static_cast<float>(move)); }
 
-    // Forced: at once.
+    // `force` skips the animation.
     Engine::Sequence Show(bool force);
     Engine::Sequence Hide(bool force);
-    /// Flies into place `startedIndex + indexInStack` of the cell (0 is the bottom), above a stack that will have
-    /// `totalChipsCount` chips, and turns over on its way.
+    /// Flies to place `startedIndex + indexInStack` of the cell (0 is the bottom) and turns over on the way. The arc
+    /// clears a stack of `totalChipsCount` chips.
     Engine::Sequence MoveToCell(
         int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float haste);
-    /// Shrinks into a point of its parent's space and is gone.
+    /// Shrinks while flying to `target`, in the parent's space, then destroys its object.
     Engine::Sequence Consume(glm::vec3 target);
 
 private:

@@ -32,8 +32,8 @@ constexpr float GatherHeight = 5;  // above the layer's top chip
 constexpr float FlightTime = 0.4f;
 constexpr float FlightArc = 2;
 
-/// A copy of an effect in that colour that ends itself once it was stopped and its last particle is gone. None without
-/// a template.
+/// Returns a copy of the effect in this colour, or null without a template. Once stopped, the copy destroys itself with
+/// its last particle.
 Ref<ParticleSystem> CreateEffect(
     Ref<ParticleSystem> effectTemplate, Ref<GameObject> parent, glm::vec3 position, glm::vec4 color) {
     if (!effectTemplate) return {};
@@ -44,7 +44,7 @@ Ref<ParticleSystem> CreateEffect(
     return effect;
 }
 
-/// Without anybody who collects, the spark stays where it rises.
+/// Returns where the spark flies: to a spell, to a rival's figure, or nowhere if nobody collects it.
 glm::vec3 FindFlightEnd(glm::vec3 start, const Ref<Player>& collector, std::string_view chipId) {
     if (!collector) return start;
     if (collector->PlayerType() == PlayerType::LocalPlayer) {
@@ -57,7 +57,7 @@ glm::vec3 FindFlightEnd(glm::vec3 start, const Ref<Player>& collector, std::stri
     return figure ? figure->TargetTransform()->Position() : start;
 }
 
-/// The glow grows from the first chip to the last, the more of them there are.
+/// The glow grows while the chips gather, and ends larger the more chips there are.
 void AddGlow(Sequence& sequence, Ref<ParticleSystem> glow, float chips, float gathered) {
     if (!glow) return;
     glow->GetTransform().SetLocalScale(0.5f);

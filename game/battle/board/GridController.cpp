@@ -34,7 +34,7 @@ namespace {
 using Engine::Ref;
 using Orvex::IdentityManagement::IdentityManager;
 
-/// A battle waits for chips that fly, but never longer than this.
+/// In milliseconds. The battle waits for chip animations, but never longer than this.
 constexpr double LongestWait = 3000;
 
 const Orvex::IdentityManagement::IdentityKey Pivot("Tilemap", "RotatePivot", 0);
@@ -168,7 +168,7 @@ Engine::Task<GridController::Layers> GridController::StartProccess() {
     striker = battle ? battle->CurrentPlayer() : Ref<Player>();
     movesCount = 0;
 
-    co_await fall.Ended();  // the last stack lies before its chips fly on
+    co_await fall.Ended();  // the last stack must have landed before its chips fly on
     while (!cellsToCheck.empty()) {
         const auto cell = cellsToCheck.front();
         cellsToCheck.pop_front();
@@ -186,7 +186,7 @@ Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
     merging.Begin(*scheme, started->Data());
     while (merging.HasMove()) {
         co_await Engine::NextFrame();
-        const auto move = merging.NextMove();  // only now: a stack may have come or gone in the meantime
+        const auto move = merging.NextMove();  // chosen after the wait, which may have changed the board
         if (move) co_await MoveLayer(CellOf(*move->FromCell), CellOf(*move->ToCell));
     }
 }
@@ -194,8 +194,7 @@ Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
 Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
     const auto views = giver->PopChips();
     receiver->PushChips(views);
-    const auto pour =
-        MoveChipsView(views, receiver, movesCount++, this);  // first: the chips arrive whatever listeners do
+    const auto pour = MoveChipsView(views, receiver, movesCount++, this);  // first: no listener can stop the chips
     Announce(GameEvents::MoveChipsEvent{
         .ChipsCount = receiver->GetFirstLayerCount(),
         .FromChipsCount = static_cast<int>(views.size()),
@@ -208,7 +207,7 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
 
 Engine::Task<> GridController::StrikeAsync(std::string chipId, int chipsCount) {
     const auto chip = DataProviders::Get<DataProviders::ChipsDataProvider>()->GetChipData(chipId);
-    if (!striker || !chip || IsBattleDecided()) co_return;  // the winner cheers; the chips pour on
+    if (!striker || !chip || IsBattleDecided()) co_return;  // after the end, chips still pour but no longer strike
     co_await striker->CastImpactions(
         0, striker->StackDamageMul() * static_cast<float>(chipsCount), chip->StackImpactions());
 }

@@ -31,7 +31,7 @@ namespace Contexts::Game::Controllers {
 
 /// The board of a battle: its cells, the stacks on them, and the passes in which they merge and are consumed.
 ///
-/// What the rules are stands in `game/battle/rules`; here they are played out with chips that are seen.
+/// The rules themselves are in `game/battle/rules`; this class plays them out with visible chips.
 class GridController final : public Engine::Object, public ::Controllers::IController {
 public:
     using Cells = std::vector<Engine::Ref<Cell>>;
@@ -39,40 +39,41 @@ public:
 
     Engine::Task<> InitializeAsync() override;
 
-    // The board. All lists are in scan order: x fastest, then y.
+    // The board. Lists of cells are in scan order: x fastest, then y.
     const Cells& GetCells() const { return cells; }
-    /// None when there is no cell.
+    /// Null if the board has no cell there.
     Engine::Ref<Cell> GetCell(const CellPosition& position) const;
     Cells GetFreeCells() const;
-    /// The cells on whose top such a chip lies.
+    /// The cells with this chip on top.
     Cells GetCellsByChipId(const std::string& id) const;
-    /// The nearest free one beside the cell under that point.
+    /// Returns the nearest free neighbour of the cell below this point, or null.
     Engine::Ref<Cell> GetNearestFreeCell(glm::vec3 worldPosition) const;
-    /// The top chips of the occupied cells beside it.
+    /// The top chips of the occupied neighbours.
     std::vector<std::string> GetNeighborsFirstChipIds(Engine::Ref<Cell> cell) const;
     CellPosition WorldToCell(glm::vec3 worldPosition) const;
     glm::vec3 CellToWorld(const CellPosition& position) const;
-    /// The board as plain data; a copy of it is a board on which to try moves.
+    /// The board as plain data. Bots try out their moves on a copy.
     const GridScheme& Scheme() const { return *scheme; }
 
-    // Stacks come and go.
-    /// Where a stack held at this point would go: the cell below it, or the nearest free one beside that.
+    // Stacks on the board.
+    /// Returns the cell that would take a stack held at this point: the cell below it, or else its nearest free
+    /// neighbour. Null if there is none.
     Engine::Ref<Cell> FindCellForStack(glm::vec3 worldPosition) const;
-    /// Drops a stack there; false when no cell can take it. A turn's last stack runs the battle on through the turns
-    /// that follow before this returns.
+    /// Drops a stack at this point. Returns false if no cell can take it. The last drop of a turn runs the battle
+    /// through its next stages before this returns.
     bool TryPlaceStack(glm::vec3 worldPosition, StackInfo stack);
-    /// The next stack that the player drops lands there, wherever over the board it is let go.
+    /// Makes the player's next stack land on this cell, if it is free, wherever over the board it is dropped.
     void SetNextDropCell(const CellPosition& position) { nextDropCell = GetCell(position); }
-    /// Puts a stack on a free cell at once, to be merged in the next pass. Ends when it has appeared.
+    /// Puts a stack on a free cell at once; the next pass merges it. The task ends with the stack's animation.
     Engine::Task<> PushStackToCell(StackInfo stack, Engine::Ref<Cell> cell, PushChipsAnimType animation);
-    /// Lets a cell's chips vanish one after another.
+    /// Removes the chips of a cell, one after another.
     Engine::Task<> ClearChipsInCell(Engine::Ref<Cell> cell);
 
-    /// Merges and consumes until nothing moves any more; tells what was consumed. While a pass runs, another one ends
-    /// at once and leaves everything to it.
+    /// Runs a pass: merges and consumes until nothing moves any more. Returns the consumed layers. While a pass is
+    /// running, another call returns none at once and leaves everything to that pass.
     Engine::Task<Layers> StartProccess();
 
-    /// Whether the player may turn the board.
+    /// Sets whether the player can turn the board.
     void SetRotatorActive(bool on);
 
 private:
@@ -82,22 +83,22 @@ private:
 
     Engine::Task<> ExecuteStacking(Engine::Ref<Cell> started);
     Engine::Task<> MoveLayer(Engine::Ref<Cell> giver, Engine::Ref<Cell> receiver);
-    /// Whoever merges chips hits the rival, the harder the larger their layer has become.
+    /// Lets a merge hit the rival, in proportion to the size of the merged layer.
     Engine::Task<> StrikeAsync(std::string chipId, int chipsCount);
     Engine::Task<Layers> ExecuteConsuming();
 
     Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
     Engine::Ref<const Configs::GridData> gridData;
     Engine::Ref<HexTilemap> tilemap;
-    std::shared_ptr<GridScheme> scheme;  // what lies where; each cell shows its own part
+    std::shared_ptr<GridScheme> scheme;  // the board's data; each cell shares its own part
     Cells cells;                         // in the scheme's order
     std::deque<Engine::Ref<Cell>> cellsToCheck;
-    Engine::Ref<Cell> nextDropCell;  // if chosen beforehand
-    // The pass that runs.
+    Engine::Ref<Cell> nextDropCell;  // null unless a tutorial has chosen it
+    // State of the running pass.
     bool isConditionsCheking = false;
-    Engine::Ref<Player> striker;  // whose turn it is: its merges strike, and it gets what is consumed
+    Engine::Ref<Player> striker;  // the current player: strikes with each merge and collects the consumed layers
     int movesCount = 0;
-    Engine::Tween fall;  // of the stack that was dropped last
+    Engine::Tween fall;  // of the last dropped stack
 };
 
 }  // namespace Contexts::Game::Controllers

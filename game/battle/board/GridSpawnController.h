@@ -24,25 +24,25 @@ namespace Contexts::Game::Controllers {
 
 class GridController;
 
-/// A stack that will fall onto the board by itself.
+/// A stack that the board will add by itself.
 struct StackSpawnData {
     StackInfo Stack;
     int TurnsRemaining = 0;
 };
 
-/// The board's own stacks: the first ones on an empty board, and those that are announced and fall some turns later.
+/// Adds the board's own stacks: the initial ones on an empty board, and those announced some turns in advance.
 class GridSpawnController final : public Engine::Object, public ::Controllers::IController {
 public:
     Engine::Task<> InitializeAsync() override;
 
-    /// What is announced, by place.
+    /// The announced stacks by position.
     const Engine::OrderedMap<CellPosition, StackSpawnData>& Spawns() const { return spawns; }
 
     /// Announces new stacks on free cells, unless some are announced already.
     void ScheduleStacksSpawn();
-    /// A turn is over: what is due falls, where there is room.
+    /// Counts down one turn and adds the stacks that are due. Those without room lapse.
     Engine::Task<> HandleSpawnAsync();
-    /// Clears a full board, and fills an empty one.
+    /// Clears a full board, and puts the initial stacks on an empty one.
     Engine::Task<> CheckGridIsFullAsync();
     Engine::Task<> CheckGridIsEmptyAsync();
 
@@ -50,15 +50,15 @@ public:
     void SetStacksGenerator(
         Engine::Ref<const Configs::Stacks::AStackGeneratorCreatorSO> creator, Configs::Stacks::ChipWeights chipWeights);
     void SetGeneratingStacksCount(std::vector<Configs::StacksCountInfo> counts);
-    /// The next stacks to be announced, before any that are drawn by chance.
+    /// Sets the next stacks to be announced, ahead of random ones.
     void SetNextStacks(std::vector<StackInfo> stacks);
 
 private:
     Engine::Task<> SpawnInitialChipsAsync();
     int CalcGeneratingStacksCount() const;
     StackInfo TakeNextStack();
-    /// A stack whose top chip matches none beside it, so that nothing merges at once; one that is not valid if there is
-    /// none.
+    /// Returns a random stack whose top chip matches no neighbour's, so that nothing merges at once. It may still match
+    /// if every colour lies next to the cell. Invalid if there are no chips to choose from.
     StackInfo GenerateNonAutomergedStackForCell(Engine::Ref<Cell> cell);
 
     Engine::Ref<DataProviders::ChipsDataProvider> chipsDataProvider;

@@ -11,7 +11,7 @@
 namespace Contexts::Game {
 namespace {
 
-const float RowSpacing = std::sqrt(0.75f);  // of hexagons that stand on a corner, by their width
+const float RowSpacing = std::sqrt(0.75f);  // in cell widths, for hexagons with a corner at the top
 
 /// Odd rows, negative ones too, lie half a cell further to the right.
 float ShiftOf(int row) { return (row & 1) != 0 ? 0.5f : 0.0f; }
@@ -45,7 +45,7 @@ CellPosition HexTilemap::WorldToCell(glm::vec3 world) const {
     local.y = 0;
     const int row = static_cast<int>(std::lround(-local.z / (cellWidth * RowSpacing)));
 
-    // A point belongs to the hexagon whose middle is nearest; that may be one of a row beside.
+    // A point belongs to the hexagon with the nearest centre, which may be in an adjacent row.
     CellPosition nearest;
     float least = INFINITY;
     for (int y = row - 1; y <= row + 1; ++y) {

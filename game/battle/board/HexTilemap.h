@@ -11,18 +11,18 @@
 
 namespace Contexts::Game {
 
-/// Lays hexagonal tiles out in offset rows, one object a tile, on the ground of its own object: columns to the right,
-/// rows away from the viewer.
+/// Creates a map of hexagonal tiles, one object each, on the ground plane of its own object. Columns run to the right,
+/// rows away from the viewer; every other row is offset by half a cell.
 class HexTilemap final : public Engine::Component {
 public:
-    /// The places that have a tile.
+    /// The positions that have a tile.
     const std::vector<CellPosition>& Tiles() const { return tiles; }
-    /// The object of the tile there; null when there is none.
+    /// Returns the tile's object, or null if there is no tile.
     Engine::Ref<Engine::GameObject> GetInstantiatedObject(const CellPosition& position) const;
 
-    /// The place whose hexagon holds the point, whether it has a tile or not.
+    /// Returns the position whose hexagon contains the point, whether or not it has a tile.
     CellPosition WorldToCell(glm::vec3 world) const;
-    /// The middle of the hexagon at that place.
+    /// Returns the centre of the hexagon at this position.
     glm::vec3 CellToWorld(const CellPosition& position) const;
 
 protected:

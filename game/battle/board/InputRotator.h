@@ -5,9 +5,9 @@
 
 #include <boost/describe/class.hpp>
 
-/// Lets the pointer turn its object like a plate on a table. Let go, it settles on the nearest step.
+/// Lets the player turn the object like a turntable. Once released, it settles at the nearest step.
 ///
-/// It sits on the collider that can be grabbed, or above it.
+/// Belongs on the object with the collider to grab, or on one of its parents.
 class InputRotator final : public Engine::Component, public Engine::IPressHandler {
 protected:
     void OnPress(const Engine::PointerEvent& event) override;
@@ -16,16 +16,16 @@ protected:
     void OnDisabled() override { isRotateActive = false; }
 
 private:
-    /// Where the pointer is, in degrees around the object, on the ground that it stands on.
+    /// The direction from the object to the pointer, in degrees on the ground plane.
     float PointerAngle() const;
     void Settle();
 
     float stepAngle = 60;
-    float snapSpeed = 10;  // the share of the remaining way that it goes in a second
+    float snapSpeed = 10;  // share of the remaining angle covered per second
 
     bool isRotateActive = false;
     float angle = 0;
-    float grabbedAngle = 0;  // the pointer's, less the object's own
+    float grabbedAngle = 0;  // pointer angle minus object angle, when grabbed
 
     BOOST_DESCRIBE_CLASS(InputRotator, (Engine::Component), (), (), (stepAngle, snapSpeed))
 };

@@ -45,7 +45,7 @@ Sequence AnimateChipsGrow(const ChipViews& views, Engine::TweenKey key) {
 }  // namespace
 
 float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float shareOfBeat) {
-    constexpr float Slowest = 0.5f;  // a curve that touches 0 would let the next chip wait for ever
+    constexpr float Slowest = 0.5f;  // a curve that touches 0 would make the next chip wait for ever
     const float share = static_cast<float>(index) / static_cast<float>(count);
     return shareOfBeat / std::max(pace.Evaluate(share), Slowest);
 }
@@ -71,7 +71,7 @@ Sequence DropChips(const ChipViews& views, glm::vec3 from, Engine::TweenKey key)
         const auto end = place.LocalPosition();
         place.SetLocalPosition(end + from);
         sequence.Insert(0, Tweens::LocalPosition(chip, end, seconds).SetEase(Ease::InQuad).SetKey(chip));
-        seconds += 0.012f;  // they clatter onto one another
+        seconds += 0.012f;  // each chip lands just after the one below it
     }
     return sequence;
 }

@@ -13,21 +13,22 @@ class Chip;
 
 using ChipViews = std::vector<Engine::Ref<Chip>>;
 
-/// How a pushed stack appears: as dropped by the player, falling in chip by chip, or growing from the ground.
+/// How a new stack appears: at once, falling in chip by chip, or growing out of the ground.
 enum class PushChipsAnimType { None = 0, ChainShow = 1, Grow = 2 };
 
-/// Pours chips, which the receiver already counts as its own, onto it one by one. The first one becomes the lowest.
-/// `move` counts the pours of a pass from 0: each is quicker than the one before.
+/// Pours chips onto the receiver one by one, the first one lowest. The receiver must already hold them. `move` counts
+/// the pours of a pass from 0: each is faster than the one before.
 Engine::Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, int move, Engine::TweenKey key);
 
-/// Shows a new stack, given from the bottom up.
+/// Animates the appearance of a new stack, given from the bottom up.
 Engine::Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, Engine::TweenKey key);
 
-/// Lets a stack that was held there, in its parent's space, fall into its place.
+/// Lets a stack fall into place. `from` is where it starts, relative to that place, in its parent's space.
 Engine::Sequence DropChips(const ChipViews& views, glm::vec3 from, Engine::TweenKey key);
 
-/// How long the next chip waits after the `index`th of `count`. The pace is in chips a second, over the stack from 0 to
-/// 1. Consumed chips take only a share of the beat at which poured ones follow one another.
+/// Returns the delay, in seconds, between chip `index` of `count` and the next one. `pace` is in chips per second, over
+/// the stack's progress from 0 to 1. `shareOfBeat` shortens the delay: consumed chips follow one another faster than
+/// poured ones.
 float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float shareOfBeat = 1);
 
 }  // namespace Contexts::Game

@@ -9,7 +9,7 @@
 
 namespace DataProviders {
 
-/// The catalogue of chips. What asks for an unknown id gets none.
+/// The catalogue of chips. Returns null for an unknown id.
 class ChipsDataProvider final : public Engine::Object, public IDataProvider {
 public:
     using Library = Engine::OrderedMap<std::string, Engine::Ref<const Configs::Chips::ChipData>>;
@@ -19,11 +19,11 @@ public:
     Engine::Ref<const Configs::Chips::ChipData> GetChipData(const std::string& id) const;
     Engine::Ref<Contexts::Game::Chip> GetChipTemplate(const std::string& id) const;
     Engine::Ref<const ChipConsumeVisualConfig> GetChipConsumeVisualConfig(const std::string& id) const;
-    /// Whether a stack can be seen and dropped. The log tells of a chip that is not in the catalogue.
+    /// Whether the stack is valid and all its chips are in the catalogue. Logs the first one that isn't.
     bool CanBeDealt(const Contexts::Game::Controllers::StackInfo& stack) const;
-    /// The colours that turn up in random stacks, all equally likely.
+    /// The colours that random stacks consist of, all with the same weight.
     Configs::Stacks::ChipWeights GetChipWieghts() const;
-    /// Any colour.
+    /// Any colour, even one that random stacks don't contain. Null if the catalogue is empty.
     Engine::Ref<const Configs::Chips::ChipData> GetRandomChipData() const;
     const Library& GetAllChipData() const { return library; }
 

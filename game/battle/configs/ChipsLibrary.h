@@ -11,7 +11,7 @@
 #include <boost/describe/class.hpp>
 #include <glm/vec4.hpp>
 
-/// What is seen when a layer is consumed.
+/// The visual effects of a consumed layer.
 class ChipConsumeVisualConfig final : public Engine::Asset {
 public:
     /// The glow in which the chips gather.
@@ -39,9 +39,9 @@ public:
     bool IsActive() const { return isActive; }
     const std::string& Id() const { return id; }
     Engine::Ref<Contexts::Game::Chip> Template() const { return chipTemplate; }
-    /// What each merge of this colour does to the rival.
+    /// The effects of each merge of this colour on the rival.
     const std::vector<Engine::Ref<Abilities::ImpactionConfig>>& StackImpactions() const { return stackImpactions; }
-    /// Of the light that a consumed layer becomes.
+    /// The colour of the light that a consumed layer turns into.
     glm::vec4 CellColor() const { return cellColor; }
     Engine::Ref<const ChipConsumeVisualConfig> ConsumeVisualConfig() const { return consumeVisualConfig; }
 
@@ -62,7 +62,7 @@ private:
 
 namespace Configs {
 
-/// All colours, in the order in which they are drawn by chance.
+/// All colours. Random draws depend on their order.
 class ChipsLibrary final : public Engine::Asset {
 public:
     const std::vector<Engine::Ref<Chips::ChipData>>& Chips() const { return chips; }

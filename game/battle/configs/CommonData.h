@@ -9,20 +9,20 @@
 
 namespace Configs {
 
-/// The numbers that hold in every battle.
+/// Settings that apply to every battle.
 class CommonData final : public Engine::Asset {
 public:
-    /// So many equal chips on top of a cell are consumed; as many charge an ability.
+    /// The number of equal chips on top of a cell at which they are consumed. As many charge a spell.
     int ConsumingLayerCount() const { return consumingLayerCount; }
     int DropsPerTurn() const { return dropsPerTurn; }
-    /// A new hand every turn, instead of when the old one is empty.
+    /// Whether each turn begins with a new hand. Otherwise one is dealt only if too few stacks are left for a turn.
     bool RefreshStacksAfterDrop() const { return refreshStacksAfterDrop; }
     int TurnTimeSec() const { return turnTimeSec; }
     int StacksRefreshHardPriceStart() const { return stacksRefreshHardPriceStart; }
     int StacksRefreshHardPriceAdd() const { return stacksRefreshHardPriceAdd; }
     bool ShowChipCounters() const { return showChipCounters; }
 
-    /// So many portal tokens come back with time.
+    /// Portal tokens regenerate up to this number.
     int MaxPortalsRegenerationTokens = 0;
     /// One for each phase of a boss.
     std::vector<Engine::Ref<Engine::Sprite>> PortalsPhasesIcons;

@@ -5,7 +5,7 @@
 
 namespace DataProviders {
 
-/// The numbers that hold in every battle.
+/// Settings that apply to every battle.
 class CommonDataProvider final : public Engine::Object, public IDataProvider {
 public:
     Engine::Task<> InitializeAsync() override;
@@ -18,7 +18,7 @@ public:
     int StacksRefreshHardPriceAdd() const { return config->StacksRefreshHardPriceAdd(); }
     bool ShowChipCounters() const { return config->ShowChipCounters(); }
     int MaxPortalsRegenerationTokens() const { return config->MaxPortalsRegenerationTokens; }
-    /// Of the first or the last phase when there is none of that number; none when there are no icons.
+    /// Uses the first or last icon for a phase without one. Null if there are no icons.
     Engine::Ref<Engine::Sprite> GetPortalsPhaseIcon(int phase) const;
 
 private:

@@ -26,7 +26,7 @@ private:
     BOOST_DESCRIBE_CLASS(PreinstallStackData, (), (), (), (cellPosition, chips))
 };
 
-/// Up to this share of occupied cells, so many new stacks are announced.
+/// How many new stacks are announced while the share of occupied cells is at most `MaxOccupancy`.
 struct StacksCountInfo {
     float MaxOccupancy = 0;
     int GeneratingStacksCount = 0;
@@ -35,20 +35,20 @@ struct StacksCountInfo {
 };
 BOOST_DESCRIBE_STRUCT(StacksCountInfo, (), (MaxOccupancy, GeneratingStacksCount))
 
-/// One kind of board: its shape, and the stacks that come onto it by themselves.
+/// A kind of board: its shape, and the stacks that it adds by itself.
 class GridData final : public Engine::Asset {
 public:
     Engine::Ref<Engine::GameObject> GridTemplate() const { return gridTemplate; }
     const std::vector<PreinstallStackData>& PreinstallStacksData() const { return preinstallStacksData; }
-    /// Cells that get a random stack in the beginning.
+    /// Cells that get a random stack at the beginning.
     const std::vector<Contexts::Game::CellPosition>& PrespawnRandomStacks() const { return prespawnRandomStacks; }
-    /// Turns from a stack's announcement to its fall; below 1 none are announced.
+    /// Turns between a stack's announcement and its appearance. Below 1, no stacks are announced.
     int GeneratingTurnsIntreval() const { return generatingTurnsIntreval; }
-    /// The first row that applies wins, so they stand in ascending order.
+    /// In ascending order of occupancy, since the first matching row applies.
     const std::vector<StacksCountInfo>& GeneratingStacksCount() const { return generatingStacksCount; }
-    /// A stack falls only while more cells than this are free.
+    /// An announced stack appears only if more cells than this are free.
     int KeepEmptyCellsCount() const { return keepEmptyCellsCount; }
-    /// Whether fallen stacks merge at once.
+    /// Whether stacks merge right after the announced ones have appeared.
     bool AutoMerge() const { return autoMerge; }
     Engine::Ref<const Stacks::AStackGeneratorCreatorSO> StackGeneratorCreator() const { return stacksGenerator; }
 

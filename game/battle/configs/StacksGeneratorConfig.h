@@ -10,7 +10,7 @@
 
 namespace Configs::Stacks {
 
-/// A configuration that makes generators of stacks.
+/// A configuration that creates stack generators.
 class AStackGeneratorCreatorSO : public Engine::Asset {
 public:
     virtual std::unique_ptr<IStacksGenerator> CreateStacksGenerator(ChipWeights chipWeights) const = 0;
@@ -18,15 +18,15 @@ public:
     BOOST_DESCRIBE_CLASS(AStackGeneratorCreatorSO, (Engine::Asset), (), (), ())
 };
 
-/// Which chips a new layer may not repeat.
+/// Which chips a random layer must not repeat.
 enum class ChipsRepeatRestriction {
-    DissallowAny = 0,       ///< none of the stack's layers above it
-    DissallowOnlyNext = 1,  ///< not the layer right above it
+    DissallowAny = 0,       ///< those of any layer above it
+    DissallowOnlyNext = 1,  ///< those of the layer right above it
     AllowAny = 2,
 };
 BOOST_DESCRIBE_ENUM(ChipsRepeatRestriction, DissallowAny, DissallowOnlyNext, AllowAny)
 
-/// The bounds of random stacks, all included.
+/// The limits of random stacks, all inclusive.
 class StacksGeneratorConfig final : public AStackGeneratorCreatorSO {
 public:
     std::unique_ptr<IStacksGenerator> CreateStacksGenerator(ChipWeights chipWeights) const override;

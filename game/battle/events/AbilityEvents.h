@@ -10,11 +10,11 @@ namespace Contexts::Game {
 class BuffProgress;
 }
 
-/// What happens to the players' spells, staffs and buffs.
+/// Events of the players' spells, staffs and buffs.
 namespace Contexts::Game::GameEvents {
 
 // Spells.
-/// Consumed chips have charged a spell; `Multiplier` tells how many times it can be cast now.
+/// Consumed chips have charged a spell. `Multiplier` is how strongly it would be cast now; 0 while it isn't ready.
 struct AbilityChipsCollectedEvent {
     Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
     std::string AbilityId;
@@ -32,7 +32,7 @@ struct AbilityLockChangedEvent {
     std::string AbilityId;
     bool Locked = false;
 };
-/// The player wants to read about a spell.
+/// Requests the description of a spell or staff.
 struct ShowAbilityInfoEvent {
     std::string AbilityId;
     int Grade = 0;
@@ -43,7 +43,7 @@ struct ShowAbilityInfoEvent {
 // Staffs.
 struct StaffProgressChangedEvent {
     StaffProgressChangedEvent() = default;
-    /// A visual progress of exactly 0 stands for the progress itself.
+    /// A `visualProgress` of 0 means that it is the same as `progress`.
     StaffProgressChangedEvent(
         Controllers::PlayerType owner, std::string abilityId, float progress, float visualProgress = 0)
         : OwnerType(owner),

@@ -4,7 +4,7 @@
 
 namespace Contexts::Game {
 
-/// Publishes what happens in a battle. No broken window may stop a duel, or keep others from hearing of it.
+/// Publishes a battle event to all subscribers. Their exceptions are only logged: no broken window may stop a duel.
 template <class Event>
 void Announce(const Event& event, Engine::Log::Origin origin = Engine::Log::Origin::current()) {
     Orvex::EventRouting::EventRouter::Singleton()->PublishToAll(event, origin);

@@ -11,11 +11,11 @@ class Cell;
 class Player;
 }  // namespace Contexts::Game
 
-/// What happens on the board.
+/// Events on the board.
 namespace Contexts::Game::GameEvents {
 
 struct GridSpawnScheduledEvent {};
-/// A pushed stack has landed.
+/// A stack has been put on a cell. If the player dropped it, it is still falling.
 struct StackPushedToCellEvent {
     Controllers::StackInfo StackInfo;
     Engine::Ref<Game::Cell> Cell;
@@ -24,20 +24,20 @@ struct StackPushedToCellEvent {
 struct GridProccessingStartedEvent {};
 struct GridProccessingEndedEvent {};
 
-/// One layer goes over to another cell.
+/// A layer pours onto another cell.
 struct MoveChipsEvent {
     int ChipsCount = 0;      ///< in the receiver's first layer, after the move
-    int FromChipsCount = 0;  ///< on their way
+    int FromChipsCount = 0;  ///< chips moved
     std::string ChipId;
     Engine::Ref<Game::Player> Player;
 };
 
-/// A consumed layer has reached the one who collects it.
+/// A consumed layer has reached the player who collects it.
 struct LayerConsumedEvent {
     Controllers::LayerInfo LayerInfo;
 };
 
-/// That player's abilities have been charged with it.
+/// A collected layer has charged the player's spells.
 struct LayerCollectedEvent {
     Controllers::PlayerType OwnerType = Controllers::PlayerType::None;
     Controllers::LayerInfo ConsumedLayer;

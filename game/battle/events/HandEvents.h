@@ -4,7 +4,7 @@
 
 #include <map>
 
-/// What happens to the hand: the slots with the stacks that can be dropped.
+/// Events of the hand: the slots with the stacks that can be dropped.
 namespace Contexts::Game::GameEvents {
 
 // The re-roll.
@@ -31,13 +31,13 @@ struct GeneratedStackRemovedEvent {
 // Dragging and dropping.
 struct StackDragStartedEvent {};
 struct StackDragEndedEvent {};
-/// A stack was let go where no cell could take it.
+/// A stack was released without a drop: no cell could take it, or it was only tapped.
 struct GeneratedStackRevertEvent {};
 /// A player or a bot has placed the slot's stack on the board.
 struct GeneratedStackDroppedEvent {
     int SlotIndex = 0;
 };
-/// A bot found nothing to drop; it counts as a drop.
+/// A bot had nothing to drop. Counts as a drop.
 struct StackPushSkippedEvent {};
 
 }  // namespace Contexts::Game::GameEvents

@@ -7,7 +7,7 @@ namespace Contexts::Kernel::Controllers {
 class Quest;
 }
 
-/// What happens around the battles.
+/// Events from outside the battles.
 namespace Contexts::Game::GameEvents {
 
 struct SpendCurrencyEvent {

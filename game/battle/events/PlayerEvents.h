@@ -14,7 +14,7 @@ namespace Contexts::Game {
 class Player;
 }
 
-/// What happens to the players themselves.
+/// Events of the players themselves.
 namespace Contexts::Game::GameEvents {
 
 struct CharacterVariantChangedEvent {
@@ -52,7 +52,7 @@ struct PlayerTakenDamageEvent {
     Engine::Ref<Game::Player> Attacker;
 };
 
-/// A hit of which buffs and clothes have left nothing.
+/// Buffs and equipment have reduced a hit to nothing.
 struct PlayerUnhurtEvent {
     Controllers::PlayerType Player = Controllers::PlayerType::None;
     Engine::Ref<const Configs::Abilities::IImpactionTypeInfo> DamageTypeInfo;

@@ -2,7 +2,7 @@
 
 #include "game/battle/PlayerType.h"
 
-/// How a battle ends.
+/// Events at the end of a battle.
 namespace Contexts::Game::GameEvents {
 
 // Giving up: the player asks, and confirms.
@@ -13,11 +13,11 @@ struct WinLoseEvent {
     Controllers::PlayerType Winner = Controllers::PlayerType::None;
 };
 
-// The player has seen enough of the one screen and of the other.
+// The player has confirmed the win/lose screen, or the results screen.
 struct WinLoseConfirmedEvent {};
 struct ResultsConfirmedEvent {};
 
-/// The battle is over, and its context about to be left.
+/// The battle is over, and its context is about to be left.
 struct GameEndedEvent {
     Controllers::PlayerType Winner = Controllers::PlayerType::None;
 };

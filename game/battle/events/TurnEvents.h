@@ -2,13 +2,13 @@
 
 #include "game/battle/PlayerType.h"
 
-/// How a battle goes on, turn by turn.
+/// Events in the course of a battle, turn by turn.
 namespace Contexts::Game::GameEvents {
 
-/// The battle's controllers are there; its first state has been entered.
+/// The battle's controllers are registered, and its state machine has started.
 struct GameInstalledEvent {};
 
-/// It is another player's turn.
+/// The turn has passed to `CurrentTurn`.
 struct TurnChangedEvent {
     Controllers::PlayerType CurrentTurn = Controllers::PlayerType::None;
 };

@@ -1,6 +1,6 @@
 #pragma once
 
-/// What is only seen.
+/// Events for visual effects only.
 namespace Contexts::Game::VisualEvents {
 
 struct CameraShakeEvent {

@@ -29,7 +29,7 @@ void StackGeneratorView::OnCreated() {
 void StackGeneratorView::OnStacksGenerated(const GameEvents::StacksGeneratedEvent& generated) {
     ClearStacks();
     const auto hand = ::Controllers::ControllersLocator::Singleton()->Get<Controllers::StacksGeneratorController>();
-    GeneratePlaceholders(hand->GeneratingStacksCount());  // a slot may have stayed empty
+    GeneratePlaceholders(hand->GeneratingStacksCount());  // also for empty slots
 
     float delay = 0;
     for (const auto& [slot, stack] : generated.Stacks) {

@@ -15,8 +15,8 @@ namespace Contexts::Game {
 
 class StackView;
 
-/// Shows the hand: a row of slots into which dealt stacks slide. Each slot with a stack can be found as
-/// ("GameHUD", "StackSlot", its number).
+/// Shows the hand: a row of slots into which dealt stacks slide. A slot with a stack has the identity ("GameHUD",
+/// "StackSlot", slot number).
 class StackGeneratorView final : public Engine::Component {
 protected:
     void OnCreated() override;

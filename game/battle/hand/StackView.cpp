@@ -31,7 +31,7 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
     isEnabled = enable;
     auto& router = *EventRouter::Singleton();
     router.Subscribe<GameEvents::TurnTimerOverEvent>(this, &StackView::CancelDrag, disposables);
-    // The back key asks that even while a stack is held, and the window hides where it would fall.
+    // The back key opens this window even during a drag, and the window hides where the stack would land.
     router.Subscribe<GameEvents::ShowGiveUpConfirmationEvent>(this, &StackView::CancelDrag, disposables);
 
     const auto chips = Factory::SimpleChipCreator().CreateStack(stack, chipsRoot);
@@ -111,7 +111,7 @@ void StackView::FollowPointer(const Engine::PointerEvent& event) {
 }
 
 void StackView::OnUpdate() {
-    // In each frame, not with the pointer alone: the board may still turn.
+    // Every frame, not only when the pointer moves: the board may still be turning.
     if (isDragging) Highlight(gridController->FindCellForStack(GetTransform().Position()));
 }
 

@@ -16,7 +16,7 @@ namespace Controllers {
 class GridController;
 }
 
-/// A stack of the hand. While the player may move, it can be dragged onto the board.
+/// A stack in the hand. During the player's move, it can be dragged onto the board.
 class StackView final : public Engine::Component, public Engine::IPressHandler, public Engine::IDragHandler {
 public:
     void Init(int slot, const Controllers::StackInfo& stack, bool enable);
@@ -25,14 +25,14 @@ public:
     const Controllers::StackInfo& StackInfo() const { return stackInfo; }
 
     void Enable() { isEnabled = true; }
-    /// Also puts a dragged one back.
+    /// Also cancels a drag.
     void Disable();
 
-    /// Shrinks away, or is gone at once.
+    /// Destroys the stack: at once if `force` is set, otherwise after shrinking it.
     void DestroyView(bool force);
 
 protected:
-    // A finger that rests on it is answered at once, and so is one that only taps.
+    // Presses and taps get feedback too, not only drags.
     void OnPress(const Engine::PointerEvent& event) override;
     void OnRelease(const Engine::PointerEvent& event) override;
     void OnDragBegin(const Engine::PointerEvent& event) override;
@@ -45,10 +45,10 @@ private:
     bool CanBeDragged() const { return isEnabled && !isDestroying; }
     void ShowCount(float height);
     void FollowPointer(const Engine::PointerEvent& event);
-    /// Lets the chips catch up with their stack, which has jumped away from there, and become as large as the board's.
+    /// After the stack has jumped away, lets its chips follow from `from` and grow to the size of those on the board.
     void LetChipsFollow(glm::vec3 from);
     void Highlight(Engine::Ref<Cell> cell);
-    /// Lets go without placing anything.
+    /// Ends the drag without placing the stack or moving it back.
     void FinishDrag();
     void CancelDrag();
     void SlideBack();
@@ -62,7 +62,7 @@ private:
     Engine::Ref<Cell> highlightedCell;
     int slotIndex = 0;
     Controllers::StackInfo stackInfo;
-    glm::vec3 chipsPlace{0};  // nearer to the camera than the board's chips, without looking any different
+    glm::vec3 chipsPlace{0};  // in front of the board's chips; looks the same, as there is no perspective
     bool isEnabled = false;
     bool isDragging = false;
     bool isDestroying = false;

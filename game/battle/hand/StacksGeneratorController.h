@@ -36,23 +36,23 @@ public:
     /// By slot; a slot whose stack was dropped is missing until the next deal.
     const Stacks& CurrentStacks() const { return currentStacks; }
     bool HasStacks() const { return !currentStacks.empty(); }
-    /// How many slots there are.
+    /// The number of slots.
     int GeneratingStacksCount() const { return stacksGeneratorData->GeneratingStacksCount(); }
-    /// Any slot that holds a stack; -1 when none does.
+    /// Returns a random slot that holds a stack, or -1.
     int GetRandomNonEmptySlotIndex() const;
 
     /// Deals a new hand.
     void GenerateStacks();
     void ClearGeneratedStacks();
 
-    /// Once in each of its turns the local player may have another hand for gems, each time for more of them.
+    /// Whether the local player can buy a new hand for gems now: once per turn, at a price that rises each time.
     bool CanRefresh() const { return canRefresh; }
     int RefreshHardPrice() const { return refreshHardPrice; }
 
     // For tutorials.
     void SetStacksGenerator(
         Engine::Ref<const Configs::Stacks::AStackGeneratorCreatorSO> creator, Configs::Stacks::ChipWeights chipWeights);
-    /// The next stacks to be dealt, before any that are drawn by chance.
+    /// Sets the next stacks to be dealt, ahead of random ones.
     void SetNextStacks(std::vector<StackInfo> stacks);
 
 private:
@@ -71,7 +71,7 @@ private:
     Orvex::Core::CompositeDisposable disposables;
 };
 
-/// Whether a hand offers a choice: three different stacks, and two colours on top.
+/// Whether a hand offers a choice: at least three different stacks, and two different colours on top.
 bool HasSeveralDifferentChips(const StacksGeneratorController::Stacks& stacks);
 
 }  // namespace Contexts::Game::Controllers

@@ -4,7 +4,7 @@
 #include "engine/scene/Transform.h"
 
 void ChipsHighlight::SetActive(bool on) {
-    // Turned back on its way, it takes as long as it had come.
+    // Reversed halfway, it takes as long to go back as it took to get there.
     const float seconds = fade.IsPlaying() ? fade.Elapsed() : totalFadeTime;
     fade.Kill();
     fade =

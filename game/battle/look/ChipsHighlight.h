@@ -6,7 +6,7 @@
 
 #include <boost/describe/class.hpp>
 
-/// A pillar of light, with its foot on the ground, that turns towards the viewer.
+/// A pillar of light that always faces the camera, with a glow on the ground.
 class ChipsHighlight final : public Engine::Component {
 public:
     void SetActive(bool on);

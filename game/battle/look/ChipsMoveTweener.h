@@ -9,14 +9,14 @@
 #include <boost/describe/class.hpp>
 #include <glm/vec3.hpp>
 
-/// Pours chips that belong to no cell, as scenery or for a show.
+/// Pours chips that belong to no cell, such as scenery.
 class ChipsMoveTweener final : public Engine::Component {
 public:
     using Chips = std::vector<Engine::Ref<Engine::GameObject>>;
 
-    /// Those that were set up in the scene.
+    /// The chips assigned in the scene.
     const Chips& OwnChips() const { return chips; }
-    /// From the bottom up; the top one goes first and ends lowest on the target.
+    /// Pours the chips, given from the bottom up. The top one goes first and ends lowest on the target.
     void MoveStack(Chips moving, glm::vec3 target);
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Game::Rendering {
 
-/// Draws the chips after and above everything solid, their pictures upright however the board is turned.
+/// Draws the chips after and on top of all other solid objects, with upright pictures however the board is turned.
 class ChipsOverlayRenderFeature final : public Engine::RendererFeature {
 public:
     explicit ChipsOverlayRenderFeature(std::uint32_t layerMask) : layerMask(layerMask) {}

@@ -9,7 +9,7 @@
 
 #include <boost/describe/class.hpp>
 
-/// Sets how all chips look: dimmed while it is not the player's turn.
+/// Controls how all chips are drawn. Dims them while it isn't the player's turn.
 class ShaderGlobalRotationSetter final : public Engine::Component {
 protected:
     void OnCreated() override;

@@ -23,10 +23,10 @@ struct CellData {
     /// The id of the layer below the first one; empty when there is none.
     std::string_view GetNextLayerId() const;
 
-    /// Takes the whole first layer off; a layer of no chips when the cell is free.
+    /// Removes the whole first layer and returns it; it has no chips if the cell is free.
     Controllers::LayerInfo PopChips();
     void PushChips(const Controllers::LayerInfo& layer);
-    /// The last id ends on top, as `StackInfo::Unroll` gives them.
+    /// Adds chips from the bottom up, the order of `StackInfo::Unroll`.
     void PushChips(std::span<const std::string> ids);
 };
 

@@ -19,7 +19,7 @@ struct CellPosition {
 
     /// "(2, 3, 0)", which is also the name of the cell's scene object.
     std::string ToString() const;
-    /// Reads that, and "2, 3" for a place in layer 0.
+    /// Parses this format, and also "2, 3" for a position in layer 0.
     static std::optional<CellPosition> Parse(std::string_view text);
 };
 

@@ -9,11 +9,11 @@
 
 namespace Contexts::Game {
 
-/// The whole board as plain data. Cells stand in scan order (x fastest, then y, then z), in which everything walks
-/// them. A copy is a board of its own, on which a bot tries its moves.
+/// The whole board as plain data. Everything visits the cells in scan order: x fastest, then y, then z. A copy is an
+/// independent board, on which bots try out their moves.
 class GridScheme {
 public:
-    /// The cells beside one cell, counter-clockwise from the one to the east. This order breaks every tie.
+    /// The neighbours of a cell, counter-clockwise from the one to the east. This order breaks every tie.
     template <class Cell>
     class NeighborsOf {
     public:
@@ -33,10 +33,10 @@ public:
 
     std::span<CellData> Cells() { return cells; }
     std::span<const CellData> Cells() const { return cells; }
-    /// None when the board has no cell there.
+    /// Null if the board has no cell there.
     CellData* Find(const CellPosition& position);
     const CellData* Find(const CellPosition& position) const;
-    /// `cell` is one of this board's own.
+    /// `cell` must belong to this board.
     Neighbors GetNeighbors(const CellData& cell) { return FindNeighbors<CellData>(cells, cell); }
     ConstNeighbors GetNeighbors(const CellData& cell) const { return FindNeighbors<const CellData>(cells, cell); }
 

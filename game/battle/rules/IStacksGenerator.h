@@ -9,7 +9,7 @@
 
 namespace Configs::Stacks {
 
-/// How likely each chip is, in the order of the catalogue.
+/// Chips with their weights for random draws, in the order of the catalogue.
 using ChipWeights = std::vector<std::pair<std::string, float>>;
 /// The ids that a layer must avoid; 0 is the top layer.
 using ExcludeChips = std::function<std::vector<std::string>(int layerIndex)>;

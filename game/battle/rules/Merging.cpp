@@ -32,7 +32,7 @@ bool Merging::HasMove() {
     while (root) {
         GetMatchedLinksForCell(*board, *root, links);
         if (!links.empty()) return true;
-        // The cells that were changed follow in the order of the moves, each with all that it sets off in turn.
+        // Next come the cells changed by the moves, in their order, each followed by everything that it sets off.
         std::reverse(waiting.begin() + static_cast<std::ptrdiff_t>(touched), waiting.end());
         root = waiting.empty() ? nullptr : waiting.back();
         if (root) waiting.pop_back();
@@ -50,7 +50,7 @@ std::optional<StackLink> Merging::NextMove() {
 }
 
 StackLink Merging::ChooseMove() const {
-    // The cell reached last is a leaf of the search: layers flow towards the root from the outside in.
+    // The cell reached last is a leaf of the search: layers flow from the outside in, towards the root.
     const auto& last = links.back();
     if (links.size() == 1 && UncoversPartner(*root)) return {last.ToCell, last.FromCell};
     return last;

@@ -13,24 +13,24 @@ struct StackLink {
     CellData* ToCell = nullptr;
 };
 
-/// Fills `links` with the group of equal-topped cells around `start`, in the order of a depth-first search: every other
-/// cell of the group by one link to the cell from which it was reached.
+/// Finds the group of connected cells with the same top chip as `start`, by a depth-first search. `links` gets one
+/// entry for each other cell of the group, with the cell from which it was reached.
 void GetMatchedLinksForCell(GridScheme& board, CellData& start, std::vector<StackLink>& links);
 
-/// Everything that merges because of one cell, one move at a time:
+/// Finds everything that merges because of one cell, one move at a time:
 ///
 ///     merging.Begin(board, cell);
 ///     while (const auto move = merging.NextMove()) Pour(*move);
 ///
-/// The caller makes each move itself, on data alone or with chips that fly; the board may change in between. Who waits
-/// before a move asks `HasMove` first, and takes the move itself from the board as it is after the wait.
-/// An object that is used again allocates nothing more.
+/// The caller makes each move itself, on plain data or with animated chips; the board may change in between. To wait
+/// before a move, call `HasMove`, wait, then call `NextMove`, which looks at the board anew. An instance that is used
+/// again allocates nothing more.
 class Merging {
 public:
     void Begin(GridScheme& board, CellData& start);
-    /// False when everything has come to rest.
+    /// Returns false once there is nothing left to merge.
     bool HasMove();
-    /// The move after which the next call looks at the board again; none when everything has come to rest.
+    /// Returns the next move, which the caller makes before the next call. Empty once there is nothing left to merge.
     std::optional<StackLink> NextMove();
 
 private:
@@ -40,15 +40,15 @@ private:
     GridScheme* board = nullptr;
     CellData* root = nullptr;
     std::vector<CellData*> waiting;  // cells to look at after `root`, the next one last
-    std::size_t touched = 0;         // from here on `waiting` holds what the moves around `root` changed, in order
-    std::vector<StackLink> links;    // of the cells around `root`
+    std::size_t touched = 0;         // start of the cells in `waiting` that the moves around `root` changed, in order
+    std::vector<StackLink> links;    // of the group around `root`
 };
 
-/// Moves the giver's first layer onto the receiver.
+/// Moves the first layer of `FromCell` onto `ToCell`.
 void Pour(const StackLink& move);
 
-/// The cells whose first layer has grown to `consumingLayerCount`, in scan order. One pass of consuming takes one
-/// layer from each.
+/// Appends the cells whose first layer has at least `consumingLayerCount` chips to `full`, in scan order. One pass of
+/// consuming takes one layer from each.
 void FindFullCells(GridScheme& board, int consumingLayerCount, std::vector<CellData*>& full);
 
 }  // namespace Contexts::Game

@@ -7,7 +7,7 @@
 
 namespace Contexts::Game::Controllers {
 
-/// Equal chips that lie on one another; also tells of a layer that was consumed.
+/// Equal chips on top of one another, in a stack or consumed from the board.
 struct LayerInfo {
     std::string Id;
     int ChipsCount = 0;
@@ -18,13 +18,13 @@ struct LayerInfo {
     std::string ToString() const;
 };
 
-/// A stack of chips on its way: in the hand, announced on the board, or being dropped.
+/// A stack of chips that isn't on the board yet: in the hand, announced, or being dropped.
 struct StackInfo {
     std::vector<LayerInfo> Layers;  ///< the top layer first
 
     StackInfo() = default;
     explicit StackInfo(std::vector<LayerInfo> layers) : Layers(std::move(layers)) {}
-    /// From single chips, the top one first; equal neighbours become one layer.
+    /// Builds a stack from single chips, the top one first. Adjacent equal chips become one layer.
     static StackInfo FromChips(std::span<const std::string> ids);
 
     bool IsValid() const;

@@ -13,8 +13,8 @@ class StacksGeneratorConfig;
 
 namespace Contexts::Game::Controllers {
 
-/// Makes random stacks as its configuration asks for, layer by layer from the top. Without chips to choose from they
-/// are empty.
+/// Generates random stacks within the limits of its configuration, layer by layer from the top. The stacks are empty if
+/// there are no chips to choose from.
 class StacksGenerator final : public Configs::Stacks::IStacksGenerator {
 public:
     StacksGenerator(
@@ -23,7 +23,7 @@ public:
     StackInfo GenerateStack(const Configs::Stacks::ExcludeChips& excludeChipsForLayer = {}) override;
 
 private:
-    /// The fewest chips that let the stack still reach its minimum, if all layers below get as many as they can.
+    /// The fewest chips with which the stack can still reach its minimum, if all layers below are as large as possible.
     int CalcMinLayerChipsCount(int layerIndex, int layersCount, int totalChipsCount) const;
     std::string GetRandomChipId(std::span<const std::string> chips, std::vector<std::string> exclude) const;
 

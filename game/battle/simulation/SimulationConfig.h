@@ -21,7 +21,7 @@ struct SimulatePlayerData {
 };
 BOOST_DESCRIBE_STRUCT(SimulatePlayerData, (), (heroLevel, mightBounus, ai, abilities, equipment))
 
-/// Who fights whom in the scene "Simulation", and where. `tools/duels` changes it between duels.
+/// The opponents and the arena of the scene "Simulation". `tools/duels` changes them between duels.
 class SimulationConfig final : public Engine::Asset {
 public:
     Engine::OptionalRef<Engine::Sprite> icon;

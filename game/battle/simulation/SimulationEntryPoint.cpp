@@ -63,7 +63,7 @@ void SimulationController::Update() {
     elapsedSeconds += Engine::Time::UnscaledDelta();
 }
 
-/// Each a frame after it has opened.
+/// Confirms each screen one frame after it has opened.
 Engine::Task<> SimulationController::ConfirmScreensAsync() {
     co_await Engine::NextFrame();
     Announce(GameEvents::WinLoseConfirmedEvent());

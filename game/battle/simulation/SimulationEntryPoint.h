@@ -12,7 +12,7 @@ namespace Contexts::Game {
 
 namespace Controllers {
 
-/// Has a duel of two bots run at its speed to the end, confirms its screens, and saves what it was like.
+/// Runs a duel between two bots to its end at the configured speed, confirms its result screens, and saves a report.
 class SimulationController final : public Engine::Object,
                                    public ::Controllers::IController,
                                    public ::Controllers::IUpdatableController,
@@ -29,13 +29,13 @@ private:
 
     Engine::Ref<const Configs::SimulationConfig> simulationConfig;
     Orvex::Core::CompositeDisposable disposables;
-    float timeScale = 1;  // before
+    float timeScale = 1;  // to be restored afterwards
     float elapsedSeconds = 0;
 };
 
 }  // namespace Controllers
 
-/// Sets a duel of two bots up. No button leads there.
+/// Sets up a duel between two bots. The game's own screens don't lead there.
 class SimulationEntryPoint final : public ABattleEntryPoint {
 public:
     Engine::Task<> InstallAsync() override;

@@ -9,7 +9,7 @@
 
 namespace Configs {
 
-// What a battle was like, by numbers. The names are a file's.
+// Statistics of a battle. Their names are part of the report's file format.
 
 struct SimulationAbilityInfo {
     std::string Id = "<none>";
@@ -37,7 +37,7 @@ struct SimulationReportInfo {
     SimulationPlayerInfo Player2Info;
     int Winner = -1;  // a `PlayerType`
     float DurationInSeconds = 0;
-    int MovesCount = 0;  // how often the turn went over
+    int MovesCount = 0;  // number of turns
 
     std::string ToText() const;
 };

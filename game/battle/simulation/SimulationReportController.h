@@ -17,7 +17,7 @@ namespace Contexts::Game::Controllers {
 
 class GameController;
 
-/// Counts what both sides do in a battle. Registered after the `GameController`, whose players it reads.
+/// Counts what both sides do in a battle. Must be registered after the `GameController`, whose players it reads.
 class SimulationReportController final : public Engine::Object,
                                          public ::Controllers::IController,
                                          public Orvex::IDisposable {
@@ -27,7 +27,7 @@ public:
     Engine::Task<> InitializeAsync() override;
     void Dispose() override { disposables.Dispose(); }
 
-    /// On one line, over an earlier one, in the player's folder. Throws when it can't be written.
+    /// Writes the report to the player's data folder, on one line, replacing the previous one. Throws if that fails.
     void SaveReport() const;
 
     Configs::SimulationReportInfo Report;
@@ -37,7 +37,7 @@ private:
         return player == PlayerType::LocalPlayer ? Report.Player1Info : Report.Player2Info;
     }
     static Configs::SimulationPlayerInfo Describe(const Player& player);
-    /// The spell with that id, otherwise the staff; null when the player has neither.
+    /// Finds the player's spell or staff with this id; null if there is none.
     static Configs::SimulationAbilityInfo* Find(Configs::SimulationPlayerInfo& info, const std::string& id);
     void OnDamage(const GameEvents::PlayerTakenDamageEvent& event);
     void OnHeal(const GameEvents::PlayerHealedEvent& event);
