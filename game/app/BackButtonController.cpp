@@ -47,9 +47,9 @@ Engine::Task<> BackButtonController::InitializeAsync() {
 
 void BackButtonController::Update() {
     if (!Engine::Input::WasKeyPressed(Engine::KeyCode::Escape) || handlers.empty()) return;
-    std::erase(lockers, nullptr);  // who is gone will not unlock it any more
+    std::erase(lockers, nullptr);  // a gone locker can't unlock any more
     if (!lockers.empty()) return;
-    const auto top = handlers.back();  // it may leave while it runs
+    const auto top = handlers.back();  // a copy: the handler may be removed while it runs
     Engine::Log::Guard([&] { top->HandleBackButtonClick(); });
 }
 

@@ -12,8 +12,8 @@
 
 namespace Contexts::Kernel::Controllers {
 
-/// Gives the back key (Escape) to whatever is on top. Screens add a handler when they open and dispose it when they
-/// close; only the newest one hears the key. While anybody locks it, as tutorials do, nobody does.
+/// Passes the back key (Escape) to whatever is on top. Screens add a handler when they open and dispose it when they
+/// close; only the newest one is called. While the key is locked, as by tutorials, none is.
 class BackButtonController final : public Engine::Object,
                                    public ::Controllers::IController,
                                    public ::Controllers::IUpdatableController,
@@ -25,16 +25,16 @@ public:
     void Update() override;
     void Dispose() override;
 
-    /// As often as it was locked, it has to be unlocked.
+    /// Each lock needs its own unlock.
     void LockBy(Locker locker) { lockers.push_back(locker); }
     void UnlockBy(const Locker& locker);
 
-    /// Whether a window stands before the place that heard the key first.
+    /// Whether a window is open. The first handler belongs to the screen behind all windows.
     bool IsWindowOpen() const { return handlers.size() > 1; }
 
     Orvex::Core::Disposable AddHandler(std::function<void()> action);
     void AddHandler(std::function<void()> action, Orvex::Core::CompositeDisposable& compositeDisposable);
-    /// The key clicks the button.
+    /// Lets the key click the button.
     void AddHandler(Engine::Ref<Engine::Button> button, Orvex::Core::CompositeDisposable& compositeDisposable);
 
 private:

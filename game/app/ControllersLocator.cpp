@@ -42,12 +42,13 @@ using Engine::Task;
 
 namespace {
 
-/// Controllers that leave together refer to one another as they end: each exists as long as destroyed scene objects do.
+/// Controllers that are unregistered together still refer to one another while they are disposed, so each lives until
+/// the end of the frame, like destroyed scene objects.
 Task<> KeepToFrameEnd(Own<IController>) { co_await Engine::NextStep(Engine::TaskStep::EndOfFrame); }
 
 }  // namespace
 
-/// They are always called in this order.
+/// The controllers are always called in this order.
 ControllersLocator::ControllersLocator() {
     using namespace Contexts::Kernel::Controllers;
     members.push_back(Engine::Make<FeaturesController>());

@@ -15,8 +15,8 @@ namespace Controllers {
 
 /// The registry of the game's controllers, found by class or interface.
 ///
-/// The kernel's controllers live from its first use to the program's end, a battle's come and go with it. All are
-/// called in the order of registration, except that a new one takes the place that was freed last.
+/// The kernel's controllers exist from the registry's first use to the program's end; those of a battle come and go
+/// with it. All are called in the order of registration, except that a new one takes the place that was freed last.
 class ControllersLocator final : public Engine::Object,
                                  public Tessaril::Locator<IController>,
                                  public Orvex::Core::SingletonOf<ControllersLocator> {
@@ -24,15 +24,15 @@ public:
     ControllersLocator();
 
     bool IsInitialized() const { return isInitialized; }
-    /// All together; ends when the last one has.
+    /// Initialises all controllers at the same time; ends when the last one is ready.
     Engine::Task<> InitializeAsync();
     void Start();
     void Update();
     void OnApplicationFocus(bool value);
-    /// Disposes all; they stay registered.
+    /// Disposes all controllers but keeps them registered.
     void Dispose();
 
-    /// Takes a controller in and starts to initialise it. Refused, with a line in the log, when there is a T already.
+    /// Adds a controller and starts to initialise it. If a `T` is registered already, logs an error and does nothing.
     template <class T>
     Engine::Task<> Register(Engine::Own<T> controller) {
         const bool isTaken = static_cast<bool>(TryGet<T>());
@@ -42,7 +42,7 @@ public:
     Engine::Task<> Register() {
         return Register(Engine::Make<T>());
     }
-    /// Disposes it. Whoever refers to it may do so to the end of the frame.
+    /// Removes and disposes the controller. References to it stay valid until the end of the frame.
     template <class T>
     void Unregister() {
         Unregister(TryGet<T>().template As<IController>(), Engine::NameOf<T>());

@@ -15,7 +15,7 @@ public:
     virtual Engine::Task<> InitializeAsync() = 0;
 };
 
-/// The registry of the configuration providers, found by class or interface. It never changes.
+/// The registry of the configuration providers, found by class or interface. Its members never change.
 class DataProvidersLocator final : public Engine::Object,
                                    public Tessaril::Locator<IDataProvider>,
                                    public Orvex::Core::SingletonOf<DataProvidersLocator> {

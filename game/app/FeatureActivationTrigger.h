@@ -14,18 +14,18 @@
 
 namespace Configs::Features {
 
-/// A rule that opens one feature of the game. It only ever acts on a feature that is still pending.
+/// A rule that unlocks one feature of the game, as long as that feature is pending.
 class FeatureActivationTrigger : public Engine::Asset, public Orvex::IDisposable {
 public:
     FeatureId Id() const { return featureId; }
     virtual bool IsTriggerEnabled() const { return isTriggerEnabled; }
 
-    /// Once a launch: watches its condition, and opens the feature at once if that holds already.
+    /// Called once per launch. Starts to watch the condition, and unlocks the feature at once if it already holds.
     virtual void Setup() = 0;
     void Dispose() override { disposables.Dispose(); }
 
 protected:
-    /// Opens the feature if it is still waiting for that.
+    /// Unlocks the feature if it is still pending.
     void Activate() const;
 
     Orvex::Core::CompositeDisposable disposables;
@@ -37,7 +37,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeatureActivationTrigger, (Engine::Asset), (), (), (featureId, isTriggerEnabled))
 };
 
-/// Opens a feature when a tutorial has been completed.
+/// Unlocks a feature when a tutorial has been completed.
 class FeatureActivationByTutorTrigger final : public FeatureActivationTrigger {
 public:
     void Setup() override;
@@ -50,7 +50,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeatureActivationByTutorTrigger, (FeatureActivationTrigger), (), (), (tutorialId))
 };
 
-/// Opens a feature when the player's cards are strong enough.
+/// Unlocks a feature when the player's might is high enough.
 class FeatureActivationyByMightTrigger final : public FeatureActivationTrigger {
 public:
     void Setup() override;
@@ -63,7 +63,7 @@ private:
     BOOST_DESCRIBE_CLASS(FeatureActivationyByMightTrigger, (FeatureActivationTrigger), (), (), (requiredMight))
 };
 
-/// Opens a feature when the player has got so far. What is not set is not asked for.
+/// Unlocks a feature when the player has progressed far enough. Conditions that aren't set are ignored.
 class FeatureActivationByProgressTrigger : public FeatureActivationTrigger {
 public:
     void Setup() override;
@@ -73,7 +73,7 @@ private:
 
     std::optional<int> arenaIndex;
     std::optional<int> arenaCups;
-    std::optional<int> heroLevel;  // from 1
+    std::optional<int> heroLevel;  // the first level is 1
 
     BOOST_DESCRIBE_CLASS(
         FeatureActivationByProgressTrigger, (FeatureActivationTrigger), (), (), (arenaIndex, arenaCups, heroLevel))

@@ -4,7 +4,7 @@
 
 namespace Configs::Features {
 
-/// Parts of the game that open up as the player gets on.
+/// Parts of the game that unlock as the player progresses.
 enum class FeatureId {
     Invalid = 0,
     Bank = 1,
@@ -17,7 +17,7 @@ enum class FeatureId {
 };
 BOOST_DESCRIBE_ENUM(FeatureId, Invalid, Bank, Quests, QuestChest, TreasureRace, MightBattlePass, Portals, DefenderChest)
 
-/// Saved by number. A feature is open when it is `Enabled` or `ForceEnabled`.
+/// Saved by number. A feature is available if it is `Enabled` or `ForceEnabled`.
 enum class FeatureStatus { Pending = 0, Enabled = 1, ForceEnabled = 2, ForceDisabled = 3 };
 BOOST_DESCRIBE_ENUM(FeatureStatus, Pending, Enabled, ForceEnabled, ForceDisabled)
 

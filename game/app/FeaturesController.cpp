@@ -16,7 +16,7 @@ void FeaturesController::Start() {
 }
 
 void FeaturesController::Dispose() {
-    if (!dataProvider) return;  // it never got as far
+    if (!dataProvider) return;  // never initialised
     for (const auto& trigger : dataProvider->AllFeatures()) trigger->Dispose();
 }
 

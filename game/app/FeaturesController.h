@@ -7,7 +7,7 @@
 
 namespace Contexts::Kernel::Controllers {
 
-/// Knows which parts of the game are open to the player. What was forced open or shut is not changed by the rules.
+/// Keeps track of which features the player has unlocked. The unlocking rules never change a forced status.
 class FeaturesController final : public Engine::Object,
                                  public ::Controllers::IController,
                                  public ::Controllers::IStartableController,
@@ -23,7 +23,7 @@ public:
     FeatureStatus GetFeatureStatus(FeatureId id) const { return persistentData->GetFeatureStatus(id); }
     bool IsEnabledFeature(FeatureId id) const;
     void SetFeatureEnabled(FeatureId id, bool isEnabled);
-    /// For developers: holds against the rules.
+    /// For developers: overrides the unlocking rules.
     void ForceSetFeatureEnabled(FeatureId id, bool isEnabled);
 
 private:

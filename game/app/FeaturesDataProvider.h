@@ -8,7 +8,7 @@
 
 namespace DataProviders {
 
-/// The rules that open the game's features.
+/// The rules that unlock the game's features.
 class FeaturesDataProvider final : public Engine::Object, public IDataProvider {
 public:
     using Trigger = Engine::Ref<Configs::Features::FeatureActivationTrigger>;

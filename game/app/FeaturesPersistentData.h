@@ -18,7 +18,7 @@ BOOST_DESCRIBE_STRUCT(FeaturesPersistentData, (), (Features))
 class FeaturesPersistentDataProvider final
     : public Orvex::PersistentData::PersistentDataProvider<FeaturesPersistentData> {
 public:
-    /// Pending when none is stored.
+    /// Returns `Pending` if no status is saved.
     Configs::Features::FeatureStatus GetFeatureStatus(Configs::Features::FeatureId id);
     void SetFeatureStatus(Configs::Features::FeatureId id, Configs::Features::FeatureStatus status);
 };

@@ -2,13 +2,13 @@
 
 #include "engine/tasks/Task.h"
 
-/// The long-lived objects that own one area of the game's logic each, and the calls they may ask for.
+/// Interfaces of the controllers: long-lived objects, each of which owns one area of the game's logic.
 namespace Controllers {
 
 class IController {
 public:
     virtual ~IController() = default;
-    /// Where its work begins; its constructor does nothing.
+    /// Does all the setup; constructors do none.
     virtual Engine::Task<> InitializeAsync() = 0;
 };
 

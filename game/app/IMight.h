@@ -2,11 +2,11 @@
 
 namespace Controllers {
 
-/// The controller of the player's cards answers for their strength.
+/// Gives access to the player's might. `CardsController` implements it.
 class IMight {
 public:
     virtual ~IMight() = default;
-    /// What the cards add to everything, in whole percent.
+    /// The bonus from all cards, in whole percent.
     virtual int GetMightPercentValue() const = 0;
 };
 

@@ -10,7 +10,7 @@
 
 namespace Tessaril {
 
-/// A registry whose members are found by class or interface; the first that fits counts.
+/// A registry whose members are found by class or interface; the first match counts.
 template <class Member>
 class Locator {
 public:
@@ -29,7 +29,7 @@ public:
     }
 
 protected:
-    std::vector<Engine::Own<Member>> members;  // those that have left are empty
+    std::vector<Engine::Own<Member>> members;  // null where a member has been removed
 };
 
 }  // namespace Tessaril

@@ -16,7 +16,7 @@ public:
     bool Music() const;
     bool Sound() const;
     bool Vibro() const { return persistentData->Vibro(); }
-    // Each tells everybody when it changes something.
+    // Each publishes an event if the value changes.
     void SetMusic(bool value);
     void SetSound(bool value);
     void SetVibro(bool value);

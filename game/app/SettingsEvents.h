@@ -1,6 +1,6 @@
 #pragma once
 
-/// What the player has set.
+/// Changes of the player's settings.
 namespace LobbyEvents {
 
 struct SettingsMusicChangedEvent {

@@ -7,7 +7,7 @@
 namespace Contexts::Kernel::Persistent {
 
 struct SettingsPersistentData : Orvex::PersistentData::IPersistentData {
-    // These two have always been written and never read: the mixer keeps them.
+    // `Music` and `Sound` are saved but never read: the mixer keeps the real values.
     bool Music = true;
     bool Sound = true;
     bool Vibro = true;

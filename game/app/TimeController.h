@@ -12,8 +12,7 @@
 
 namespace Contexts::Kernel::Controllers {
 
-/// The game's view of time: its clock, its second, how long and how often the player has been here, and durations in
-/// words.
+/// The game's time: its clock, an event every second, the player's visits and playtime, and durations as text.
 class TimeController final : public Engine::Object,
                              public ::Controllers::IController,
                              public ::Controllers::IApplicationFocusController,
@@ -23,12 +22,12 @@ public:
     void OnApplicationFocus(bool focus) override;
     void Dispose() override { disposables.Dispose(); }
 
-    /// Universal time.
+    /// The game's clock, in UTC.
     Engine::DateTime GetDateTime() const { return horlan->UtcNow(); }
     Engine::TimeSpan GetCheatTimeOffset() const { return horlan->TimeOffset(); }
     Engine::TimeSpan GetTotalPlaytime() const;
     const std::vector<Engine::DateTime>& GetVisitDates() const { return persistentData->VisitDates(); }
-    /// When a moment of the game will be on the device's own clock: notifications ring by that.
+    /// Converts a time of the game's clock to the device's local time, which notifications go by.
     Engine::DateTime GetLocalTimeWithoutOffset(Engine::DateTime utc) const;
 
     static int FormatToStelarTime(int milliseconds);

@@ -12,7 +12,7 @@ namespace Contexts::Kernel::Persistent {
 struct TimePersistentData : Orvex::PersistentData::IPersistentData {
     Engine::TimeSpan CheatTimeOffset;
     Engine::TimeSpan TotalPlaytime;
-    std::vector<Engine::DateTime> VisitDates;  // one a launch
+    std::vector<Engine::DateTime> VisitDates;  // one per launch
 };
 BOOST_DESCRIBE_STRUCT(TimePersistentData, (), (CheatTimeOffset, TotalPlaytime, VisitDates))
 

@@ -7,12 +7,12 @@
 
 namespace UI {
 
-/// Clicks a button on the player's behalf, as with the back key. It remembers the button's name for the log.
+/// Clicks a button on the player's behalf, as the back key does. Keeps the button's name for the log.
 class UIButtonInvoker {
 public:
     explicit UIButtonInvoker(Engine::Ref<Engine::Button> button);
 
-    /// Nothing while the button is hidden or can't be operated.
+    /// Does nothing while the button is hidden or not interactable.
     void SafeInvokeOnClick() const;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::Screens {
 
-/// What the program's start asks of the window in which players agree. `FormManager::FindScreen` leads to it.
+/// Interface of the form in which new players accept the terms. `FormManager::FindScreen` finds it.
 class IConsent {
 public:
     virtual ~IConsent() = default;

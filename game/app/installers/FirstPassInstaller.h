@@ -6,7 +6,7 @@
 
 namespace Contexts::Kernel::Installers {
 
-/// The first step of the kernel's start: content and saved records, on which all others rely.
+/// The first step of the kernel's start: assets, saved records and sound, on which all others rely.
 class FirstPassInstaller final : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;

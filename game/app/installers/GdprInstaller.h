@@ -6,8 +6,8 @@
 
 namespace Contexts::Kernel::Installers {
 
-/// Asks new players to agree to the terms and the privacy policy. It comes before everything that could tell anybody
-/// about them, and the start waits for their answer.
+/// Asks new players to accept the terms and the privacy policy, and holds up the start until they have. Must run before
+/// anything that could send data about them.
 class GdprInstaller final : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;

@@ -24,7 +24,7 @@ Engine::Task<> KernelEntryPoint::InstallAsync() {
     co_await Orvex::Wallet::WalletManager::Singleton()->InitializeAsync();
     co_await Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync();
     co_await Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->InitializeAsync();
-    // Without reminders the game goes on.
+    // Notifications are optional: the start goes on even if they fail.
     co_await NotificationService::Singleton()
         ->InitializeAsync<Orvex::Notifications::Nuvra::NuvraNotifications>()
         .Ended();

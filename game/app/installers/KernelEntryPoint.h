@@ -10,8 +10,8 @@
 
 namespace Contexts::Kernel::Installers {
 
-/// The last step of the kernel's start: configurations, services, controllers, and then the first context. From there
-/// on it hands frames and focus to the controllers.
+/// The last step of the kernel's start: loads configurations, services and controllers, then the first context. From
+/// then on, passes frames and focus changes to the controllers.
 class KernelEntryPoint final : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;

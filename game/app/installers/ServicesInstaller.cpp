@@ -22,15 +22,16 @@ namespace {
 
 using Orvex::Kernel::KernelApplication;
 
-/// The platform waits for its adapter, and what it is told meanwhile waits with it: no step of the start is missed.
+/// Starts an adapter and its analytics platform. The platform waits for the adapter and keeps events until then, so
+/// that none from the start is lost.
 template <class Adapter, class Platform>
 void StartFamily() {
     Orvex::Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapter>().Forget();
     Orvex::Analytics::AnalyticsService::Singleton()->InitializePlatformAsync<Platform>().Forget();
 }
 
-/// What was bought is only handed over in the lobby: nobody takes it while the game starts, and no window of rewards
-/// opens over a duel.
+/// Purchases are delivered only in the lobby: while the game starts nothing could receive them, and a rewards window
+/// must not open over a duel.
 Engine::Task<> WaitForLobbyAsync() {
     return Engine::Until([] {
         const auto context = KernelApplication::CurrentContext();
@@ -39,7 +40,7 @@ Engine::Task<> WaitForLobbyAsync() {
     });
 }
 
-/// The shop opens as soon as things can be bought, with or without videos.
+/// Opens the shop as soon as purchases work, whether or not videos are available.
 Engine::Task<> InstallBankAsync() {
     const auto purchasing = Orvex::Purchasing::PurchasingService::Singleton();
     purchasing->SetWaitForBuyer(&WaitForLobbyAsync);

@@ -8,8 +8,8 @@
 
 namespace Contexts::Kernel::Installers {
 
-/// Arms the tutorials, and brings the other makers' services up. These go on starting while the game does; none of them
-/// can hold it up.
+/// Initialises the tutorials and starts the third-party services. These finish starting in the background and never
+/// delay the game.
 class ServicesInstaller final : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;

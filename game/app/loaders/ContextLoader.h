@@ -9,7 +9,7 @@
 
 namespace Contexts::Kernel::Loaders {
 
-/// Covers the screen while one context makes room for another, and fades away from the new one.
+/// Covers the screen while one context replaces another, then fades out.
 class ContextLoader final : public Orvex::Kernel::LoaderScreen {
 public:
     Engine::Task<> ShowAsync() override;
@@ -17,7 +17,7 @@ public:
 
 private:
     static constexpr float FadeSeconds = 0.33f;
-    /// However fast the new context is there: a shorter look would be a flash, and the old one's last window would
+    /// Shortest time on the screen. With less, the loader would only flash up, and the old context's last window would
     /// still be closing behind it.
     static constexpr float LeastSeconds = 0.45f;
 

@@ -16,7 +16,7 @@ void HoppingRow::OnUpdate() {
     float begin = 0;
     for (const auto& spot : row) {
         const float share = std::clamp((static_cast<float>(now) - begin) / seconds, 0.0f, 1.0f);
-        const float flight = 4 * share * (1 - share);  // a throw's curve: 0, 1, 0
+        const float flight = 4 * share * (1 - share);  // a parabola: 0, 1, 0
         begin += delay;
         if (spot->Children().size() != 2) continue;
         auto& shadow = spot->Children()[0]->GetTransform();

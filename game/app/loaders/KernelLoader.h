@@ -4,7 +4,7 @@
 
 namespace Contexts::Kernel::Loaders {
 
-/// Covers the screen while the program starts. Comes and goes at once.
+/// Covers the screen while the program starts. Appears and disappears without a fade.
 class KernelLoader final : public Orvex::Kernel::LoaderScreen {
 public:
     Engine::Task<> ShowAsync() override;
