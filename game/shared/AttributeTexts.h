@@ -21,7 +21,7 @@ BOOST_DESCRIBE_ENUM(AttrShowMode, None, RawInt, Multipier, RawPercents, Multipie
 namespace GameUtils {
 
 std::string FormatAttrValue(float value, Configs::Abilities::AttrShowMode mode);
-/// A difference between two values, with its sign. That of two multipliers is none itself: 0.25 is +25%.
+/// Formats a difference between two values, with its sign. Between two multipliers, 0.25 is +25%.
 std::string FormatAttrDiff(float diff, Configs::Abilities::AttrShowMode mode);
 /// Whether the value changes nothing, so that it need not be shown.
 bool IsDefault(float value, Configs::Abilities::AttrShowMode mode);

@@ -9,7 +9,7 @@
 /// Events to which more than one area of the game listens.
 namespace CommonEvents {
 
-/// A rewarded or free video of the bank was used.
+/// The player has used a video offer of the bank, which may have been free.
 struct AdsUsedEvent {
     bool IsFree = false;
     std::string Placement;
@@ -27,7 +27,7 @@ struct FeatureStatusChangedEvent {
     bool IsEnabled = false;
 };
 
-/// This picture is the scenery of the place that is shown.
+/// A place shows this picture as its scenery; windows use it as their background.
 struct SceneryShownEvent {
     Engine::Ref<const Engine::SpriteRenderer> Scenery;
 };

@@ -2,10 +2,10 @@
 
 #include <string_view>
 
-/// The words of analytics and economy. They are sent, stored and compared as they stand, odd ones included.
+/// Identifiers for analytics and the economy. They are sent, saved and compared as written, odd spellings included.
 namespace Consts {
 
-/// Names of the events.
+/// Names of the analytics events.
 namespace Event {
 inline constexpr std::string_view FirstSessionSteps = "first_session_steps";
 inline constexpr std::string_view LevelUp = "level_up";
@@ -28,7 +28,7 @@ inline constexpr std::string_view TabClick = "tab_click";
 inline constexpr std::string_view OfferShowed = "offer_showed";
 }  // namespace Event
 
-/// Names of their parameters. `DefenderChest` and `BattlePass` also stand as a live-op's id.
+/// Names of the events' parameters. `DefenderChest` and `BattlePass` also serve as ids of live-ops events.
 namespace Param {
 inline constexpr std::string_view SecondsSinceStartup = "seconds_since_startup";
 inline constexpr std::string_view DurationSec = "duration_sec";
@@ -70,7 +70,7 @@ inline constexpr std::string_view PhasesCount = "phases";
 inline constexpr std::string_view ProductId = "product_id";
 }  // namespace Param
 
-/// Parameters' fixed values.
+/// Predefined parameter values.
 namespace Value {
 inline constexpr std::string_view PvP = "pvp";
 inline constexpr std::string_view PvE = "pve";
@@ -81,7 +81,7 @@ inline constexpr std::string_view ByWin = "by_win";
 inline constexpr std::string_view TreasureRace = "treasure_race";
 }  // namespace Value
 
-/// Why a currency, a card's fragments or a reward came or went.
+/// Why the player received or spent a currency, card fragments or a reward.
 namespace Source {
 inline constexpr std::string_view Cheats = "cheats";
 inline constexpr std::string_view Tutorials = "tutorials";
@@ -109,7 +109,7 @@ inline constexpr std::string_view Portals = "portals";
 inline constexpr std::string_view LobbyOffer = "lobby_offer";
 }  // namespace Source
 
-/// What kind of thing a purchase request is about.
+/// The kind of product in a purchase request.
 namespace ProductType {
 inline constexpr std::string_view LobbyOffer = "lobby_offer";
 inline constexpr std::string_view BattlePass = "battle_pass";

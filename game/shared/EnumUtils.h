@@ -22,7 +22,7 @@ struct NamedValue {
     std::int64_t value;
 };
 
-/// Reads a name, several names with commas between them (their values are combined), or a number.
+/// Parses a name, several comma-separated names (their values are combined), or a number.
 std::optional<std::int64_t> Parse(std::string_view text, const std::vector<NamedValue>& members, bool ignoreCase);
 
 template <class Enum>
@@ -52,8 +52,8 @@ const std::vector<Enum>& GetValues() {
     return values;
 }
 
-/// Finds the value that an id such as "Currency/Soft" names. The type's name must match exactly. A number needs no
-/// member, and what can't be read leaves 0.
+/// Parses an id such as "Currency/Soft". The type's name must match exactly. Numbers needn't be those of an enumerator.
+/// If the id can't be parsed, `value` is 0.
 template <class Enum>
 bool TryParseEnumWithPrefix(std::string_view id, bool ignoreCase, Enum& value) {
     value = {};

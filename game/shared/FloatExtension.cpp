@@ -7,7 +7,7 @@
 
 namespace {
 
-/// For thousands, millions and so on: K, M, B, T, then aa, ab, ... zz.
+/// Returns the suffix for the given power of 1000: K, M, B, T, then aa, ab, ... zz.
 std::string Suffix(std::size_t index) {
     constexpr std::string_view Named = " KMBT";
     if (index < Named.size()) return {Named[index]};

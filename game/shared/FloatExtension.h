@@ -4,7 +4,7 @@
 
 namespace FloatExtension {
 
-/// A large number in short, cut and not rounded: 1234 gives "1.23K".
+/// Abbreviates a large number, cut off rather than rounded: 1234 becomes "1.23K".
 std::string Convert(float value);
 
 }  // namespace FloatExtension

@@ -19,7 +19,7 @@ void DestroyAllChildren(const GameObject& parent) {
 }
 
 void DisableAllChildern(const GameObject& parent) {
-    // By number, since a hook may change the list.
+    // By index, since a hook may change the list.
     for (std::size_t i = 0; i < parent.Children().size(); ++i) parent.Children()[i]->SetActive(false);
 }
 

@@ -4,20 +4,20 @@
 
 namespace GameUtils {
 
-/// Arranges everything at once, children before their parents.
+/// Rebuilds the layouts of the object and everything below it at once, children before their parents.
 void ForceRebuildLayouts(const Engine::GameObject& parent);
 
-/// The middle of an element on a canvas, in the world: `Position` is that of its pivot.
+/// Returns the centre of a canvas element in world space; `Position` would be its pivot.
 glm::vec3 GetMiddle(const Engine::GameObject& element);
 
-/// Whether its object takes no part in its parent's layout.
+/// Whether the object takes no part in its parent's layout. True for inactive objects.
 bool IsLayoutIgnorer(const Engine::GameObject& object);
 int GetChildLayoutIgnorersCount(const Engine::GameObject& parent);
 
-/// Gives the grid the size that its cells need.
+/// Resizes the grid to fit its cells.
 void SetSizeDeltaByInnerContent(const Engine::GridLayout& gridLayoutGroup);
 
-/// Whether the canvas groups around it let it be operated and seen.
+/// Whether the surrounding canvas groups leave the object visible and interactable.
 bool IsInteractableInHierarchy(const Engine::GameObject& go);
 
 }  // namespace GameUtils

@@ -16,21 +16,21 @@
 
 namespace GameUtils {
 
-/// The element at `index`, or the default one when there is none.
+/// Returns the element at `index`, or the default if there is none.
 template <std::ranges::random_access_range Items, class T = std::ranges::range_value_t<Items>>
 T AtIndexOrDefault(const Items& values, int index, std::type_identity_t<T> defaultT = {}) {
     const int count = static_cast<int>(std::ranges::size(values));
     return index >= 0 && index < count ? T(std::ranges::begin(values)[index]) : std::move(defaultT);
 }
 
-/// The same, but the last element stands for all behind it: a grade above the table's length takes the last grade.
+/// The same, but an index past the end returns the last element: a grade beyond the table counts as its last one.
 template <std::ranges::random_access_range Items, class T = std::ranges::range_value_t<Items>>
 T AtIndexOrLast(const Items& values, int index, std::type_identity_t<T> defaultT = {}) {
     const int count = static_cast<int>(std::ranges::size(values));
     return AtIndexOrDefault(values, std::min(index, count - 1), std::move(defaultT));
 }
 
-/// The place of an item, or -1 when it isn't there.
+/// Returns the index of an item, or -1.
 template <std::ranges::random_access_range Items>
 int IndexOf(const Items& items, const auto& item) {
     const auto found = std::ranges::find_if(items, [&](const auto& other) { return other == item; });
@@ -43,7 +43,7 @@ inline void LogInvalidKey(const Engine::FormatArgument& key) {
 }
 }  // namespace Detail
 
-/// Makes a map of a configuration's list, in its order. A key that comes again is logged, and the later item wins.
+/// Converts a list to a map, in the same order. Duplicate keys are logged, and the later item wins.
 template <std::ranges::input_range Items, class KeySelector, class ValueSelector>
 auto ToDict(Items&& items, KeySelector keySelector, ValueSelector valueSelector) {
     using Item = std::ranges::range_reference_t<Items>;
@@ -58,7 +58,7 @@ auto ToDict(Items&& items, KeySelector keySelector, ValueSelector valueSelector)
     return map;
 }
 
-/// The items by a text; a blank one is logged as well.
+/// Maps text keys to the items themselves. Blank keys are logged as well.
 template <std::ranges::input_range Items, class KeySelector>
 auto ToDict(Items&& items, KeySelector keySelector) {
     Engine::OrderedMap<std::string, std::ranges::range_value_t<Items>> map;

@@ -4,23 +4,23 @@
 
 #include <string>
 
-/// What others than its own screens ask of the lobby, or hear of it.
+/// Requests to the lobby and events from it, for code outside its own screens.
 namespace LobbyEvents {
 
-/// The player has come to the lobby.
+/// The player has entered the lobby.
 struct LobbyInstalledEvent {};
 
-/// Asks for another place; `LobbyTabChangedEvent` tells that it is there.
+/// Requests another tab. `LobbyTabChangedEvent` follows when it is shown.
 struct ChangeLobbyTab {
     UI::Forms::LobbyTabType Tab = UI::Forms::LobbyTabType::None;
 };
-/// Asks for another kind of cards.
+/// Requests another kind of cards in the deck.
 struct ChangeDeckFormTab {
     UI::Forms::DeckTabType Tab = UI::Forms::DeckTabType::Spells;
 };
 struct ShowCardUpgrade {
     std::string CardId;
-    bool ShowUpgrade = false;  ///< otherwise it can only be read
+    bool ShowUpgrade = false;  ///< whether the card can be upgraded there, not only viewed
 };
 struct ShowMatchmaking {};
 

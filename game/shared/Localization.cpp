@@ -17,7 +17,7 @@ std::string ListOf(const NamedValues& args) {
     return list;
 }
 
-/// What `localize` returns; if it throws, an empty text and two lines in the log.
+/// Returns what `localize` returns. If it throws, logs two lines and returns an empty text.
 template <class Localize>
 std::string Safely(std::string_view key, const NamedValues* args, Localize localize) {
     try {

@@ -7,7 +7,7 @@
 
 namespace Orvex::Localization {
 
-/// Texts by one key, "Table/Entry". Without a table, or with a slash at the beginning, the whole key is an entry of the
+/// Texts by a single key, "Table/Entry". A key without a slash, or with one at the beginning, is an entry of the
 /// default table.
 inline namespace Localization {
 
@@ -24,23 +24,23 @@ bool IsLocalized(std::string_view localizationKey);
 
 namespace GameUtils {
 
-// These never throw: a text that is missing or can't be filled is logged, and an empty one stands for it.
+// These never throw: if a text is missing or can't be formatted, they log it and return an empty one.
 
 std::string SafeLocalize(std::string_view tableAndKey);
-/// The text's place "{Value}" takes the argument.
+/// `arg` replaces the placeholder "{Value}".
 std::string SafeLocalize(std::string_view tableAndKey, const Engine::FormatArgument& arg);
-/// For several places: `{{"Value", level}, {"Total", levels}}`, or any map from names to values.
+/// For several placeholders: `{{"Value", level}, {"Total", levels}}`, or any map from names to values.
 std::string SafeLocalize(std::string_view tableAndKey, const Engine::NamedValues& args);
 
 std::string SafeGetLocalizedString(const Engine::LocalizedString& str);
 std::string SafeGetLocalizedString(const Engine::LocalizedString& str, const Engine::NamedValues& args);
 
-/// The reference's own value for a place of its text; null when there is one of another type.
+/// Returns the variable that fills this placeholder of the text, or null if its type is another one.
 template <class T>
 T* GetOrAddVariable(Engine::LocalizedString& str, std::string_view name) {
     return str.GetOrAddVariable<T>(name);
 }
-/// Whether the text has places to fill.
+/// Whether the text has placeholders.
 bool IsSmart(const Engine::LocalizedString& str);
 
 }  // namespace GameUtils

@@ -6,7 +6,7 @@
 
 namespace Abyssor::Helpers {
 
-/// Lets animations and buttons play one of several effects, by its number.
+/// Lets animations and buttons play one of several effects by its index.
 class ParticlesSystemsActivator : public Engine::Component {
 public:
     void PlayByIndex(int index) { particleSystems.at(static_cast<std::size_t>(index))->Play(); }

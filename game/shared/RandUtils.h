@@ -9,7 +9,7 @@
 
 #include <glm/vec2.hpp>
 
-/// All chance of the game. It is drawn from the engine's shared source, which tests and simulations seed.
+/// The game's random choices. They all use the engine's shared generator, which tests and simulations seed.
 namespace RandUtils {
 
 inline int RangeInclusive(int min, int max) { return Engine::Random::Shared().Range(min, max + 1); }
@@ -21,7 +21,7 @@ inline float Range01() { return Engine::Random::Shared().Value(); }
 template <class T>
 concept WeightMap = requires { typename T::mapped_type; };
 
-/// Any item of a list; a default one when there is none.
+/// Returns a random item, or a default one if the list is empty.
 template <std::ranges::random_access_range Items>
 auto GetRandomItem(const Items& items) {
     using Item = std::ranges::range_value_t<Items>;
@@ -29,13 +29,14 @@ auto GetRandomItem(const Items& items) {
     return count > 0 ? Item(items[static_cast<std::size_t>(RangeExclusiveMax(0, count))]) : Item();
 }
 
-/// An item by its share in the sum of all weights; a default one when there is none.
+/// Returns a random item with a probability proportional to its weight: the first one if all weights are 0, a default
+/// one if there are no items.
 template <std::ranges::forward_range Items, class WeightSelector>
 auto GetRandomItem(Items&& items, WeightSelector weightSelector) {
     double total = 0;
     for (const auto& item : items) total += std::invoke(weightSelector, item);
     float rest = Engine::Random::Shared().Range(0.0f, static_cast<float>(total));
-    std::ranges::range_value_t<Items> last{};  // rounding may leave a rest behind the last item
+    std::ranges::range_value_t<Items> last{};  // rounding may leave a remainder after the last item
     for (const auto& item : items) {
         const float weight = std::invoke(weightSelector, item);
         rest -= weight;
@@ -45,13 +46,13 @@ auto GetRandomItem(Items&& items, WeightSelector weightSelector) {
     return last;
 }
 
-/// A key by its value's share in the sum of all.
+/// Returns a random key, weighted by its value.
 template <WeightMap Weights>
 auto GetRandomItem(const Weights& weights) {
     return GetRandomItem(weights | std::views::keys, [&](const auto& key) { return weights.at(key); });
 }
 
-/// Swaps each item with any one of the list. Some orders come up more often than others.
+/// Swaps each item with a random one. Not uniform: some orders are more likely than others.
 template <std::ranges::random_access_range Items>
 void Shuffle(Items& items) {
     const int count = static_cast<int>(std::ranges::size(items));

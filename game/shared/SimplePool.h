@@ -9,8 +9,8 @@
 #include <string>
 #include <vector>
 
-/// Keeps copies of one template for reuse, for screens that show a changing number of equal items. What is given back
-/// is switched off and handed out again, the last one first.
+/// Keeps copies of one template for reuse, for screens that show a changing number of similar items. Released items are
+/// switched off, and handed out again from the latest on.
 template <std::derived_from<Engine::Component> T>
 class SimplePool : public Orvex::IDisposable {
 public:
@@ -43,7 +43,7 @@ public:
         }
     }
 
-    /// Destroys what is idle; what is handed out stays.
+    /// Destroys the idle items, not those in use.
     void Dispose() override {
         for (const auto& item : idle) {
             if (IsThere(item)) Engine::Destroy(&item->GetGameObject());

@@ -2,7 +2,7 @@
 
 #include <boost/describe.hpp>
 
-// What the game plays. The audio configuration has each under its type's and its own name: "Sounds/Click".
+// The sounds and music of the game. Their ids in the audio configuration consist of type and name: "Sounds/Click".
 
 enum class Sounds {
     Click = 0,

@@ -9,14 +9,14 @@
 
 namespace TaskUtility {
 
-// Both test at once, then once a frame.
+// Both check the condition at once, then once per frame.
 inline Engine::Task<> WaitUntil(std::function<bool()> condition) { return Engine::Until(std::move(condition)); }
 inline Engine::Task<> WaitWhile(std::function<bool()> condition) { return Engine::Until(std::not_fn(condition)); }
 
-/// Real time, divided by the time scale as it is now; -1 waits for ever.
+/// Waits in real time, for the duration divided by the current time scale. -1 waits for ever.
 Engine::Task<> DelayWithTimeScale(int milliseconds);
 
-/// Waits for the next event of that type that the predicate accepts, and goes on in the frame after it.
+/// Waits for the next event of this type that the predicate accepts, and continues after the publisher's call.
 template <class Event>
 Engine::Task<> WaitForMessage(std::function<bool(const Event&)> predicate = {}) {
     bool received = false;
