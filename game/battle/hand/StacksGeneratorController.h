@@ -52,7 +52,8 @@ public:
     // For tutorials.
     void SetStacksGenerator(
         Engine::Ref<const Configs::Stacks::AStackGeneratorCreatorSO> creator, Configs::Stacks::ChipWeights chipWeights);
-    /// Sets the next stacks to be dealt, ahead of random ones.
+    /// Sets the next stacks to be dealt, ahead of random ones. A hand that offers no choice is dealt anew, which uses
+    /// up its stacks.
     void SetNextStacks(std::vector<StackInfo> stacks);
 
 private:
