@@ -20,7 +20,7 @@ void Play(Sounds sound) { Melodane::Singleton()->Play(sound); }
 
 Engine::Ref<Engine::AudioSource> PlayChip() { return Melodane::Singleton()->Play(Sounds::ChipsFlow).Source(); }
 
-/// Each chip sounds higher than the one before, from the pitch that its take has.
+/// Plays a sound for each chip and raises its pitch a little more each time.
 Engine::Task<> PlayFlowAsync(int chips) {
     float higher = 0;
     for (int i = 0; i < chips; ++i, higher += 0.05f) {

@@ -10,7 +10,7 @@
 
 namespace Contexts::Game::Controllers {
 
-/// Gives the battle its sounds.
+/// Plays the sounds of a battle.
 class AudioController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     Engine::Task<> InitializeAsync() override;
@@ -21,7 +21,7 @@ private:
     void OnChipsMoved(const GameEvents::MoveChipsEvent& move);
     static void OnBattleEnded(const GameEvents::WinLoseEvent& end);
 
-    double nextMergeSound = 0;  // in real time; several at once would only be loud
+    double nextMergeSound = 0;  // in real time; limits the sound to one per second
     Engine::Ref<Audio::ChipsFlowAudioConfig> chipsFlow;
     int mergesInChain = 0;  // since the last drop
     Orvex::Core::CompositeDisposable disposables;

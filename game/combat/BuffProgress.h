@@ -13,27 +13,27 @@ namespace Contexts::Game {
 
 class Player;
 
-/// A buff on a player. Whoever needs it shares it: it may leave the player while it still acts.
+/// A buff on a player. Ownership is shared, because the buff may be removed from the player while it is still acting.
 class BuffProgress final : public std::enable_shared_from_this<BuffProgress> {
 public:
     static std::shared_ptr<BuffProgress> Create(
         int grade, float multiplier, Engine::Ref<Player> owner, Engine::Ref<const Configs::Abilities::BuffConfig> buff,
         Engine::Ref<Player> caster);
 
-    /// Who carries it.
+    /// The player who has the buff.
     Engine::Ref<Player> Owner() const { return owner; }
     Engine::Ref<const Configs::Abilities::BuffConfig> Buff() const { return buff; }
     int Grade() const { return grade; }
-    /// How strongly it was cast.
+    /// The strength with which the buff was cast.
     float Multiplier() const { return multiplier; }
-    /// -1 when it has no end of its own.
+    /// -1 for a buff without a time limit.
     int RemainingStepsCount() const { return remainingStepsCount; }
     Engine::Ref<Player> Caster() const { return caster; }
 
-    /// Tells everybody; a buff without an end stays so.
+    /// Publishes the change. Does nothing for a buff without a time limit.
     void SetRemainingStepsCount(int value);
     void DecRemainingStepsCount() { SetRemainingStepsCount(remainingStepsCount - 1); }
-    /// Does what it does each turn; false when that is nothing.
+    /// Applies the buff's effect of one turn. Returns false if it has none.
     Engine::Task<bool> TryApply();
 
 private:

@@ -6,17 +6,17 @@
 
 namespace Audio {
 
-/// The sound of a chip that goes over to another stack: one for each chip, each a little higher.
+/// The sounds of chips flowing to another stack: one for each chip, each a little higher than the last.
 class ChipsFlowAudioConfig final : public Orvex::MelodaneSystem::AudioConfig {
 public:
     /// Seconds for all chips together.
     float Duration() const { return duration; }
     float ExtraPitch() const { return extraPitch; }
     float MaxPitch() const { return maxPitch; }
-    /// How much higher each further merge of a chain begins.
+    /// Added to the initial pitch for each earlier merge of the chain.
     float ChainPitch() const { return chainPitch; }
 
-    // How much of the whole time passes before and after the sounds.
+    // Seconds before and after the sounds, for all chips together.
     float DelayBefore() const { return duration - DelayAfter(); }
     float DelayAfter() const { return duration * (delayBeforeAfter + 1) / 2; }
 
@@ -24,7 +24,7 @@ private:
     float duration = 0.3f;
     float extraPitch = 0.05f;
     float maxPitch = 1.25f;
-    float delayBeforeAfter = 0;  // -1: each sounds at the end of its share of the time, 1: at the beginning
+    float delayBeforeAfter = 0;  // -1 plays each chip at the end of its share of the time, 1 at the beginning
     float chainPitch = 0;
 
     BOOST_DESCRIBE_CLASS(

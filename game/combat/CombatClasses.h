@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes everything that abilities, items and heroes are made of known to whatever reads files.
+/// Registers the classes of abilities, items and heroes, so that files can name them.
 void AddCombatClasses();

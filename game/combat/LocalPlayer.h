@@ -4,13 +4,13 @@
 
 namespace Contexts::Game {
 
-/// The side of the person who plays: its drops come from dragged stacks.
+/// The human player, who drops stacks by dragging them.
 class LocalPlayer final : public Player {
 public:
     void DisposeTurn() override { turnDisposables.Dispose(); }
 
 private:
-    Orvex::Core::CompositeDisposable turnDisposables;  // what lives for one turn
+    Orvex::Core::CompositeDisposable turnDisposables;  // disposed at the end of each turn
 };
 
 }  // namespace Contexts::Game

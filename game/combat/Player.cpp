@@ -58,7 +58,7 @@ void Player::Initialize(const PlayerInitializeArgs& args) {
     SetCharacter(args.CharId);
 }
 
-/// A bot that is set up for more levels than there are takes the highest.
+/// A bot configured for a level above the highest one gets the highest.
 Ref<const Configs::HeroLevelConfig> Player::GetLevel(int index) const {
     const auto level = heroStatsDataProvider->GetHeroLevelConfig(index);
     if (level) return level;

@@ -40,13 +40,13 @@ namespace Contexts::Game {
 
 class PlayerView;
 
-/// Who comes to a battle, and with what.
+/// Everything needed to set up one player of a battle.
 struct PlayerInitializeArgs {
     Controllers::PlayerType PlayerType = Controllers::PlayerType::None;
     Configs::CharacterVariant CharId = Configs::CharacterVariant::CharFemale;
-    std::optional<int> OverrideMaxHP;  ///< instead of the hero level's health; equipment still adds to it
+    std::optional<int> OverrideMaxHP;  ///< replaces the hero level's health; equipment still adds to it
     std::string PlayerName;
-    int HeroLevel = 0;  ///< the first one is 0
+    int HeroLevel = 0;  ///< starts at 0
     float MightMul = 1;
     PlayerEquip::ItemGrades Equipment;
     PlayerAbilities::Deck Abilities;
@@ -54,17 +54,18 @@ struct PlayerInitializeArgs {
     Engine::Ref<const Configs::BotAIData> BotData;  ///< bots only
 };
 
-/// One of the two sides of a duel.
+/// One of the two players of a duel.
 ///
-/// Every hit goes through `ModifiyAndApplyDamageAsync` of who takes it: the caster's buffs, the caster's might and
-/// items, the taker's buffs, the taker's items, health; then the taker's buffs may answer and the caster's may follow
-/// up. Heals know only who is healed. All steps wait for one another, what is seen included.
+/// Every hit goes through the target's `ModifiyAndApplyDamageAsync`, which applies in this order: the caster's buffs,
+/// the caster's might and items, the target's buffs, the target's items, and finally the health. Then the target's
+/// buffs may respond to the hit, and the caster's may follow it up. Heals use only the healed player's buffs, might and
+/// items. Each step waits for the previous one, visuals included.
 class Player : public Engine::Object, public Orvex::IDisposable {
 public:
-    /// Finds everything that it needs in the battle's scene and in the registries. Throws when its figure is missing or
-    /// no hero level fits.
+    /// Looks up its dependencies in the battle's scene and in the registries. Throws if its figure is missing or there
+    /// is no matching hero level.
     virtual void Initialize(const PlayerInitializeArgs& args);
-    /// Ends whatever it is still casting.
+    /// Cancels any cast in progress.
     void Dispose() override;
 
     virtual bool IsBot() const { return false; }
@@ -73,12 +74,12 @@ public:
     void SetPlayerName(std::string playerName);
     void SetCharacter(Configs::CharacterVariant charId);
     int HeroLevel() const { return heroLevel; }
-    /// How much harder than their value its merges hit.
+    /// Damage multiplier of the player's merges.
     float StackDamageMul() const { return stackDamageMul; }
-    /// The side that it aims at.
+    /// The player that this one attacks.
     Controllers::PlayerType Target() const { return target; }
 
-    // Health is announced while it is made: whoever listens to that finds no component yet.
+    // The first health event is published by the constructor of `PlayerHealth`: its handlers still get null here.
     Engine::Ref<PlayerEquip> EquipComponent() const { return equipComponent; }
     Engine::Ref<PlayerBuffs> BuffsComponent() const { return buffsComponent; }
     Engine::Ref<PlayerStaff> StaffComponent() const { return staffComponent; }
@@ -86,38 +87,38 @@ public:
     Engine::Ref<PlayerAbilities> AbilitiesComponent() const { return abilitiesComponent; }
     Engine::Ref<PlayerView> ViewComponent() const { return viewComponent; }
 
-    // The player's own part of its turn.
+    // The player's own moves in its turn; no-ops by default.
     virtual Engine::Task<> LaunchTurn() { return {}; }
     virtual void DisposeTurn() {}
 
-    /// Casts all spells that are ready, and tells how many.
+    /// Casts all charged spells and returns their number.
     virtual Engine::Task<int> TryLaunchAbilities();
     virtual Engine::Task<bool> TryLaunchStaff();
-    /// Impactions first, then buffs.
+    /// Applies the impactions first, then the buffs.
     Engine::Task<> LaunchAbility(
         int grade, float stackMultiplier, Engine::Ref<const Configs::Abilities::AbilityData> data);
-    /// Lets the target feel them, one after another.
+    /// Applies the impactions one after another.
     virtual Engine::Task<> CastImpactions(
         int grade, float stackMultiplier, std::vector<Engine::Ref<Configs::Abilities::ImpactionConfig>> impactions);
-    /// Chips that were not enough for a spell are lost with the turn.
+    /// Discards the charge of all spells: it isn't kept for the next turn.
     virtual void DisposeAbilities();
 
     using DamageType = Configs::Abilities::IImpactionTypeInfo;
-    /// Called on who takes the damage.
+    /// Called on the player who takes the damage.
     Engine::Task<> ModifiyAndApplyDamageAsync(
         float value, float stackMul, Engine::Ref<Player> caster, Engine::Ref<const DamageType> damageType);
-    /// The same without modifiers; `casted` is what it was before any.
+    /// Applies damage that has already been modified; `casted` is the value before any modifiers.
     Engine::Task<> ApplyModifiedDamageAsync(
         float total, Engine::Ref<Player> caster, float casted, Engine::Ref<const DamageType> damageType);
-    /// Called on who is healed.
+    /// Called on the player who is healed.
     Engine::Task<> ApplyHealAsync(
         float value, float stackMul, Engine::Ref<Player> caster, Engine::Ref<const DamageType> healType);
 
-    /// Over when the battle is: no step of a cast runs after that.
+    /// Cancelled at the end of the battle, which stops any cast in progress.
     Engine::CancellationToken Life() const { return life.Token(); }
 
 protected:
-    /// Everything that needs no scene. Simulations call it instead of `Initialize`.
+    /// The part of `Initialize` that needs no scene; simulations call it instead.
     void Build(const PlayerInitializeArgs& args, const Configs::HeroLevelConfig& level, int activateChipsCount);
     virtual Engine::Ref<Player> GetTargetPlayer() const;
 
@@ -133,7 +134,7 @@ private:
     Engine::Ref<const Configs::HeroLevelConfig> GetLevel(int index) const;
     void AddBuffs(int grade, float stackMultiplier, const Configs::Abilities::AbilityData& data);
 
-    // What waits stands on no player, so that it ends quietly with the battle.
+    // Static coroutines: they aren't bound to a player object, so that they end quietly with the battle.
     static Engine::Task<int> LaunchReadyAbilities(Engine::Ref<Player> caster);
     static Engine::Task<bool> LaunchStaff(Engine::Ref<Player> caster, float multiplier);
     static Engine::Task<> Launch(

@@ -18,7 +18,7 @@ using Engine::Task;
 
 namespace {
 
-/// Passes a value through all buffs that care for it.
+/// Passes a value through all buffs that implement the modifier.
 template <class Modifier>
 float Modify(
     const std::vector<PlayerBuffs::Progress>& buffs, float value,
@@ -31,7 +31,7 @@ float Modify(
     return value;
 }
 
-/// No ability answers or follows up what it has caused itself.
+/// Buffs never respond to an effect of their own ability.
 bool IsOfAnotherAbility(const BuffProgress& progress, const IImpactionTypeInfo& effect) {
     return progress.Buff()->SourceAbility() != effect.SourceAbility();
 }
@@ -40,7 +40,7 @@ template <class Interface>
 using Answer =
     Task<> (Interface::*)(int, float, Ref<const IImpactionTypeInfo>, Ref<Player>, Ref<Player>, Ref<Player>) const;
 
-/// One after another. Buffs that come or go meanwhile change nothing.
+/// Makes the buffs respond one after another. Buffs added or removed meanwhile make no difference.
 template <class Interface>
 Task<> AnswerEach(
     std::vector<PlayerBuffs::Progress> answering, Answer<Interface> answer, float value,
@@ -51,7 +51,7 @@ Task<> AnswerEach(
     }
 }
 
-/// Lets all buffs answer that implement the interface and come from another ability.
+/// Makes every buff respond that implements the interface and belongs to another ability.
 template <class Interface>
 Task<> AnswerAll(
     const std::vector<PlayerBuffs::Progress>& buffs, Answer<Interface> answer, float value,
@@ -192,7 +192,7 @@ Task<> PlayerBuffs::Reflect(
 }
 
 Task<> PlayerBuffs::HandleGivenDamageAsync(float damage, Ref<const DamageType> damageType, Ref<Player> damageTarget) {
-    // Only what is cast or merged is followed up, not what buffs do.
+    // Only impactions (casts and merges) are followed up, not the effects of buffs.
     if (buffs.empty() || !dynamic_cast<const ImpactionConfig*>(damageType.Get())) return {};
     return AnswerAll(buffs, &IGivenDamageRepeater::RepeatDamageAsync, damage, damageType, damageTarget);
 }

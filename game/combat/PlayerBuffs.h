@@ -15,12 +15,12 @@ class IImpactionTypeInfo;
 
 namespace Contexts::Game {
 
-/// All buffs on one player. They act in ascending order of their configurations' `ApplicationOrder`, those of the same
-/// order as they came.
+/// All buffs on one player. They act in ascending `ApplicationOrder`; those of equal order act in the order in which
+/// they were added.
 class PlayerBuffs final : public Engine::Object {
 public:
     using Progress = std::shared_ptr<BuffProgress>;
-    /// An empty one takes all.
+    /// An empty predicate matches every buff.
     using Predicate = std::function<bool(const BuffProgress&)>;
     static Predicate WithFlag(Configs::Abilities::BuffFlags flag);
 
@@ -28,23 +28,23 @@ public:
     bool HasFlag(Configs::Abilities::BuffFlags flag) const;
     bool Exists(const Predicate& match) const;
 
-    /// Refused while another buff blocks those of its caster. Replaces an older one of the same configuration, unless
-    /// that allows several.
+    /// Adds a buff, unless another one blocks buffs from its caster. Replaces an older buff of the same configuration,
+    /// unless that allows several.
     void Add(Progress data);
     void Remove(Progress data);
     void RemoveAll(const Predicate& match);
 
-    // The turns: at the beginning of its owner's each buff acts, at the end each has one less to go.
+    // Each buff acts at the beginning of its owner's turn and loses a step at the end of it.
     Engine::Task<bool> ApplyAsync(Predicate match = {}) { return Apply(this, std::move(match)); }
     void DecRemainingStepsCount();
-    /// Lets them act as often as they still would, all at once.
+    /// Makes the matching buffs act at once for as many turns as the longest-lasting of them has left.
     Engine::Task<> ApplyAllStepsAsync(Predicate match = {}) { return ApplyAllSteps(this, std::move(match)); }
     void ForceChangeStepsCount(const Predicate& match, int diff);
     void RemoveExpiredBuffs();
-    /// Below 0 when the first one acts before the second.
+    /// Negative if the first buff acts before the second.
     static int PriorityComparison(const BuffProgress& one, const BuffProgress& two);
 
-    // The stages of hits and heals; `Player` calls them.
+    // The buffs' part in hits and heals; called by `Player`.
     using DamageType = Configs::Abilities::IImpactionTypeInfo;
     float ModifyGivenDamage(float damage, const DamageType& damageType) const;
     float ModifyTakenDamage(float damage, const DamageType& damageType) const;
@@ -57,7 +57,7 @@ public:
         float heal, Engine::Ref<const DamageType> healType, Engine::Ref<Player> healSource);
 
 private:
-    // What waits stands on no object of the battle, so that it ends quietly with it.
+    // Static coroutines: they aren't bound to an object of the battle, so that they end quietly with it.
     static Engine::Task<bool> Apply(Engine::Ref<PlayerBuffs> on, Predicate match);
     static Engine::Task<> ApplyAllSteps(Engine::Ref<PlayerBuffs> on, Predicate match);
     static Engine::Task<> Reflect(

@@ -14,7 +14,7 @@ using Configs::Equipment::StaffConfig;
 
 namespace {
 
-/// Passes a value through all items that care for it.
+/// Passes a value through all items that implement the modifier.
 template <class Modifier, class... Arguments>
 float Modify(
     const PlayerEquip::ItemGrades& items, float value, float (Modifier::*modify)(int, float, Arguments...) const,

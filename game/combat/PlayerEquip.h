@@ -17,26 +17,26 @@ class AEquipmentConfig;
 
 namespace Contexts::Game {
 
-/// What a player wears, and the might of all its cards.
+/// A player's equipment, and the might of all its cards.
 class PlayerEquip final : public Engine::Object {
 public:
-    /// Items with their cards' grades.
+    /// Items, mapped to the grades of their cards.
     using ItemGrades = Engine::OrderedMap<Engine::Ref<const Configs::Equipment::AEquipmentConfig>, int>;
 
     PlayerEquip(ItemGrades equipment, float mightMul);
 
     const ItemGrades& Items() const { return items; }
-    /// Multiplies the damage that the player deals and the heals that it gets.
+    /// Multiplies the damage that the player deals and the healing that it receives.
     float MightMul() const { return mightMul; }
 
     int ModifyMaxHealth(int maxHealth) const;
-    // The stages of hits and heals; `Player` calls them.
+    // The items' part in hits and heals; called by `Player`.
     float ModifyGivenDamage(float damage, const Configs::Abilities::IImpactionTypeInfo& damageType) const;
     float ModifyTakenDamage(float damage, const Configs::Abilities::IImpactionTypeInfo& damageType) const;
     float ModifyHealValue(float heal, const Configs::Abilities::IImpactionTypeInfo& healType) const;
 
     bool isStaffEquipped() const;
-    /// Empty without a staff.
+    /// Null without a staff.
     Engine::Ref<const Configs::Abilities::StaffAbilityConfig> GetStaffAbility() const;
     /// -1 without a staff.
     int GetStaffGrade() const;

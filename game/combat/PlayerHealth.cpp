@@ -45,7 +45,7 @@ void PlayerHealth::TakeDamageDirect(
     if (!IsAlive()) return;
     if (damage <= 0) return Announce(GameEvents::PlayerUnhurtEvent{ownerType, damageType});
 
-    // All of it is settled before anybody hears of it: a deadly hit ends the battle inside of the events.
+    // Update everything before publishing: a deadly hit ends the battle while its events are being handled.
     const auto& type = *damageType;
     const int colored = type.ImpactionType() == coloredShieldType ? std::min(coloredShield, damage) : 0;
     const int plain = std::clamp(damage - colored, 0, shield);

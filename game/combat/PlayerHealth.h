@@ -16,7 +16,7 @@ namespace Contexts::Game {
 
 class Player;
 
-/// A player's health and shields: the last stage of every hit and heal. Here alone amounts become whole points.
+/// A player's health and shields: the last stage of every hit and heal, and the only one that rounds to whole points.
 class PlayerHealth final : public Engine::Object {
 public:
     PlayerHealth(Controllers::PlayerType ownerType, int maxHealth);
@@ -25,18 +25,18 @@ public:
     int CurrentHealth() const { return currentHealth; }
     bool IsAlive() const { return currentHealth > 0; }
     int Shield() const { return shield; }
-    /// Takes damage of one colour only, and before the other shield.
+    /// Absorbs damage of one colour only, before the plain shield does.
     int ColoredShield() const { return coloredShield; }
-    /// The id of that colour's chips; empty when there was none yet.
+    /// The chip id of that colour; empty without a coloured shield.
     const std::string& ColoredShieldType() const { return coloredShieldType; }
 
-    /// Takes what the modifiers have left of a hit. The dead take nothing.
+    /// Applies a hit that has already been modified. Does nothing to a dead player.
     void TakeDamageDirect(
         float value, Engine::Ref<const Configs::Abilities::IImpactionTypeInfo> damageType, Engine::Ref<Player> caster);
     void HealDirect(float value, const Configs::Abilities::IHasSourceAbility& source);
     void SetShield(float value);
     void SetColoredShield(float value, std::string_view shieldType);
-    /// Also brings the dead back.
+    /// Can also revive a dead player.
     void ForceSetHealth(int health);
 
 private:

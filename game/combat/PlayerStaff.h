@@ -13,23 +13,23 @@ class StaffAbilityConfig;
 
 namespace Contexts::Game {
 
-/// A player's staff: chips of all colours charge it, over as many turns as it takes.
+/// A player's staff. Chips of any colour charge it, and it keeps its charge from turn to turn.
 class PlayerStaff final : public Engine::Object {
 public:
-    /// Without an ability it never charges.
+    /// A staff without an ability never charges.
     PlayerStaff(Controllers::PlayerType ownerType, Engine::Ref<const Configs::Abilities::StaffAbilityConfig> ability);
 
     Engine::Ref<const Configs::Abilities::StaffAbilityConfig> Ability() const { return ability; }
 
-    /// Layers that are consumed from now on count together: each one more makes all of them worth a fifth more.
+    /// Starts a new group of consumed layers. Each layer after the first makes the whole group worth a fifth more.
     void OnGridProccessingStarted();
     void Collect(const Controllers::LayerInfo& layerInfo);
 
-    // From 0 to 1. What is shown is full one chip before the staff is ready.
+    // From 0 to 1. The displayed progress is already full one chip before the staff is ready.
     float CalcStaffProgress() const;
     float CalcStaffVisualProgress() const;
     bool IsStaffReady() const;
-    /// Takes the charge of a ready staff.
+    /// Uses up the charge and sets `multiplier` to its strength. Returns false if the staff isn't ready.
     bool TryConsumeStaff(float& multiplier);
     /// For the debug console.
     void ForceChargeStaff();

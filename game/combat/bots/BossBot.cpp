@@ -34,7 +34,7 @@ BossBot::BossBot(Engine::Ref<const Configs::BossConfig> config) : config(config)
 }
 
 void BossBot::UpdatePhase() {
-    if (!HealthComponent()) return;  // it is just being made
+    if (!HealthComponent()) return;  // still being built
     const auto arena = ArenaInPlay();
     const float health =
         static_cast<float>(HealthComponent()->CurrentHealth()) / static_cast<float>(HealthComponent()->MaxHealth());

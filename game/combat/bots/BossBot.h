@@ -5,25 +5,25 @@
 
 namespace Contexts::Game {
 
-/// A boss: it drops nothing, but strikes every few turns, and the harder the more of its phases are over.
+/// A boss. Instead of dropping stacks, it attacks every few turns, harder with each phase.
 class BossBot final : public Bot {
 public:
     explicit BossBot(Engine::Ref<const Configs::BossConfig> config);
 
     Engine::Ref<const Configs::BossConfig> Config() const { return config; }
-    /// The turns that it has had.
+    /// Turns played so far.
     int TurnCounter = 0;
-    /// Its turns since the last attack.
+    /// Turns since the last attack.
     int TurnsSinceAttack() const { return TurnCounter % config->AttackInterval(); }
-    /// What its next attack would take from who wears and carries nothing.
+    /// The damage of the next attack to a player without equipment or buffs.
     int AttackDamage() const;
 
-    // By its health, and never back, however much of that returns.
+    // The phase depends on the boss's health and never goes back, even if the boss is healed.
     int CurPhase() const { return curPhase; }
     int CompletedPhases() const { return completedPhases; }
     void UpdatePhase();
 
-    /// Ends when its one attack has hit.
+    /// Attacks once and waits until the attack has hit.
     Engine::Task<> ProcessAttack();
 
 private:

@@ -54,7 +54,7 @@ Engine::Task<> Bot::DropStackAsync(int index, int dropsPerTurn) {
             Engine::Format("Failed push #{0} from slot {1} to {2}", index, push->SlotIndex, push->Cell.ToString()));
         co_return;
     }
-    const auto stack = slot->second;  // the hand gives it up first
+    const auto stack = slot->second;  // copied, because the event removes it
     Announce(GameEvents::GeneratedStackDroppedEvent{push->SlotIndex});
     co_await gridController->PushStackToCell(stack, cell, PushChipsAnimType::ChainShow);
 }

@@ -11,14 +11,15 @@ namespace Controllers {
 class GridController;
 }
 
-/// A rival that the game plays itself: it waits a little, fires its staff when that is ready, and drops its stacks.
+/// A rival controlled by the game. In its turn it pauses a little, uses its staff if that is ready, and drops its
+/// stacks.
 class Bot : public Player {
 public:
     bool IsBot() const override { return true; }
     void Initialize(const PlayerInitializeArgs& args) override;
 
     Engine::Task<> LaunchTurn() override;
-    /// Ends what is left of its turn: nothing more reaches the board.
+    /// Cancels the rest of the turn: no more stacks are dropped.
     void DisposeTurn() override;
 
 private:

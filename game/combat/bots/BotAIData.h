@@ -10,10 +10,10 @@
 
 namespace Configs {
 
-/// Which way of choosing drops a bot has.
+/// Selects the AI that chooses a bot's drops.
 class BotAIData : public Engine::Asset {
 public:
-    /// One for each bot. Asks for the battle's controllers, so these are registered before.
+    /// Creates an AI for one bot. The battle's controllers must already be registered.
     virtual std::unique_ptr<Contexts::Game::IBotAI> Create() const = 0;
 
     BOOST_DESCRIBE_CLASS(BotAIData, (Engine::Asset), (), (), ())
@@ -47,13 +47,13 @@ public:
     BOOST_DESCRIBE_CLASS(SmartBotAIData, (BotAIData), (), (), ())
 };
 
-/// Plays each drop by one of two ways, drawn anew every time.
+/// Chooses one of two AIs at random for each drop.
 class CompositeBotAIData final : public BotAIData {
 public:
     std::unique_ptr<Contexts::Game::IBotAI> Create() const override;
 
 private:
-    int smartChance = 0;  // 0 to 100; even 0 is smart once in 101 drops
+    int smartChance = 0;  // in percent; even at 0, one drop in 101 is smart
     Engine::Ref<BotAIData> normal;
     Engine::Ref<BotAIData> smart;
 

@@ -8,12 +8,12 @@
 
 namespace Contexts::Game {
 
-/// Leaves each drop to one of several others.
+/// Delegates each drop to one of several other AIs.
 class CompositeBotAI final : public IBotAI {
 public:
     using List = std::vector<std::unique_ptr<IBotAI>>;
 
-    /// `botIndexChooser` names a place in the list, anew for each drop.
+    /// `botIndexChooser` is called for each drop and returns an index into the list.
     CompositeBotAI(List list, std::function<int()> botIndexChooser);
 
     std::optional<BotPush> TryGetNextPush(int pushesRemaining) override;

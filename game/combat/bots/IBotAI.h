@@ -14,11 +14,11 @@ struct BotPush {
     bool operator==(const BotPush&) const = default;
 };
 
-/// How a bot chooses its drops.
+/// A strategy for choosing a bot's drops.
 class IBotAI {
 public:
     virtual ~IBotAI() = default;
-    /// None when it finds nothing to drop. `pushesRemaining` counts this one too.
+    /// Returns the next drop, or nothing if there is none. `pushesRemaining` includes this one.
     virtual std::optional<BotPush> TryGetNextPush(int pushesRemaining) = 0;
 };
 

@@ -3,7 +3,7 @@
 namespace Contexts::Game {
 namespace {
 
-/// How many equal chips a layer would meet there, itself included.
+/// Counts the equal chips that would meet on the cell, the layer's included. A stack due to fall counts as one.
 int CountMeeting(const BotSight& sight, const Controllers::LayerInfo& layer, const CellData& cell) {
     int count = layer.ChipsCount;
     for (const auto* neighbor : sight.Board.GetNeighbors(cell)) {

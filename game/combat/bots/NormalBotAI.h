@@ -4,7 +4,8 @@
 
 namespace Contexts::Game {
 
-/// Lets as many equal chips meet as it can, but doesn't think any further. Of equally good drops the first one wins.
+/// Brings together as many equal chips as possible, without looking further ahead. The first of several equally good
+/// drops wins.
 class NormalBotAI final : public SightedBotAI {
 public:
     using SightedBotAI::SightedBotAI;

@@ -20,11 +20,12 @@ struct BotSight {
     const Engine::OrderedMap<CellPosition, Controllers::StackSpawnData>& Spawns;
     int ConsumingLayerCount;
 
-    /// The stack that falls there at the end of this turn, if that place is free; null when none does.
+    /// Returns the stack that will fall on the cell at the end of this turn; null if there is none or the cell isn't
+    /// free.
     const Controllers::StackInfo* FindDueSpawn(const CellData& cell) const;
 };
 
-/// Base of the bots that look at everything before they choose.
+/// Base class of AIs that take the whole board into account.
 class SightedBotAI : public IBotAI {
 public:
     SightedBotAI(

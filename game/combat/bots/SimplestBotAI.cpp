@@ -28,7 +28,7 @@ std::optional<BotPush> SimplestBotAI::TryPushToEqual() const {
         const int slot = (start + i) % slots;
         const auto stack = hand.find(slot);
         if (stack == hand.end()) continue;
-        Controllers::GridController::Cells candidates;  // a cell beside several equal ones is as much likelier
+        Controllers::GridController::Cells candidates;  // duplicates make a cell near several equal ones likelier
         for (const auto& equal : gridController->GetCellsByChipId(stack->second.Layers.front().Id)) {
             const auto free = gridController->GetNearestFreeCell(equal->GetTransform().Position());
             if (free) candidates.push_back(free);

@@ -10,7 +10,7 @@ class StacksGeneratorController;
 
 namespace Contexts::Game {
 
-/// Puts some stack beside a cell with the same chip on top; when there is none, anywhere.
+/// Drops a random stack beside a cell with the same chip on top, or anywhere if there is no such cell.
 class SimplestBotAI final : public IBotAI {
 public:
     SimplestBotAI(

@@ -21,7 +21,7 @@ int SmartBotAI::Rate(const BotSight& sight, const Controllers::StackInfo& stack,
     trial = sight.Board;
     auto& dropped = *trial.Find(target);
     dropped.PushChips(stack.Unroll());
-    // What falls at the end of the turn lies there before anything merges, but sets nothing off by itself.
+    // Stacks due at the end of the turn fall before anything merges, but don't start a merge themselves.
     for (auto& cell : trial.Cells()) {
         if (const auto* spawn = sight.FindDueSpawn(cell)) cell.PushChips(spawn->Unroll());
     }

@@ -7,8 +7,8 @@
 
 namespace Contexts::Game {
 
-/// Plays every drop to its end on a board of its own, and takes the one that moves and consumes the most chips. Of
-/// equally good drops the last one wins.
+/// Simulates every possible drop on its own copy of the board and chooses the one that moves and consumes the most
+/// chips. The last of several equally good drops wins.
 class SmartBotAI final : public SightedBotAI {
 public:
     using SightedBotAI::SightedBotAI;
@@ -16,7 +16,8 @@ public:
 
 private:
     int Rate(const BotSight& sight, const Controllers::StackInfo& stack, const CellPosition& target);
-    /// All that follows from one cell: its merges, and what each consumed layer uncovers, one after another.
+    /// Simulates the merges that start from a cell, and those from cells whose top layer was consumed. Returns their
+    /// rating.
     int Follow(CellData& start, int consumingLayerCount);
 
     GridScheme trial;

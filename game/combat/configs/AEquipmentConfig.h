@@ -18,7 +18,7 @@
 
 namespace Configs::Equipment {
 
-/// Something that a hero wears.
+/// A piece of equipment that a hero can wear.
 class AEquipmentConfig : public Engine::Asset {
 public:
     /// The id of its card.
@@ -36,20 +36,20 @@ private:
     BOOST_DESCRIBE_CLASS(AEquipmentConfig, (Engine::Asset), (), (), (cardId, icon))
 };
 
-/// A hat or a cape: an item with one step for each grade of its card.
+/// A hat or a cape: an item with separate values for each grade of its card.
 template <class T>
 class GradedEquipmentConfig : public AEquipmentConfig, public IMaxHealthModifier {
 public:
     std::string TitleText() const final { return GameUtils::SafeGetLocalizedString(title); }
     std::string DescriptionText() const final { return GameUtils::SafeGetLocalizedString(description); }
     const std::vector<Engine::Ref<T>>& Grades() const { return grades; }
-    /// The ids of the chips whose colours it affects.
+    /// The chip ids of the colours that the item affects.
     virtual const std::vector<std::string>& ImpactionTypes() const = 0;
     bool Affects(const Abilities::IImpactionTypeInfo& info) const {
         return std::ranges::find(ImpactionTypes(), info.ImpactionType()) != ImpactionTypes().end();
     }
 
-    /// Throws when the item has no such grade.
+    /// Throws if the item has no such grade.
     const T& GetGradeConfig(int grade) const {
         if (grade >= 0 && grade < static_cast<int>(grades.size())) {
             if (const auto* step = grades[static_cast<std::size_t>(grade)].Get()) return *step;

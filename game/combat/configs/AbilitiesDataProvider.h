@@ -8,7 +8,7 @@
 
 namespace DataProviders {
 
-/// The catalogue of all that can be cast, by the cards' ids.
+/// The catalogue of all spells and staff abilities, by the ids of their cards.
 class AbilitiesDataProvider final : public Engine::Object, public IDataProvider {
 public:
     template <class T>

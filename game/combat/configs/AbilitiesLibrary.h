@@ -9,7 +9,7 @@
 
 namespace Configs {
 
-/// The catalogue of all that can be cast.
+/// The catalogue of all spells and staff abilities.
 class AbilitiesLibrary final : public Engine::Asset {
 public:
     const std::vector<Engine::Ref<Abilities::AbilityData>>& AllAbilities() const { return abilities; }

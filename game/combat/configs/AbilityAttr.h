@@ -6,11 +6,11 @@
 
 namespace Configs::Abilities {
 
-/// The numbers of an ability that texts show. Their names are the texts' arguments: "Hits for {Value}."
+/// The numbers of an ability that can be shown in texts, as arguments of the same name: "Hits for {Value}."
 enum class AbilityAttr {
     None = 0,
     Value = 1,     ///< the main amount: damage, heal, shield
-    Impact = 2,    ///< the second one: a factor, a chance, a number of steps
+    Impact = 2,    ///< a secondary number: a factor, a chance, a number of steps
     Duration = 3,  ///< turns that a buff lasts
     Repeats = 4,
     CritMul = 5,

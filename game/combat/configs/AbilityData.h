@@ -20,17 +20,17 @@ class AbilityUIVisualConfig;
 class BuffConfig;
 class ImpactionConfig;
 
-/// What a player can cast: a spell of the deck, or a staff's power. When it is cast, the impactions happen one after
-/// another, then the buffs are handed out.
+/// An ability that a player can cast: a spell of the deck, or the ability of a staff. Casting it applies the impactions
+/// one after another, then adds the buffs.
 class AbilityData : public Engine::Asset {
 public:
     /// The id of its card.
     const std::string& Id() const { return cardId.Id(); }
-    /// The id of the chips whose colour it has.
+    /// The chip id of the ability's colour.
     virtual const std::string& ImpactionType() const = 0;
     const std::vector<Engine::Ref<ImpactionConfig>>& Impactions() const { return impactions; }
     const std::vector<Engine::Ref<BuffConfig>>& Buffs() const { return buffs; }
-    /// Rows of the longest table among its impactions and buffs.
+    /// The number of rows in the longest table of its impactions and buffs.
     int CalcGradesCount() const;
 
     Engine::Ref<Engine::Sprite> Icon() const { return icon; }
@@ -45,10 +45,10 @@ public:
     const Engine::LocalizedString& TextImpact() const { return textImpact; }
     const Engine::LocalizedString& TextDescription() const { return textDescription; }
 
-    /// The number of the first impaction, or else the first buff, that has one. `mul` is the player's might, or how
-    /// strongly the ability was cast.
+    /// Returns the number from the first impaction that has it, or else from the first buff. `mul` is the player's
+    /// might or the strength of the cast.
     std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const;
-    /// All numbers as the texts' arguments, with the ability's own name as "Title".
+    /// Returns all numbers as arguments for texts, and the ability's name as "Title".
     std::map<std::string, std::string> GetAllFormattedArgs(int grade, float mul) const;
 
 private:
@@ -72,17 +72,17 @@ private:
          textImpact, textDescription, bkgrColor))
 };
 
-/// The colour of whatever belongs to the ability; none without one.
+/// The ability's `ImpactionType`; empty without an ability.
 const std::string& TypeOf(const Engine::Ref<AbilityData>& owner);
 
 class AbilityActivateCondition {
 public:
-    /// The chips that charge the spell, which is also its place in the deck.
+    /// The id of the chips that charge the spell. Their colour is also the spell's place in the deck.
     const std::string& ChipId() const { return chipId; }
 
 private:
     std::string chipId;
-    int chipsCount = 0;  // nobody asks: the board's own number of consumed chips counts
+    int chipsCount = 0;  // unused: the number of chips that the board consumes applies instead
 
     BOOST_DESCRIBE_CLASS(AbilityActivateCondition, (), (), (), (chipId, chipsCount))
 };
@@ -101,7 +101,7 @@ private:
 
 class StaffActivateCondition {
 public:
-    /// So many chips of any colour charge the staff.
+    /// The number of chips, of any colour, that charge the staff.
     int ChipsCount() const { return chipsCount; }
 
 private:
@@ -110,7 +110,7 @@ private:
     BOOST_DESCRIBE_CLASS(StaffActivateCondition, (), (), (), (chipsCount))
 };
 
-/// A staff's power.
+/// The ability of a staff.
 class StaffAbilityConfig final : public AbilityData {
 public:
     const StaffActivateCondition& StaffCondition() const { return staffCondition; }

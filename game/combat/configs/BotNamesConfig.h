@@ -18,7 +18,7 @@ struct BotName {
 };
 BOOST_DESCRIBE_STRUCT(BotName, (), (Name, Gender))
 
-/// What opponents may be called.
+/// The possible names of opponents.
 class BotNamesConfig final : public Engine::Asset {
 public:
     const std::vector<BotName>& Enties() const { return enties; }

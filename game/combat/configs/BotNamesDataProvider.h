@@ -12,7 +12,7 @@ public:
     Engine::Task<> InitializeAsync() override;
 
     Engine::Ref<const Configs::BotNamesConfig> GetData() const { return data; }
-    /// Without a name when there are none.
+    /// Returns an entry without a name if there are none.
     Configs::BotName GetRandomEntry() const;
     std::string GetRandomName() const { return GetRandomEntry().Name; }
 

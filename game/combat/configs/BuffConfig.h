@@ -27,11 +27,11 @@ namespace Configs::Abilities {
 
 class AbilityVisualConfig;
 
-/// What an ability puts on a player for some turns. On a player it runs as a `BuffProgress`; the asset itself never
-/// changes. It takes part in hits and heals by implementing interfaces of `Modifiers.h`.
+/// A buff that an ability puts on a player for some turns. The asset never changes: a buff's state on a player is a
+/// `BuffProgress`. Buffs take part in hits and heals by implementing the interfaces of `Modifiers.h`.
 class BuffConfig : public Engine::Asset, public IImpactionTypeInfo {
 public:
-    /// In turns of who carries it; 0 or less has no end of its own.
+    /// In turns of the player who has the buff; 0 or less means no time limit.
     virtual int Duration() const { return duration; }
     /// A player's buffs act in ascending order of this.
     virtual int ApplicationOrder() const { return applicationOrder; }
@@ -39,35 +39,35 @@ public:
     std::optional<glm::vec4> ImpactionColor() const override { return dmgColor; }
     const std::string& ImpactionType() const override;
     virtual Engine::Ref<AbilityVisualConfig> VisualConfig() const { return visualConfig; }
-    /// What is seen on the player as long as the buff is.
+    /// The visual shown on the player while the buff lasts.
     virtual Engine::Ref<Contexts::Game::StatusVisual> StatusVisual() const { return statusVisual; }
     virtual const Engine::LocalizedString& BuffHint() const { return buffHint; }
     Engine::Ref<const AbilityData> SourceAbility() const final;
     virtual std::optional<int> GradesCount() const { return std::nullopt; }
 
     BuffFlags Flags() const { return CommonFlags() | addFlags; }
-    /// Whether it has all of them.
+    /// Whether the buff has all of the given flags.
     bool HasFlag(BuffFlags value) const { return (Flags() & value) == value; }
 
-    /// What it does at the beginning of each turn of its owner; true when it did something.
+    /// Called at the beginning of each of its owner's turns. Returns true if the buff did something.
     virtual Engine::Task<bool> TryHandleStep(
         int grade, float multiplier, Engine::Ref<Contexts::Game::Player> owner,
         Engine::Ref<Contexts::Game::Player> caster) const;
-    /// `visualsIndex` chooses among the looks of the status.
+    /// `visualsIndex` selects a variant of the status visual.
     virtual void OnBuffAdded(Contexts::Game::BuffProgress& data, int visualsIndex) const;
     virtual void OnBuffRemoved(Contexts::Game::BuffProgress& data) const;
 
     virtual std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const;
-    /// The numbers of its ability, for the hint.
+    /// The numbers of the buff's ability, as arguments for the hint.
     std::map<std::string, std::string> GetAllFormattedArgs(int grade, float mul) const;
 
 protected:
     using PlayerRef = Engine::Ref<Contexts::Game::Player>;
 
-    /// The traits of the class; an asset may add more.
+    /// The flags of all buffs of this class; an asset may add more.
     virtual BuffFlags CommonFlags() const = 0;
 
-    // As for impactions.
+    // The same as in `ImpactionConfig`.
     Engine::Task<> BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
     Engine::Task<> AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
 

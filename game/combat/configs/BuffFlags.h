@@ -4,30 +4,30 @@
 
 namespace Configs::Abilities {
 
-/// Traits of buffs. Those without a word beside them only mark a buff for impactions that look for it.
+/// Traits of buffs. Flags without a comment only mark a buff, for impactions that look for them.
 enum class BuffFlags {
     None = 0,
-    Buff = 1 << 0,    ///< does its owner good
-    Debuff = 1 << 1,  ///< does its owner harm
-    // Who gets it when the ability is cast; with both, each player gets one.
+    Buff = 1 << 0,    ///< helps its owner
+    Debuff = 1 << 1,  ///< harms its owner
+    // Who gets the buff when the ability is cast; with both flags, each player gets one.
     AppliesToCaster = 1 << 2,
     AppliesToTarget = 1 << 3,
-    AllowMultiple = 1 << 4,  ///< a second cast adds another one instead of replacing the first
+    AllowMultiple = 1 << 4,  ///< a second cast adds another buff instead of replacing the first
     DotRed = 1 << 5,
     Fury = 1 << 6,
     Curse = 1 << 7,
     DotPurple = 1 << 8,
     Electricity = 1 << 9,
-    Shield = 1 << 10,  ///< leaves with its owner's last shield point
+    Shield = 1 << 10,  ///< removed with its owner's last shield point
     Armor = 1 << 11,
     DamageOverTime = 1 << 12,
-    ManualStepsDec = 1 << 13,  ///< its duration counts the blows that it has answered, not turns
+    ManualStepsDec = 1 << 13,  ///< its duration counts the hits that it has reflected, not turns
     TotemSummon = 1 << 14,
-    ColoredShield = 1 << 15,  ///< leaves with its owner's last point of the coloured shield
+    ColoredShield = 1 << 15,  ///< removed with the last point of its owner's coloured shield
     DotBlue = 1 << 16,
     DotGreen = 1 << 17,
     DotYellow = 1 << 18,
-    // While its owner carries it, new buffs are refused that come from there.
+    // Prevents its owner from getting new buffs from that player.
     BlockBuffsCastedByOpponent = 1 << 19,
     BlockBuffsCastedBySelf = 1 << 20,
 };

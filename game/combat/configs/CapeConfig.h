@@ -4,7 +4,7 @@
 
 namespace Configs::Equipment {
 
-/// Shares of a hit that never arrive, from 0 to 1.
+/// A cape's values for one grade. Resistances are the absorbed share of a hit, from 0 to 1.
 class CapeGradeConfig final : public Engine::Asset {
 public:
     int AddMaxHealth() const { return addMaxHealth; }
@@ -19,7 +19,7 @@ private:
     BOOST_DESCRIBE_CLASS(CapeGradeConfig, (Engine::Asset), (), (), (addMaxHealth, chipStackResist, abilityResist))
 };
 
-/// Softens the hits that its wearer takes, in some colours.
+/// Reduces the damage of some colours that its wearer takes.
 class CapeConfig final : public GradedEquipmentConfig<CapeGradeConfig>, public Abilities::ITakenDamageModifier {
 public:
     EquipSlotType SlotType() const override { return EquipSlotType::Cape; }

@@ -4,7 +4,7 @@
 
 namespace Configs {
 
-/// The looks of heroes and bosses; the player's own hero is one of the first two.
+/// The figures of heroes and bosses. The player's own hero is `CharFemale` or `CharMale`.
 enum class CharacterVariant {
     CharDummy = -1,
     CharFemale = 0,

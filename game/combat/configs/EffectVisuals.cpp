@@ -21,7 +21,7 @@ using Hook = Task<> (AbilityVisualConfig::*)(Ref<Contexts::Game::PlayerView>, Re
 
 Task<> Show(const Ref<AbilityVisualConfig>& look, Hook hook, const Player& caster, const Player& at, float mul) {
     if (!look || !caster.ViewComponent() || !at.ViewComponent()) return {};
-    if (Contexts::Game::Controllers::IsBattleDecided()) return {};  // the winner cheers
+    if (Contexts::Game::Controllers::IsBattleDecided()) return {};  // the winner is already cheering
     return ((*look).*hook)(caster.ViewComponent(), at.ViewComponent()->TargetTransform(), mul).With(caster.Life());
 }
 

@@ -7,13 +7,13 @@ namespace Contexts::Game {
 class Player;
 }
 
-/// How impactions and buffs are shown and waited for. Without a look, or without figures, nothing is waited for, nor
-/// once somebody has won; when the battle ends, so do the waits.
+/// Shows impactions and buffs and waits for their visuals. The `Show` functions return at once without a visual
+/// configuration, without figures, or once the battle is decided. The end of the battle cancels all waits.
 namespace Configs::Abilities {
 
 class AbilityVisualConfig;
 
-/// Plays the caster's cast at one of the two players, up to the moment of impact.
+/// Plays the caster's cast at either of the two players and waits for the moment of impact.
 Engine::Task<> ShowBeforeImpaction(
     const Engine::Ref<AbilityVisualConfig>& look, const Engine::Ref<Contexts::Game::Player>& caster,
     const Engine::Ref<Contexts::Game::Player>& at, float mul = 1);
@@ -21,7 +21,7 @@ Engine::Task<> ShowAfterImpaction(
     const Engine::Ref<AbilityVisualConfig>& look, const Engine::Ref<Contexts::Game::Player>& caster,
     const Engine::Ref<Contexts::Game::Player>& at, float mul = 1);
 void ShakeCamera(const Engine::Ref<AbilityVisualConfig>& look);
-/// Game time, as long as the caster's battle lasts.
+/// Waits in game time; cancelled when the caster's battle ends.
 Engine::Task<> WaitInBattle(float seconds, const Engine::Ref<Contexts::Game::Player>& caster);
 
 }  // namespace Configs::Abilities

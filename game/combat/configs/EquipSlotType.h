@@ -4,7 +4,7 @@
 
 namespace Configs::Equipment {
 
-/// What kind of card something is, and where a hero wears it.
+/// The kind of a card, and the slot in which a hero wears it.
 enum class EquipSlotType {
     Invalid = 0,
     Hat = 1,

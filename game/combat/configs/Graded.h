@@ -9,12 +9,12 @@
 
 namespace Configs::Abilities {
 
-/// An impaction or a buff with a table: one row for each grade of the card.
+/// An impaction or a buff with a table of values, one row for each grade of the card.
 template <class TConfig, class TGrade>
 class Graded : public TConfig {
 public:
     std::optional<int> GradesCount() const final { return static_cast<int>(grades.size()); }
-    /// A grade past the table takes its last row; without a row, everything is 0.
+    /// Grades beyond the table use its last row; an empty table gives zeros.
     TGrade GetGradeValue(int grade) const { return GameUtils::AtIndexOrLast(grades, grade); }
 
 private:

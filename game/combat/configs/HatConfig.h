@@ -21,7 +21,7 @@ private:
         HatGradeConfig, (Engine::Asset), (), (), (addMaxHealth, chipStackDamageMul, abilityDamageMul, abilityHealMul))
 };
 
-/// Makes its wearer hit harder and heal better, in some colours.
+/// Increases its wearer's damage and healing in some colours.
 class HatConfig final : public GradedEquipmentConfig<HatGradeConfig>,
                         public Abilities::IGivenDamageModifier,
                         public Abilities::IHealValueModifier {

@@ -5,7 +5,7 @@
 
 namespace DataProviders {
 
-/// The levels of heroes, and the pictures of who fights.
+/// The hero levels, and the portraits of all characters.
 class HeroStatsDataProvider final : public Engine::Object, public IDataProvider {
 public:
     using Pictures = Configs::HeroStatsLibrary::Pictures;
@@ -13,7 +13,7 @@ public:
     Engine::Task<> InitializeAsync() override;
 
     Engine::Ref<const Configs::HeroStatsLibrary> GetLibrary() const { return data; }
-    /// The first level has the index 0. Empty when there is none of that index.
+    /// The first level has the index 0. Returns null if there is no such level.
     Engine::Ref<const Configs::HeroLevelConfig> GetHeroLevelConfig(int index) const;
 
     const Pictures& Avatars() const { return data->Avatars(); }

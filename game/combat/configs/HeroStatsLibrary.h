@@ -13,13 +13,13 @@
 
 namespace Configs {
 
-/// What a hero is worth at one level, before cards and equipment.
+/// A hero's stats at one level, without cards and equipment.
 class HeroLevelConfig final : public Engine::Asset {
 public:
-    /// All experience that it takes to be here.
+    /// The total experience needed to reach this level.
     int RequiredExp() const { return requiredExp; }
     int BaseHP() const { return baseHP; }
-    /// How much harder than their value merges hit.
+    /// Damage multiplier of merges.
     float StackDamageMul() const { return stackDamageMul; }
     std::optional<int> OverrideMaxGrade() const { return overrideMaxGrade; }
 
@@ -33,13 +33,13 @@ private:
         HeroLevelConfig, (Engine::Asset), (), (), (requiredExp, baseHP, stackDamageMul, overrideMaxGrade))
 };
 
-/// All levels from the first on, and the pictures of who fights.
+/// All hero levels in ascending order, and the portraits of all characters.
 class HeroStatsLibrary final : public Engine::Asset {
 public:
     using Pictures = Engine::OrderedMap<CharacterVariant, Engine::Ref<Engine::Sprite>>;
 
     const std::vector<Engine::Ref<HeroLevelConfig>>& Levels() const { return levels; }
-    /// -1 when the library has no such level.
+    /// Returns -1 if the library doesn't contain the level.
     int GetIndex(Engine::Ref<const HeroLevelConfig> level) const;
 
     const Pictures& Avatars() const { return avatars; }

@@ -14,16 +14,16 @@ class AbilityData;
 class IHasSourceAbility {
 public:
     virtual ~IHasSourceAbility() = default;
-    /// The ability that the effect belongs to; empty for merges.
+    /// The ability that the effect belongs to; null for merges.
     virtual Engine::Ref<const AbilityData> SourceAbility() const = 0;
 };
 
-/// What every damage and every heal carries on its way: impactions and buffs describe themselves by it.
+/// Describes the source of damage or healing. Implemented by impactions and buffs.
 class IImpactionTypeInfo : public IHasSourceAbility {
 public:
-    /// The tint of the number that flies up, if it has one of its own.
+    /// The colour of the number that flies up, if it isn't the default one.
     virtual std::optional<glm::vec4> ImpactionColor() const = 0;
-    /// The id of the chips whose colour the effect has. Coloured shields, items and totems look at it.
+    /// The chip id of the effect's colour, which matters to coloured shields, items and totems.
     virtual const std::string& ImpactionType() const = 0;
 };
 

@@ -21,18 +21,18 @@ namespace Configs::Abilities {
 
 class AbilityVisualConfig;
 
-/// One thing that happens at once when an ability is cast, or when chips merge. The same asset may be at work several
-/// times at once, so it remembers nothing.
+/// One immediate effect of casting an ability or merging chips. Stateless, because the same asset may be applied
+/// several times at once.
 class ImpactionConfig : public Engine::Asset, public IImpactionTypeInfo {
 public:
     std::optional<glm::vec4> ImpactionColor() const override { return dmgColor; }
     const std::string& ImpactionType() const override;
     Engine::Ref<const AbilityData> SourceAbility() const final;
     Engine::Ref<AbilityVisualConfig> VisualConfig() const { return visualConfig; }
-    /// One row for each grade of the card; nothing for an impaction without numbers.
+    /// The number of rows in its table, one for each grade of the card; empty for an impaction without a table.
     virtual std::optional<int> GradesCount() const { return std::nullopt; }
 
-    /// Does it, what is seen included. `multiplier` tells how strongly the player has cast it.
+    /// Applies the effect and plays its visuals. `multiplier` is the strength of the cast.
     virtual Engine::Task<> ApplyAsync(
         int grade, float multiplier, Engine::Ref<Contexts::Game::Player> caster,
         Engine::Ref<Contexts::Game::Player> target) const = 0;
@@ -41,11 +41,11 @@ public:
 protected:
     using PlayerRef = Engine::Ref<Contexts::Game::Player>;
 
-    // What is seen: cast by one player, shown at one of the two. Without a look, nothing waits.
+    // The visuals of a cast by `caster`, shown at the player `at`. Without a visual configuration, they return at once.
     Engine::Task<> BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
     Engine::Task<> BeforeImpactionCasterVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
     Engine::Task<> AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
-    /// The moment of the hit: shakes the camera if the look says so.
+    /// Called at the moment of the hit; shakes the camera if the visual configuration says so.
     void OnImpactionVisual() const;
     Engine::Task<> ExtraWaitBeforeImpaction(const PlayerRef& caster) const;
     Engine::Task<> ExtraWaitAfterImpaction(const PlayerRef& caster) const;
@@ -61,7 +61,7 @@ private:
 template <class TGrade>
 using GradedImpactionConfig = Graded<ImpactionConfig, TGrade>;
 
-/// An impaction whose table holds what it is mainly about: damage, or health.
+/// An impaction whose table holds its main amount: damage or healing.
 class AmountImpaction : public GradedImpactionConfig<float> {
 public:
     std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const override;

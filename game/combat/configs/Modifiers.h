@@ -7,8 +7,8 @@ namespace Contexts::Game {
 class Player;
 }
 
-/// How buffs and items take part in what happens to health. Each hit and each heal passes by all that implement the
-/// interface of its stage (`Player.h`); `grade` is the buff's or the item's.
+/// The interfaces by which buffs and items take part in hits and heals. Each stage of a hit or heal (`Player.h`) calls
+/// all those that implement its interface; `grade` is the grade of the buff or item.
 namespace Configs::Abilities {
 
 class IImpactionTypeInfo;
@@ -31,7 +31,7 @@ public:
     virtual float ModifyHealValue(int grade, float heal, const IImpactionTypeInfo& healType) const = 0;
 };
 
-/// Answers a hit that its owner has taken. `damage` is what it was before anything changed it.
+/// Responds to a hit that its owner has taken. `damage` is the value before any modifiers.
 class IAppliedDamageReflector {
 public:
     virtual ~IAppliedDamageReflector() = default;
@@ -41,7 +41,7 @@ public:
         Engine::Ref<Contexts::Game::Player> buffCaster) const = 0;
 };
 
-/// Answers a heal of its owner.
+/// Responds to a heal of its owner.
 class IAppliedHealReflector {
 public:
     virtual ~IAppliedHealReflector() = default;
@@ -65,7 +65,7 @@ public:
 
 namespace Configs::Equipment {
 
-/// Also asked outside of battles, for the health that the lobby shows.
+/// Also used outside battles, for the health that the lobby shows.
 class IMaxHealthModifier {
 public:
     virtual ~IMaxHealthModifier() = default;

@@ -5,11 +5,11 @@
 
 namespace Configs::Equipment {
 
-/// Gives its bearer a power that chips of all colours charge.
+/// A staff: an item with an ability that chips of any colour charge.
 class StaffConfig final : public AEquipmentConfig {
 public:
     EquipSlotType SlotType() const override { return EquipSlotType::Staff; }
-    // Those of its power.
+    // Taken from its ability.
     std::string TitleText() const override;
     std::string DescriptionText() const override;
 

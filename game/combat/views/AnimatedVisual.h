@@ -10,7 +10,7 @@
 
 namespace Contexts::Game {
 
-/// An impact that plays like a little scene. Its animation calls `Impact` when it strikes.
+/// The animated impact of a cast. Its animation calls `Impact` at the moment of the hit.
 class AnimatedVisual final : public Engine::Component {
 public:
     void Init(std::shared_ptr<AbilityVisual> newParent) { parent = std::move(newParent); }

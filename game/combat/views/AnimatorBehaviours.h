@@ -9,21 +9,21 @@
 #include <boost/describe/class.hpp>
 #include <glm/vec2.hpp>
 
-// What a figure's states do in code. Files name them in a state's "behaviours".
+// Code that runs in the states of a figure's animator. Files list it in a state's "behaviours".
 
-/// Draws a number on entering the state.
+/// Sets a parameter to a random number on entering the state.
 class IntRandomizerBehaviour final : public Engine::AnimatorBehaviour {
 public:
     void OnEntered(Engine::Animator& animator) override;
 
 private:
     std::string randomizedParam;
-    glm::ivec2 randomRange{0, 1};  // both may come
+    glm::ivec2 randomRange{0, 1};  // inclusive
 
     BOOST_DESCRIBE_CLASS(IntRandomizerBehaviour, (Engine::AnimatorBehaviour), (), (), (randomizedParam, randomRange))
 };
 
-/// Sets a number on entering the state.
+/// Sets a parameter to a fixed number on entering the state.
 class IntSetterBehaviour final : public Engine::AnimatorBehaviour {
 public:
     void OnEntered(Engine::Animator& animator) override;
@@ -35,8 +35,7 @@ private:
     BOOST_DESCRIBE_CLASS(IntSetterBehaviour, (Engine::AnimatorBehaviour), (), (), (param, value))
 };
 
-/// Forgets what was asked of the figure before or while the state began: a cast isn't ended by the blow that came just
-/// before it.
+/// Keeps resetting some triggers while the state plays, so that a hit taken just before a cast doesn't interrupt it.
 class ResetTriggerWhilePlayingBehaviour final : public Engine::AnimatorBehaviour {
 public:
     void OnEntered(Engine::Animator& animator) override { OnFrame(animator); }
@@ -48,14 +47,15 @@ private:
     BOOST_DESCRIBE_CLASS(ResetTriggerWhilePlayingBehaviour, (Engine::AnimatorBehaviour), (), (), (resettableKeys))
 };
 
-/// Now and then sets one of several triggers on entering the state, so that a figure at rest doesn't look like a clock.
+/// Sets one of several triggers, or none, at random on entering the state, so that an idle figure doesn't look
+/// mechanical.
 class WeightedAnimSwitchBehaviour final : public Engine::AnimatorBehaviour {
 public:
     void OnEntered(Engine::Animator& animator) override;
 
 private:
     Engine::OrderedMap<std::string, float> idlesWeights;
-    float extraWeight = 0;  // for none of them
+    float extraWeight = 0;  // the weight of setting none
 
     BOOST_DESCRIBE_CLASS(WeightedAnimSwitchBehaviour, (Engine::AnimatorBehaviour), (), (), (idlesWeights, extraWeight))
 };

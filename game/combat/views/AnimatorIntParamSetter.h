@@ -8,7 +8,7 @@
 
 namespace Contexts::Game {
 
-/// Knows one parameter of the animator beside it.
+/// Base of components that set one parameter of their object's animator.
 class BaseAnimatorParamSetter : public Engine::Component {
 protected:
     void OnCreated() override;
@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(BaseAnimatorParamSetter, (Engine::Component), (), (), (paramName))
 };
 
-/// Tells an effect which of its variants is wanted.
+/// Selects the variant of an effect.
 class AnimatorIntParamSetter final : public BaseAnimatorParamSetter {
 public:
     void SetParam(int value) { owner->SetInteger(paramId, value); }

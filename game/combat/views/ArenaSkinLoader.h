@@ -8,7 +8,7 @@
 
 namespace Contexts::Game {
 
-/// Makes the battle look like the arena in which it is fought.
+/// Applies the arena's skin to the battle's scene.
 class ArenaSkinLoader final : public Engine::Component {
 protected:
     void OnCreated() override;
@@ -19,7 +19,7 @@ private:
 
     Engine::Ref<Engine::SpriteRenderer> back;
     Engine::Ref<Engine::SpriteRenderer> lowbar;
-    Engine::Ref<Engine::Transform> animParent;  // of what moves there
+    Engine::Ref<Engine::Transform> animParent;  // parent of the skin's animations
 
     Orvex::Core::CompositeDisposable disposables;
 

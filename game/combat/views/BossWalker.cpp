@@ -67,7 +67,7 @@ Engine::Task<> BossWalker::WalkAsync(float place, Engine::CancellationToken toke
     interpPos = place;
     const auto goal = glm::mix(basePos, forwardPos, place);
     const auto isBusy = [this] { return animator->Integer("Priority") > 0; };
-    // A blow on the way stops it for a moment.
+    // A hit on the way interrupts the walk for a moment.
     for (bool isThere = false; !isThere;) {
         co_await Engine::Until([isBusy] { return !isBusy(); }, token);
         const float left = glm::distance(GetTransform().LocalPosition(), goal) / glm::distance(basePos, forwardPos);
@@ -76,7 +76,7 @@ Engine::Task<> BossWalker::WalkAsync(float place, Engine::CancellationToken toke
         Engine::Sequence way(tweenTarget);
         way.Append(Tweens::LocalPosition(this, goal, seconds).SetEase(Engine::Ease::Linear));
         way.Join(Tweens::Scale(this, glm::mix(baseScale, forwardScale, place), seconds).SetEase(Engine::Ease::Linear));
-        if (seconds > 2 * StopTime) {  // less is no step
+        if (seconds > 2 * StopTime) {  // too short for a step otherwise
             animator->SetTrigger(trigger);
             way.Insert(seconds - StopTime, [this] { animator->SetTrigger("Stop"); });
         }

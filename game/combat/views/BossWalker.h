@@ -12,15 +12,15 @@
 
 namespace Contexts::Game {
 
-/// Brings a boss nearer to the player with each turn before it strikes, and back again. It asks the battle for its boss
-/// when it is created: its figure sleeps until then.
+/// Moves a boss closer to the player with each turn before its attack, and back again afterwards. `OnCreated` needs the
+/// battle's boss, so the figure has to be asleep until the boss exists.
 class BossWalker final : public Engine::Component {
 public:
-    /// So many steps lead from the back to the front.
+    /// Sets the number of steps from the back to the front.
     void Configure(int steps) { maxSteps = steps; }
-    /// Jumps there.
+    /// Jumps to the step.
     void SetStep(int step);
-    /// Ends when it has arrived; another walk ends this one.
+    /// Walks to the step and waits for the arrival; another walk cancels this one.
     Engine::Task<> WalkToStep(int targetStep);
 
 protected:
@@ -28,7 +28,7 @@ protected:
     void OnDestroyed() override;
 
 private:
-    /// How far on its way the step is, from 0 to 1.
+    /// The position of the step on the way, from 0 to 1.
     float FindPlace(int step) const;
     Engine::Task<> WalkAsync(float place, Engine::CancellationToken token);
 
@@ -37,7 +37,7 @@ private:
     glm::vec3 forwardPos{0};
     glm::vec3 forwardScale{0};
     Engine::Ref<Engine::Animator> animator;
-    float interpSpeed = 0.25f;  // of the whole way in a second
+    float interpSpeed = 0.25f;  // share of the whole way per second
 
     int maxSteps = 2;
     float interpPos = 0;

@@ -9,7 +9,8 @@
 
 namespace Contexts::Game {
 
-/// Lets the camera tremble at heavy blows, which add up. It moves its object around its parent, so that one rests at 0.
+/// Shakes the camera on heavy hits, which add up. It sets the local position of its object, whose rest position must be
+/// 0.
 class CameraShaker final : public Engine::Component {
 protected:
     void OnCreated() override;
@@ -19,13 +20,13 @@ protected:
 private:
     void OnShake(const VisualEvents::CameraShakeEvent& shake);
 
-    // For each unit of a blow's strength.
+    // Per unit of a hit's strength.
     float amplitudeMultiplier = 1;
-    float frequencyMultiplier = 5;  // radians a second
+    float frequencyMultiplier = 5;  // radians per second
     glm::vec3 shakeVector{1, 0, 0};
     float maxAmplitude = 2;
     float maxFrequency = 30;
-    // What is lost each second.
+    // Loss per second.
     float amplitudeDecay = 0.5f;
     float frequencyDecay = 2.5f;
 

@@ -12,21 +12,21 @@
 
 namespace Contexts::Game {
 
-/// Lets a figure cast: moves it, and shows what the cast brings along. It sits beside the figure's animator, whose
-/// clips call `StartCast` and `StartEffect`.
+/// Plays a figure's casts: its animation and the visuals that belong to them. It sits on the same object as the
+/// figure's animator, whose clips call `StartCast` and `StartEffect`.
 class CharacterAbilityCaster final : public Engine::Component {
 public:
-    /// Calls back at the moment of impact.
+    /// Starts a cast; `impactCallback` runs at the moment of impact.
     void FireAbility(
         const Configs::Abilities::AbilityVisualConfig& config, Engine::Ref<Engine::Transform> target,
         AbilityVisual::Callback impactCallback);
-    /// The figure's own place for casts when it doesn't know the id.
+    /// Returns the figure's default casting point if the id is unknown.
     Engine::Ref<Engine::Transform> GetCastingPoint(const std::string& id) const;
     void BeginAbilityAnimation(const std::string& abilityTrigger);
 
-    /// The cast begins.
+    /// Called when the cast begins.
     void StartCast();
-    /// The effect leaves the figure.
+    /// Called when the effect leaves the figure.
     void StartEffect();
 
 protected:
@@ -37,7 +37,7 @@ private:
     Engine::Ref<Engine::Transform> defaultCastingPoint;
     Engine::Ref<Engine::Animator> animator;
 
-    std::shared_ptr<AbilityVisual> abilityVisual;  // the latest
+    std::shared_ptr<AbilityVisual> abilityVisual;  // of the latest cast
 
     BOOST_DESCRIBE_CLASS(
         CharacterAbilityCaster, (Engine::Component), (StartCast, StartEffect), (),

@@ -10,8 +10,8 @@
 
 namespace Contexts::Game {
 
-/// A hat, a cape, or a part of a staff that a figure may wear. It hangs on the figure's plain piece of that kind and is
-/// seen in its place.
+/// A hat, a cape or a part of a staff that a figure can wear. It is a child of the figure's plain piece of that kind
+/// and replaces it when worn.
 class CharacterEquipmentSlot final : public Engine::Component {
 public:
     /// The id of its card.
@@ -23,15 +23,15 @@ private:
     BOOST_DESCRIBE_CLASS(CharacterEquipmentSlot, (Engine::Component), (), (), (cardId))
 };
 
-/// Shows a figure in what somebody wears. Who that is, the classes below it know.
+/// Shows a player's equipment on a figure. Derived classes know whose.
 class CharacterEquipmentView : public Engine::Component {
 protected:
-    /// Finds the pieces. An override calls this first.
+    /// Finds all pieces of equipment. Overrides must call it first.
     void OnCreated() override;
 
     virtual void SetCurrentVisibleSlots() = 0;
     virtual bool isStaffEquipped() const = 0;
-    /// These pieces, and the plain ones where there is none.
+    /// Shows the given pieces, and the plain ones where none is worn.
     void SetVisibleSlots(const std::vector<std::string>& ids);
 
 private:

@@ -11,10 +11,11 @@
 
 namespace Contexts::Game {
 
-/// Lets a figure flinch when its player is hit: hard above one share of the full health, lightly above a lower one.
+/// Makes a figure flinch when its player is hit: strongly above one percentage of the maximum health, slightly above a
+/// lower one.
 class DamageRecieveAnimator final : public Engine::Component {
 public:
-    /// For a figure outside of a battle.
+    /// Makes a figure outside a battle flinch.
     void SetFakeSetDamagedTrigger() { animator->SetTrigger(damageKey); }
 
 protected:

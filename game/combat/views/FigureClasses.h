@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the classes of figures and their casts known to files.
+/// Registers the classes of figures and their casts, so that files can name them.
 void AddFigureClasses();

@@ -12,7 +12,7 @@ namespace Controllers {
 class GameController;
 }
 
-/// A figure in battle, in what its player has come with.
+/// Shows the equipment of a player in a battle.
 class GameCharacterEquipmentView final : public CharacterEquipmentView {
 protected:
     void OnCreated() override;

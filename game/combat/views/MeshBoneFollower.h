@@ -6,7 +6,7 @@
 
 namespace Contexts::Game {
 
-/// Stays with a part of a figure without being a child of it.
+/// Follows a part of a figure without being its child.
 class MeshBoneFollower final : public Engine::Component {
 protected:
     void OnLateUpdate() override {

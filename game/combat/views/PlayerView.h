@@ -13,21 +13,22 @@
 
 namespace Contexts::Game {
 
-/// One side of a duel in the scene. It is the middle of its figure, where effects strike and on which hangs what lasts.
+/// A player of the duel in the scene. Its object marks the middle of the figure, where effects hit and status visuals
+/// are attached.
 class PlayerView final : public Engine::Component {
 public:
-    /// Shows another of the figures that stand ready in the scene.
+    /// Switches to another of the figures that the scene contains.
     void SetCharacter(Configs::CharacterVariant charId);
-    /// The one wanted last, whether there is such a figure or not.
+    /// The character requested last, even if the scene has no such figure.
     Configs::CharacterVariant CharId() const { return charId; }
 
-    /// Where effects that are meant for this side strike.
+    /// Where effects aimed at this player hit.
     Engine::Ref<Engine::Transform> TargetTransform() const { return &GetTransform(); }
     Engine::Ref<WinLoseCharacterAnimator> WinLoseAnimator() const { return winLoseAnimator; }
     Engine::Ref<CharacterAbilityCaster> AbilityCaster() const { return abilityCaster; }
 
-    /// What is seen as long as something lasts. One for each key: the address of what lasts, such as a buff's progress.
-    /// `visualsIndex` picks a variant of it.
+    /// Shows a visual until `RemoveStatusVisual` is called with the same key: the address of what it stands for, such
+    /// as a buff's progress. Replaces an earlier visual of that key. `visualsIndex` selects a variant.
     void AddStatusVisual(const void* key, Engine::Ref<StatusVisual> statusTemplate, int visualsIndex = 0);
     void RemoveStatusVisual(const void* key);
 
@@ -35,7 +36,7 @@ private:
     Engine::Ref<CharacterAbilityCaster> abilityCaster;
     Engine::Ref<WinLoseCharacterAnimator> winLoseAnimator;
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<Engine::GameObject>> characters;
-    bool moveWithPlayerView = false;  // stands below the figure instead of beside it
+    bool moveWithPlayerView = false;  // becomes a child of the figure, to move with it
 
     Configs::CharacterVariant charId = Configs::CharacterVariant::CharDummy;
     std::map<const void*, Engine::Ref<StatusVisual>> statusVisuals;

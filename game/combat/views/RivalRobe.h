@@ -11,7 +11,7 @@
 
 namespace Contexts::Game {
 
-/// Dresses the rival's figures in one of several colours. The same name always comes in the same.
+/// Dresses the rival's figures in one of several colours, always the same one for the same name.
 class RivalRobe final : public Engine::Component {
 public:
     struct Robe {

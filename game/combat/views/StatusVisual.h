@@ -6,11 +6,11 @@
 
 namespace Contexts::Game {
 
-/// What is seen on a figure while something lasts. Its animation calls `OnAnmationEnded` when it has faded away.
+/// The visual of a lasting effect on a figure. Its animation calls `OnAnmationEnded` when it has faded out.
 class StatusVisual final : public Engine::Component {
 public:
     void Activate() { animator->SetTrigger("start"); }
-    /// It ends by itself after that.
+    /// Fades out; the object destroys itself afterwards.
     void Deactivate() { animator->SetTrigger("stop"); }
     void OnAnmationEnded() { Engine::Destroy(&GetGameObject()); }
 

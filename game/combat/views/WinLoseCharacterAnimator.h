@@ -6,7 +6,7 @@
 
 namespace Contexts::Game {
 
-/// Lets a figure cheer or despair.
+/// Plays a figure's reaction to a victory or a defeat.
 class WinLoseCharacterAnimator final : public Engine::Component {
 public:
     void AnimateWin() { animator->SetTrigger("Win"); }

@@ -7,7 +7,7 @@
 
 namespace Configs::Abilities {
 
-/// What shines around an ability's icon.
+/// The particles around an ability's icon.
 class AbilityUIVisualConfig final : public Engine::Asset {
 public:
     Engine::Ref<Engine::ParticleSystem> ChargingParticles() const { return chargingParticles; }

@@ -12,9 +12,11 @@ class AbilityVisualConfig;
 
 namespace Contexts::Game {
 
-/// One cast, as it is seen. The caster's animation tells it when the cast begins and when the effect leaves the figure.
+/// The visuals of one cast. The caster's animation triggers `StartCast` when the cast begins and `StartEffect` when the
+/// effect leaves the figure.
 ///
-/// The next cast may begin while it still flies: what runs of it holds it until it has ended.
+/// The next cast may begin while this one is still in flight: its running animations keep the visual alive until they
+/// end.
 class AbilityVisual : public std::enable_shared_from_this<AbilityVisual> {
 public:
     using Callback = std::function<void()>;
@@ -28,19 +30,19 @@ public:
     virtual void FireAbility(Callback abilityEffect, Engine::Ref<Engine::Transform> target);
     virtual void StartCast();
     virtual void StartEffect() = 0;
-    /// Throws when the configuration is of another kind.
+    /// Throws if the configuration is of another kind.
     virtual void Configure(
         const Configs::Abilities::AbilityVisualConfig& config, Engine::Ref<Engine::Transform> castPoint) = 0;
-    /// Ends it as it stands, with all that it has brought into the scene.
+    /// Stops the cast at once and destroys everything that it has added to the scene.
     virtual void Dispose();
 
-    /// The moment of impact.
+    /// Runs the callback given to `FireAbility`.
     void Impact() const;
 
 protected:
     using Effect = Engine::Ref<Engine::ParticleSystem>;
 
-    /// Copies an effect and plays it; without a template nothing comes of it.
+    /// Plays a copy of the effect; returns null without an effect or a parent.
     static Effect Play(const Effect& effect, Engine::Ref<Engine::Transform> parent);
     void StopCharge() const;
 

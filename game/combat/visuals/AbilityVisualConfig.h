@@ -19,29 +19,29 @@ class PlayerView;
 
 namespace Configs::Abilities {
 
-/// How an effect looks on the figures. Impactions wait for its moment of impact, but never longer than its time-out.
+/// The look of an effect on the figures. Impactions wait for its moment of impact, but never longer than its timeout.
 class AbilityVisualConfig : public Engine::Asset {
 public:
     using Caster = Engine::Ref<Contexts::Game::PlayerView>;
     using Target = Engine::Ref<Engine::Transform>;
 
-    /// Makes a visual of its kind. None here: a cast takes one of the classes below.
+    /// Returns the factory for this kind of visual. Null in the base class: only derived configurations can be cast.
     using VisualMaker = std::shared_ptr<Contexts::Game::AbilityVisual> (*)();
     virtual VisualMaker VisualType() const { return nullptr; }
 
     const std::string& AnimatorKey() const { return animatorKey; }
     const std::string& CastPointId() const { return castPointId; }
-    // What an impaction waits besides, in seconds.
+    // Additional waiting time of an impaction, in seconds.
     float ExtraTimeBeforeImpaction() const { return extraTimeBeforeImpaction; }
     float ExtraTimeAfterImpaction() const { return extraTimeAfterImpaction; }
-    /// Shakes come with the hits of spells, staffs and bosses; nothing else asks.
+    /// Used only for the hits of spells, staffs and bosses.
     float CameraShakePowerOnImpaction() const { return cameraShakePowerOnImpaction; }
 
-    // What impactions await; `mul` is only told to the log.
+    // Awaited by impactions; `mul` is only logged.
     Engine::Task<> SafeBeforeImpactionCaster(Caster caster, Target target, float mul) const;
-    /// Plays the cast, up to the moment of impact.
+    /// Plays the cast and waits for the moment of impact.
     Engine::Task<> SafeBeforeImpaction(Caster caster, Target target, float mul) const;
-    /// The same for a figure outside of a battle.
+    /// The same for a figure outside a battle.
     Engine::Task<> SafeBeforeImpaction(
         Engine::Ref<Contexts::Game::CharacterAbilityCaster> caster, Target target, float mul) const;
     Engine::Task<> SafeAfterImpactionCaster(Caster caster, Target target, float mul) const;
@@ -57,17 +57,17 @@ protected:
         Engine::Ref<Contexts::Game::CharacterAbilityCaster> caster, Target target, float mul) const;
 
 private:
-    /// Waits for a part of the cast, and says so in the log when it takes too long.
+    /// Waits for a part of the cast. Returns true, and logs it, if that takes too long.
     Engine::Task<bool> IsFailedWithTimeout(std::string part, Engine::Task<> task, float mul) const;
     Engine::Task<> WithSound(Engine::Task<> cast, float mul) const;
 
-    std::string animatorKey;  // the trigger that the caster's figure gets
+    std::string animatorKey;  // trigger of the caster's animator
     std::string castPointId;
     float extraTimeBeforeImpaction = 0;
     float extraTimeAfterImpaction = 0;
     float failTimeoutSec = 3;
     float cameraShakePowerOnImpaction = 0;
-    Orvex::MelodaneSystem::AudioId castSound;  // at the moment of impact
+    Orvex::MelodaneSystem::AudioId castSound;  // played at the moment of impact
 
     BOOST_DESCRIBE_CLASS(
         AbilityVisualConfig, (Engine::Asset), (), (),

@@ -7,8 +7,8 @@
 
 #include <boost/describe/class.hpp>
 
-// The kinds of casts. In all of them `charger` glows at the casting point until the effect leaves the figure, and
-// `impact` appears at the target.
+// The kinds of casts. In each of them, `charger` plays at the casting point until the effect leaves the figure, and
+// `impact` plays at the target.
 
 namespace Contexts::Game {
 class AnimatedVisual;
@@ -16,7 +16,7 @@ class AnimatedVisual;
 
 namespace Configs::Abilities {
 
-/// The impact is a little scene of its own, which knows when it strikes.
+/// The impact is an animated object, whose animation decides when it hits.
 class AnimatedCastVisualConfig final : public AbilityVisualConfig {
 public:
     VisualMaker VisualType() const override;
@@ -33,7 +33,7 @@ private:
     BOOST_DESCRIBE_CLASS(AnimatedCastVisualConfig, (AbilityVisualConfig), (), (), (charger, impact, impactAnimatorKey))
 };
 
-/// A few little shots, one after the other, each on a way of its own.
+/// A few small shots in quick succession, each on its own path.
 class ChipStackShootVisualConfig final : public AbilityVisualConfig {
 public:
     VisualMaker VisualType() const override;
@@ -60,7 +60,7 @@ private:
         (projectile, charger, projectileSpeed, maxFlightTime, maxSideStepping, capCount, scaleOverFlight))
 };
 
-/// It strikes as soon as it leaves the figure.
+/// Hits as soon as the effect leaves the figure.
 class InstantCastVisualConfig final : public AbilityVisualConfig {
 public:
     VisualMaker VisualType() const override;
@@ -75,7 +75,7 @@ private:
     BOOST_DESCRIBE_CLASS(InstantCastVisualConfig, (AbilityVisualConfig), (), (), (charger, impact))
 };
 
-/// It strikes at once, whatever the figure does.
+/// Hits at once, without waiting for the figure's animation.
 class InstantImpactVisualConfig final : public AbilityVisualConfig {
 public:
     VisualMaker VisualType() const override;
@@ -83,13 +83,13 @@ public:
     Engine::Ref<Engine::ParticleSystem> Impact() const { return impact; }
 
 private:
-    Engine::OptionalRef<Engine::ParticleSystem> charger;  // never seen
+    Engine::OptionalRef<Engine::ParticleSystem> charger;  // unused
     Engine::OptionalRef<Engine::ParticleSystem> impact;
 
     BOOST_DESCRIBE_CLASS(InstantImpactVisualConfig, (AbilityVisualConfig), (), (), (charger, impact))
 };
 
-/// Something flies over in an arc and strikes where it lands.
+/// A projectile that flies in an arc and hits where it lands.
 class ProjectileVisualConfig final : public AbilityVisualConfig {
 public:
     VisualMaker VisualType() const override;

@@ -26,7 +26,7 @@ using Place = Engine::Ref<Engine::Transform>;
 
 constexpr glm::vec3 Up(0, 1, 0);
 
-/// The configuration as the kind that the visual needs.
+/// Casts the configuration to the type that the visual needs, or throws.
 template <class Wanted>
 Engine::Ref<const Wanted> Take(const AbilityVisualConfig& config, const char* kind) {
     if (const auto* wanted = dynamic_cast<const Wanted*>(&config)) return wanted;
@@ -44,7 +44,7 @@ void Stop(const Effect& effect) {
     if (effect) effect->Stop();
 }
 
-/// Flies on a smooth line by way of a point beside the middle. Says how long that takes.
+/// Adds a flight along a smooth curve through a point beside the middle. Returns its duration in seconds.
 float Fly(
     const Sequence& sequence, float at, const Effect& projectile, const Place& from, const Place& to,
     glm::vec3 besideMiddle, const auto& config) {

@@ -4,7 +4,7 @@
 #include "game/combat/visuals/AbilityVisual.h"
 #include "game/combat/visuals/CastVisualConfigs.h"
 
-// What each kind of cast shows; `CastVisualConfigs.h` tells them apart.
+// The visuals of each kind of cast; `CastVisualConfigs.h` describes the kinds.
 
 namespace Contexts::Game {
 

@@ -16,8 +16,8 @@ class DailyOffersController;
 class FeaturesController;
 class TimeController;
 
-/// The shop's videos: which are free today, which rest, and the bag that they fill. A video is known by its offer's
-/// name, the placement. Days change at midnight of universal time.
+/// The shop's rewarded videos: which are free today, which are on cooldown, and the bag that they fill. A video is
+/// identified by its placement, the name of its offer. Days change at midnight UTC.
 class BankController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     Engine::Task<> InitializeAsync() override;
@@ -25,22 +25,22 @@ public:
 
     bool IsEnabledFeature() const;
 
-    /// Whether it can be had without watching: for some, once a day.
+    /// Whether the reward is available without watching the video; some are, once a day.
     bool IsAdsFree(const std::string& placement) const;
-    /// Whether it has rested enough. Another day wakes it, too.
+    /// Whether the video is off cooldown. The cooldown also ends with the day.
     bool IsAdsAvailable(const std::string& placement, int adsRestartTimeMinutes) const;
-    /// Until it has rested, whatever day that will be.
+    /// The rest of the cooldown, even if the day ends earlier.
     Engine::TimeSpan GetAdsRemainingTime(const std::string& placement, int adsRestartTimeMinutes) const;
-    /// Until it can be had again: after its rest, or at midnight.
+    /// Time until the video is available again: the end of the cooldown or midnight, whichever is sooner.
     Engine::TimeSpan GetAdsWaitingTime(const std::string& placement, int adsRestartTimeMinutes) const;
-    /// It was watched, or taken for nothing.
+    /// Records that the reward was taken, whether for watching or for free.
     void UseAds(const std::string& placement);
 
-    /// Empty when the shop has none.
+    /// Null if the shop has no such offer.
     Engine::Ref<Configs::Bank::AdsPackOfferConfig> GetAdsPackOfferConfig() const;
 
 private:
-    /// Null before it.
+    /// Null if it was never used.
     const Engine::DateTime* FindLastUse(const std::string& placement) const;
     bool WasUsedToday(const std::string& placement) const;
     void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);

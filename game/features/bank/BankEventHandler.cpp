@@ -84,7 +84,7 @@ void BankEventHandler::OnBagEmptied(const LobbyEvents::AdsBagWatchRewardedEvent&
 void BankEventHandler::AddPayouts(Payouts payouts, std::string_view source, const std::string& subsource) {
     const PayoutSourceInfo info{.Source = std::string(source), .Subsource = subsource};
     for (const auto& payout : payouts) {
-        Engine::Log::Guard([&] { AddPayout(payout, info); });  // the others are paid for as well
+        Engine::Log::Guard([&] { AddPayout(payout, info); });  // a failure must not withhold the others
     }
     ::Controllers::Get<AnalyticsController>()->TrackPayouts(payouts, source, subsource);
 }
@@ -92,7 +92,7 @@ void BankEventHandler::AddPayouts(Payouts payouts, std::string_view source, cons
 void BankEventHandler::AddPayout(const Payout& payout, const PayoutSourceInfo& info) {
     const auto& id = payout.ValuableId;
     auto& wallet = *WalletManager::Singleton();
-    Orvex::Wallet::SetPayload(wallet, id, info);  // first: a bought chest opens within the next line, and looks here
+    Orvex::Wallet::SetPayload(wallet, id, info);  // first: a bought chest opens within the next line and reads it
     Orvex::Wallet::AddCount(wallet, id, payout.Quantity);
     Currency currency{};
     if (EnumUtils::TryParse(id, currency) || wallet.GetConfig<Configs::Cards::ACardConfig>(id)) {

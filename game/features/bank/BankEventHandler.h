@@ -27,17 +27,18 @@ namespace Contexts::Kernel::Controllers {
 
 class RewardsController;
 
-/// Where something in the wallet came from: it lies beside its count.
+/// Where something in the wallet came from; stored as the payload of its entry.
 struct PayoutSourceInfo {
     std::string Source;
     std::string Subsource;
 };
 BOOST_DESCRIBE_STRUCT(PayoutSourceInfo, (), (Source, Subsource))
 
-/// Pays out what was bought, watched or taken for nothing, and shows it.
+/// Pays out and shows the rewards of purchases, watched videos and free offers.
 class BankEventHandler final : public Engine::Object {
 public:
-    /// Before the services start: who listens first is called last, when everybody else has done his part.
+    /// Must be called before the services start: events reach the first subscriber last, when all others have handled
+    /// them.
     void Subscribe();
 
 private:

@@ -6,9 +6,9 @@
 
 namespace LobbyEvents {
 
-/// There are other goods today, or one of them was bought.
+/// The daily offers were replaced, or one of them was bought.
 struct DailyOffersChangedEvent {};
-/// The bag that videos fill was full: this was in it, and is the player's already.
+/// The bag that videos fill was full and has been emptied. Its payouts are already in the wallet.
 struct AdsBagWatchRewardedEvent {
     std::vector<Orvex::Wallet::Payout> Payouts;
 };

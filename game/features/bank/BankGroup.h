@@ -6,11 +6,11 @@
 
 namespace Configs::Bank {
 
-/// The shelves of the bank.
+/// The sections of the shop.
 enum class BankGroup { DailyOffer = 0, Chests = 1, Coins = 2, Emeralds = 3, AdvertisingPack = 4, DailyRefresh = 5 };
 BOOST_DESCRIBE_ENUM(BankGroup, DailyOffer, Chests, Coins, Emeralds, AdvertisingPack, DailyRefresh)
 
-/// Where that currency is sold.
+/// The section that sells the currency.
 constexpr BankGroup ShelfOf(Wallet::Currency currency) {
     return currency == Wallet::Currency::Hard ? BankGroup::Emeralds : BankGroup::Coins;
 }

@@ -11,13 +11,13 @@
 #include <utility>
 #include <vector>
 
-/// What the shop offers. Each class says how an offer is paid for and where its goods come from.
+/// The shop's offers. Each class stands for a way to pay and a source of the goods.
 namespace Configs::Bank {
 
 using Orvex::Bank::PayoutData;
 using PayoutList = std::vector<PayoutData>;
 
-/// An offer's shelf and name.
+/// An offer's section and title.
 class IOfferConfig {
 public:
     virtual ~IOfferConfig() = default;
@@ -32,14 +32,14 @@ private:
     BOOST_DESCRIBE_CLASS(IOfferConfig, (), (), (), (group, titleText))
 };
 
-/// An offer whose goods are drawn anew each day. `DailyOffersController` fills it; it stays the same object, so that
-/// everybody sees the day's goods.
+/// An offer whose goods are drawn at random each day. `DailyOffersController` updates the offer in place, so that all
+/// its users see the day's goods.
 class IGeneratedDailyOffer {
 public:
     virtual ~IGeneratedDailyOffer() = default;
 
     virtual const std::string& DailyOfferId() const = 0;
-    /// Of what it may be, and how much.
+    /// The possible kind and quantity of the goods.
     const Chests::RandomChestItem& Item() const { return item; }
 
     bool IsBought() const { return isBought; }
@@ -58,7 +58,7 @@ private:
     BOOST_DESCRIBE_CLASS(IGeneratedDailyOffer, (), (), (), (item))
 };
 
-/// For a video; some are free once a day.
+/// An offer in exchange for watching a video; some are free once a day.
 class AdsOfferConfig : public Orvex::Bank::BaseAdsOfferConfig, public IOfferConfig {
 public:
     PayoutList Payouts() const override { return payouts; }
@@ -69,7 +69,7 @@ private:
     BOOST_DESCRIBE_CLASS(AdsOfferConfig, (Orvex::Bank::BaseAdsOfferConfig, IOfferConfig), (), (), (payouts))
 };
 
-/// The bag that videos fill. `Payouts` is what each of them brings.
+/// The bag that videos fill. `Payouts` is the reward for each video.
 class AdsPackOfferConfig final : public AdsOfferConfig {
 public:
     int BagCapacity() const { return std::max(1, bagCapacity); }
@@ -82,14 +82,14 @@ private:
     BOOST_DESCRIBE_CLASS(AdsPackOfferConfig, (AdsOfferConfig), (), (), (bagCapacity, bagPayouts))
 };
 
-/// Today's goods for a video.
+/// A daily offer in exchange for watching a video.
 class DailyAdsOfferConfig final : public Orvex::Bank::BaseAdsOfferConfig,
                                   public IOfferConfig,
                                   public IGeneratedDailyOffer {
 public:
     const std::string& DailyOfferId() const override { return Name(); }
     bool IsEnabled() const override { return isEnabled; }
-    /// The day's, then what always comes along.
+    /// The day's goods, followed by those that are always included.
     PayoutList Payouts() const override;
 
 private:
@@ -99,7 +99,7 @@ private:
         DailyAdsOfferConfig, (Orvex::Bank::BaseAdsOfferConfig, IOfferConfig, IGeneratedDailyOffer), (), (), (payouts))
 };
 
-/// Today's goods for currency, at a price for each piece.
+/// A daily offer sold for the game's currency, at a price per item.
 class DailyValuableOfferConfig final : public Orvex::Bank::BaseValuableOfferConfig,
                                        public IOfferConfig,
                                        public IGeneratedDailyOffer {
@@ -120,7 +120,7 @@ private:
         (currencyType, currencyCostPerItem))
 };
 
-/// For money.
+/// An offer sold for real money.
 class PurchasingOfferConfig final : public Orvex::Bank::BasePurchasingOfferConfig, public IOfferConfig {
 public:
     PayoutList Payouts() const override { return {payout}; }
@@ -132,7 +132,7 @@ private:
         PurchasingOfferConfig, (Orvex::Bank::BasePurchasingOfferConfig, IOfferConfig), (), (), (payout))
 };
 
-/// For currency.
+/// An offer sold for the game's currency.
 class ValuableOfferConfig final : public Orvex::Bank::BaseValuableOfferConfig, public IOfferConfig {
 public:
     PayoutList Payouts() const override { return {payout}; }

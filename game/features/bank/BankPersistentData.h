@@ -11,7 +11,7 @@
 namespace Contexts::Kernel::Persistent {
 
 struct BankPersistentData : Orvex::PersistentData::IPersistentData {
-    /// When each video was last used, by the game's clock.
+    /// The time of each video's last use, by placement. In the game's time.
     Engine::OrderedMap<std::string, Engine::DateTime> AdsUsage;
 };
 BOOST_DESCRIBE_STRUCT(BankPersistentData, (), (AdsUsage))

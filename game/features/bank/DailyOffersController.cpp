@@ -49,7 +49,8 @@ void DailyOffersController::FillShop() {
         return Orvex::Wallet::WalletManager::Singleton()->ContainsConfig(offer.second.PayoutId);
     };
     const bool isToday = record.OfferDate == timeController->GetDateTime().Date();
-    // Another version of the game may have had other cards: nobody shall pay for one that can't be handed over.
+    // The record may come from a version of the game with other cards. Unknown ones must not be sold: they can't be
+    // handed over.
     if (isToday && std::ranges::all_of(record.Offers, isKnown)) return ShowOffers();
     GenerateRandomOffers();
 }
@@ -68,7 +69,7 @@ void DailyOffersController::GenerateRandomOffers() {
     ShowOffers();
 }
 
-/// Offers live longer than a day, and in tests longer than a player: each is told all that it has to know.
+/// Sets every property of each offer, because the same objects serve for many days, and in tests for many players.
 void DailyOffersController::ShowOffers() {
     for (const auto& offer : BankService::Singleton()->GetOffers<IGeneratedDailyOffer>()) {
         const auto* drawn = persistentData->Data().Offers.TryGet(offer->DailyOfferId());

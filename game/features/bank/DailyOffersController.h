@@ -15,7 +15,8 @@ class BankController;
 class RewardsController;
 class TimeController;
 
-/// Draws the shop's goods of the day. A new day is noticed when the program starts: nobody loses what he looks at.
+/// Draws the shop's daily offers. A new day takes effect only when the program starts, so that no offer disappears
+/// while the player is looking at it.
 class DailyOffersController final : public Engine::Object,
                                     public ::Controllers::IController,
                                     public ::Controllers::IStartableController,
@@ -25,7 +26,7 @@ public:
     void Start() override;
     void Dispose() override { disposables.Dispose(); }
 
-    /// Other goods for today.
+    /// Replaces today's offers with new ones.
     void GenerateRandomOffers();
 
 private:

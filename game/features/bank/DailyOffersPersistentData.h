@@ -10,9 +10,9 @@
 
 namespace Contexts::Kernel::Persistent {
 
-/// What is sold under one of the day's offers.
+/// The goods of one daily offer.
 struct DailyOfferData {
-    std::string PayoutId;  // in the wallet
+    std::string PayoutId;  // its id in the wallet
     int PayoutCount = 0;
     bool IsBought = false;
 };
@@ -20,7 +20,7 @@ BOOST_DESCRIBE_STRUCT(DailyOfferData, (), (PayoutId, PayoutCount, IsBought))
 
 struct DailyOffersPersistentData : Orvex::PersistentData::IPersistentData {
     Engine::OrderedMap<std::string, DailyOfferData> Offers;  // by the offer's name
-    Engine::DateTime OfferDate;                              // the day for which they were drawn
+    Engine::DateTime OfferDate;                              // the day for which the offers were drawn
 };
 BOOST_DESCRIBE_STRUCT(DailyOffersPersistentData, (), (Offers, OfferDate))
 

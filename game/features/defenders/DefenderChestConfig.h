@@ -10,7 +10,7 @@
 
 namespace Configs {
 
-/// Stands on the way that the keys make.
+/// A small chest, which opens once the player has enough keys.
 struct SmallChest {
     int ReqKeys = 0;
     std::vector<Engine::Ref<const ArenaProgressRewardConfig>> rewards;
@@ -18,16 +18,16 @@ struct SmallChest {
 BOOST_DESCRIBE_STRUCT(SmallChest, (), (ReqKeys, rewards))
 
 struct ArenaTipsInfo {
-    /// How the chest fills in one arena. A full one holds `TotalCoin`.
+    /// How the chest fills in one arena. `TotalCoin` is its capacity.
     struct ArenaChestSettings {
         int TotalCoin = 0;
-        std::vector<SmallChest> SmallChestsInfo;  // by rising keys; the last ends the way
+        std::vector<SmallChest> SmallChestsInfo;  // in ascending order of keys
         int TimeStepSec = 10;
-        int ValyeByTimeStep = 10;  // coins
+        int ValyeByTimeStep = 10;  // coins per step
     };
     std::vector<ArenaChestSettings> tipsByArenaIndex;
 
-    /// The last one holds for all arenas behind it.
+    /// Arenas beyond the list use its last entry.
     const ArenaChestSettings& GetInfo(int curArena) const;
 };
 BOOST_DESCRIBE_STRUCT(ArenaTipsInfo::ArenaChestSettings, (), (TotalCoin, SmallChestsInfo, TimeStepSec, ValyeByTimeStep))
@@ -39,7 +39,7 @@ struct ShowCoinditionInfo {
 BOOST_DESCRIBE_STRUCT(ShowCoinditionInfo, (), (CooldownMinutes))
 
 struct ChestInfo {
-    /// How the player pays for twice the coins.
+    /// How the player pays to double the coins.
     enum class X2Type { HARD = 0, ADS = 1, DISABLED = 2 };
     BOOST_DESCRIBE_NESTED_ENUM(X2Type, HARD, ADS, DISABLED)
 

@@ -49,12 +49,12 @@ void DefenderChestController::Start() {
         data.HasState = true;
         StartEvent();
     }
-    // From a damaged record, they would pay a fortune or take one away.
+    // Those of a damaged record could grant a fortune, or take one away.
     data.CurrentCoins = std::clamp(data.CurrentCoins, 0, ChestCoinsMaxValue());
     data.CurrentKeys = std::clamp(data.CurrentKeys, 0, GetTotalKeys());
     auto& router = *EventRouter::Singleton();
     router.Subscribe<CommonEvents::RealtimeSecTick>(this, &DefenderChestController::OnRealtimeSecTick, disposables);
-    // Here and not on the screen: the player has seen the video, whatever has become of the screen meanwhile.
+    // Handled here and not by the form, which may have closed while the player was watching the video.
     router.Subscribe<RewardedVideoRewardedEvent>(
         this,
         [this](const RewardedVideoRewardedEvent& event) {
@@ -133,11 +133,12 @@ void DefenderChestController::OnRealtimeSecTick() {
     if (IsActive()) {
         now >= Data().DurationRemainDate ? StopEvent() : TryAddCoins();
     }
-    if (IsSpent()) EndEvent();  // nobody is called to an empty chest
+    if (IsSpent()) EndEvent();  // the player isn't invited to an empty chest
     if (!IsActive() && Data().IsHidden && now >= Data().CooldownDate) StartEvent();
 }
 
-/// No date may lie further ahead than on the day on which it was set, or the chest would sleep until then.
+/// Limits each date to its usual distance from now. Otherwise the chest would be idle for as long as the clock was set
+/// back.
 void DefenderChestController::FollowClockThatWasSetBack(DateTime now) {
     auto& data = persistentData->Data();
     const auto limit = [&](DateTime& date, TimeSpan most) {
@@ -150,7 +151,7 @@ void DefenderChestController::FollowClockThatWasSetBack(DateTime now) {
     limit(data.NextCoinIncomeDate, TimeStep());
 }
 
-/// Whatever has become due since the last time; nothing is earned after the event's end.
+/// Adds the coins that have become due since the last call. None are earned after the end of the event.
 void DefenderChestController::TryAddCoins() {
     auto& data = persistentData->Data();
     const auto until = std::min(timeController->GetDateTime(), data.DurationRemainDate);
@@ -184,7 +185,7 @@ bool DefenderChestController::IsSpent() const {
     return !data.IsActive && !data.IsHidden && !isAnyCoinLeft && HasAnyActiveRewards() == 0;
 }
 
-/// The time is over. The player finds what is left at the next look, whenever that is.
+/// Called when the event's time is up. What is left waits for the player's next visit, whenever that is.
 void DefenderChestController::StopEvent() {
     if (IsFeatureEnabled()) {
         analyticsController->TrackLiveOpsFinish(Consts::Param::DefenderChest, Consts::Value::ByTime);
@@ -211,7 +212,7 @@ bool DefenderChestController::GetCoins(bool x2Active, bool forHard) {
             LobbyEvents::NotEnoughCurrencyEvent{Currency::Hard, HardPrice(), source, ""});
         return false;
     }
-    TryAddCoins();  // those of an event that ended meanwhile would be lost
+    TryAddCoins();  // otherwise those of an event that has just ended would be lost
     CollectionBegins.CallAll();
     auto& data = persistentData->Data();
     currencyController->AddCount(Currency::Soft, data.CurrentCoins * (x2Active ? 2 : 1), source, "");

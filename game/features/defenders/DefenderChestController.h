@@ -19,9 +19,9 @@ class CurrencyController;
 class FeaturesController;
 class TimeController;
 
-/// An event that repeats itself: a chest fills with coins by the clock. Who empties it also gets keys, the more the
-/// fuller it was, and keys open small chests. When the time is over, what is left is handed over, and after a rest it
-/// begins anew.
+/// A recurring event: a chest that fills with coins over time. Emptying it also gives keys, the more the fuller it was,
+/// and keys open small chests. When the time is up, the player gets what is left, and the next event begins after a
+/// cooldown.
 class DefenderChestController final : public Engine::Object,
                                       public ::Controllers::IController,
                                       public ::Controllers::IStartableController,
@@ -29,72 +29,72 @@ class DefenderChestController final : public Engine::Object,
 public:
     using SmallChests = std::vector<Configs::SmallChest>;
 
-    /// Of the videos that double a collection.
+    /// The placement of the videos that double the collected coins.
     static constexpr auto VideoPlacement = "defender_chest";
 
     Engine::Task<> InitializeAsync() override;
     void Start() override;
     void Dispose() override;
 
-    /// An event has begun (true), or nothing is left of a finished one.
+    /// Called with true when an event begins, and with false when nothing is left of a finished one.
     Engine::Signal<bool> ChangeState;
-    /// Told what the chest holds now.
+    /// Called with the new number of coins in the chest.
     Engine::Signal<int> ChangeCoinsCount;
-    /// The coins are about to leave the chest.
+    /// Called just before the coins are taken out of the chest.
     Engine::Signal<> CollectionBegins;
 
-    /// Whether the chest is offered.
+    /// Whether the chest is available to the player.
     bool IsFeatureEnabled() const;
     bool IsActive() const { return Data().IsActive; }
-    /// Until the event's end; zero from there on.
+    /// Time until the end of the event; zero afterwards.
     Engine::TimeSpan GetResetTimer() const;
-    /// Nothing when it is full, or not offered.
+    /// Time until the chest is full; empty if it is full or unavailable.
     std::optional<Engine::TimeSpan> TryGetTimeSpanToOvercap() const;
 
     const Configs::ChestInfo& GetMainChestInfo() const;
     int HardPrice() const { return GetMainChestInfo().HardX2Price; }
     int GetTotalCoin() const { return Data().CurrentCoins; }
     int ChestCoinsMaxValue() const { return Settings().TotalCoin; }
-    /// What the coins in the chest would give, above those that the player has.
+    /// The keys that the coins in the chest would give, in addition to `CurrentKeys`.
     int ActiveKeys() const;
     int CurrentKeys() const { return Data().CurrentKeys; }
 
     const SmallChests& GetTotalSmallChests() const { return Settings().SmallChestsInfo; }
-    /// The length of the way.
+    /// The keys needed for the last small chest.
     int GetTotalKeys() const { return GetTotalSmallChests().back().ReqKeys; }
     bool SmallChestIsCollected(int index) const;
-    /// How many small chests the player could open now.
+    /// The number of small chests that the player can open now.
     int HasAnyActiveRewards() const;
 
     struct ActiveRewards {
         int Coins = 0;
         SmallChests Chests;
     };
-    /// What would be handed over now.
+    /// What the player would get if the event ended now.
     ActiveRewards GetActiveReards();
 
-    /// Empties the chest. False, and nothing is taken, when twice the coins can't be paid.
+    /// Empties the chest. Returns false, and takes nothing, if the player can't afford to double the coins.
     bool GetCoins(bool x2Active, bool forHard);
     void GetSmallChestReward(int index);
-    /// What a finished event has left. `EndEvent` follows.
+    /// Grants what is left of a finished event. Call `EndEvent` afterwards.
     void CollectRewards(const RewardsController::Rewards& rewards, int coins);
     void EndEvent();
 
-    // What the screen remembers.
+    // State of the form that is saved.
     bool IsFirstShown() const { return Data().IsFirstShown; }
     void SetIsFirstShown(bool value);
     float LastChestProgress() const { return Data().lastChestProgress; }
     void SetLastChestProgress(float value);
 
-    // For lessons.
+    // For tutorials.
     void ResetState() { StartEvent(); }
-    /// As many as that, whatever there was.
+    /// Sets the number of coins, whatever it was.
     void AddCoins(int value);
     void AddKeys(int value);
 
 private:
     const Persistent::DefenderChestPersistentData& Data() const { return persistentData->Data(); }
-    /// Those of the arena in which the event began: the chest doesn't change its size under the player's eyes.
+    /// The settings of the arena in which the event began, so that the chest doesn't change its size during the event.
     const Configs::ArenaTipsInfo::ArenaChestSettings& Settings() const;
     Engine::TimeSpan TimeStep() const { return Engine::TimeSpan::FromSeconds(Settings().TimeStepSec); }
     Engine::TimeSpan Duration() const { return Engine::TimeSpan::FromMinutes(GetMainChestInfo().DurationIntervalMin); }
@@ -103,7 +103,7 @@ private:
     void OnRealtimeSecTick();
     void FollowClockThatWasSetBack(Engine::DateTime now);
     void TryAddCoins();
-    /// The event is over, and the player has taken all of it.
+    /// Whether the event is over and the player has taken everything.
     bool IsSpent() const;
     void StartEvent();
     void StopEvent();

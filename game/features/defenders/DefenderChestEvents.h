@@ -2,7 +2,7 @@
 
 namespace LobbyEvents {
 
-/// More, or less, lies in the defenders' chest.
+/// The contents of the defenders' chest have changed.
 struct DefenderChestCoinsChangedEvent {};
 
 }  // namespace LobbyEvents

@@ -8,19 +8,19 @@
 
 namespace Contexts::Kernel::Persistent {
 
-/// Dates are the game's, in universal time.
+/// All dates are in the game's time, UTC.
 struct DefenderChestPersistentData : Orvex::PersistentData::IPersistentData {
-    Engine::OrderedMap<int, bool> CollectedChests;  // the small ones, by their places
+    Engine::OrderedMap<int, bool> CollectedChests;  // the small chests, by index
     int CurrentCoins = 0;
-    int CurrentKeys = 0;  // of earlier collections; those that the coins would give come on top
+    int CurrentKeys = 0;  // without those that the coins in the chest would give
     Engine::DateTime DurationRemainDate;
     Engine::DateTime CooldownDate;
     Engine::DateTime NextCoinIncomeDate;
     bool HasState = false;        // the first event has begun
-    bool IsActive = false;        // the event runs
-    bool IsHidden = false;        // what was left has been handed over
-    int CurArena = 0;             // the player's when the event began
-    float lastChestProgress = 0;  // as the screen showed it last
+    bool IsActive = false;        // an event is running
+    bool IsHidden = false;        // nothing is left of the last event, and the next one hasn't begun
+    int CurArena = 0;             // the player's arena when the event began
+    float lastChestProgress = 0;  // as last shown by the form
     bool IsFirstShown = false;
 };
 BOOST_DESCRIBE_STRUCT(
@@ -28,7 +28,7 @@ BOOST_DESCRIBE_STRUCT(
     (CollectedChests, CurrentCoins, CurrentKeys, DurationRemainDate, CooldownDate, NextCoinIncomeDate, HasState,
      IsActive, IsHidden, CurArena, lastChestProgress, IsFirstShown))
 
-/// Whoever changes the data calls `Save`.
+/// Call `Save` after changing the data.
 class DefenderChestPersistentDataProvider final
     : public Orvex::PersistentData::PersistentDataProvider<DefenderChestPersistentData> {};
 

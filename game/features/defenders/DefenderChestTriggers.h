@@ -6,7 +6,7 @@
 
 namespace Tessaril::Modules::DefenderChest {
 
-/// Shows the defenders' chest to players who have got so far.
+/// Unlocks the defenders' chest when the player has made enough progress.
 class DefenderChestFeatureTrigger final : public Configs::Features::FeatureActivationByProgressTrigger {
     BOOST_DESCRIBE_CLASS(
         DefenderChestFeatureTrigger, (Configs::Features::FeatureActivationByProgressTrigger), (), (), ())

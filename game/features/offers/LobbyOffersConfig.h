@@ -16,8 +16,7 @@
 
 namespace Configs::Offers {
 
-/// For whom something is meant: by what they pay on average, and by the days since their first visit. Bounds belong to
-/// it.
+/// Selects players by their average payment and by the days since their first visit. All bounds are inclusive.
 class LobbyOfferFilterConfig final : public Engine::Asset {
 public:
     int AvgBillDays() const { return avgBillDays; }
@@ -36,7 +35,7 @@ private:
         LobbyOfferFilterConfig, (Engine::Asset), (), (), (minAvgBill, maxAvgBill, minRet, maxRet, avgBillDays))
 };
 
-/// What an offer brings to some players, and what they pay.
+/// The contents and the price of an offer for a group of players.
 class LobbyOfferGroupConfig final : public Engine::Asset {
 public:
     const std::string& Id() const { return Name(); }
@@ -45,7 +44,7 @@ public:
     const std::string& ProductId() const { return productId; }
     int Discount() const { return discount; }  // percent
     const std::vector<Orvex::Wallet::Payout>& Payouts() const { return payouts; }
-    /// Drawn once for each run of the offer.
+    /// Drawn at random once for each run of the offer.
     const std::vector<Chests::RandomChestItem>& RandomItems() const { return randomItems; }
 
 private:
@@ -60,18 +59,18 @@ private:
         LobbyOfferGroupConfig, (Engine::Asset), (), (), (filter, storeIapId, productId, discount, payouts, randomItems))
 };
 
-/// Something that the lobby offers for a while: as long as the live event of its trigger.
+/// A temporary offer in the lobby. It lasts as long as the live event of its trigger.
 class LobbyOfferConfig final : public Engine::Asset {
 public:
     const std::string& Id() const { return Name(); }
     const std::string& LiveOpsId() const { return trigger->LiveOpsId(); }
     const Engine::LocalizedString& Title() const { return title; }
     Engine::Ref<Engine::Sprite> Button() const { return button; }
-    /// Whether the player's hero presents it.
+    /// Whether the window shows the player's hero wearing the offered items.
     bool EquipmentForm() const { return equipmentForm; }
     Engine::Ref<Engine::Sprite> Background() const { return background; }
     const Engine::OrderedMap<CharacterVariant, Engine::Ref<Engine::Sprite>>& Characters() const { return characters; }
-    /// The first that fits a player counts; the last one takes all the others.
+    /// The first group that matches the player applies, or the last one if none does.
     const std::vector<Engine::Ref<LobbyOfferGroupConfig>>& Groups() const { return groups; }
 
 private:

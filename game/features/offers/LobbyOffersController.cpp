@@ -53,7 +53,7 @@ void LobbyOffersController::Start() {
     router.Subscribe<LiveOpsCancelledEvent>(this, &LobbyOffersController::Update, disposables);
     router.Subscribe<LiveOpsRemovedEvent>(this, &LobbyOffersController::Update, disposables);
     router.Subscribe<PurchaseSuccessEvent>(this, &LobbyOffersController::OnPurchased, disposables);
-    Update();  // the time of some may have run out while the game was closed
+    Update();  // some may have expired while the game was closed
 }
 
 std::vector<Engine::Ref<LobbyOffersController::Offer>> LobbyOffersController::GetRunningOffers() const {
@@ -78,7 +78,7 @@ bool LobbyOffersController::IsOfferShown(const Offer& offer) const {
 }
 
 void LobbyOffersController::MakeOfferShown(const Offer& offer) {
-    if (!IsRunning(offer)) return;  // it was bought there, or its time ran out: its next run is another one
+    if (!IsRunning(offer)) return;  // it has been bought or has expired: the next run starts afresh
     persistentData->Data().Offers[offer.Id()].IsShown = true;
     persistentData->Save();
 }
@@ -103,7 +103,7 @@ Engine::Ref<LobbyOffersController::Group> LobbyOffersController::GetOfferGroupCo
 
 std::vector<Orvex::Wallet::Payout> LobbyOffersController::GetCachedPayouts(const Offer& offer, const Group& group) {
     auto& settled = persistentData->Data().Offers[offer.Id()];
-    const auto isKnown = [](const auto& reward) {  // another version of the game may have had other cards
+    const auto isKnown = [](const auto& reward) {  // the record may come from a version with other cards
         return Orvex::Wallet::WalletManager::Singleton()->ContainsConfig(reward.first);
     };
     if (settled.Rewards.empty() || settled.RewardsGroup != group.Id() ||
@@ -123,7 +123,7 @@ Configs::Chests::ChestRewards LobbyOffersController::Draw(const Group& group) {
     for (const auto& payout : group.Payouts()) drawn[payout.ValuableId.Id()] = payout.Quantity;
     for (const auto& item : group.RandomItems()) {
         auto id = rewards->GetRandomSoldRewardId(item.Variant);
-        // What costs money is never short of something: before there are capes, other gear takes their place.
+        // A paid offer must be complete: other equipment replaces capes, for example, until the player can have them.
         if (!id) id = rewards->GetRandomSoldRewardId(Configs::Chests::ChestItemVariant::AnyEquip);
         if (id) {
             drawn[*id] += RandUtils::RangeInclusive(item.Min, item.Max);
@@ -134,7 +134,7 @@ Configs::Chests::ChestRewards LobbyOffersController::Draw(const Group& group) {
     return drawn;
 }
 
-/// What was settled for an offer ends with it.
+/// Forgets everything that was settled for offers that have ended.
 void LobbyOffersController::Update() {
     for (const auto& offer : AllOffers()) {
         if (!IsRunning(*offer) && persistentData->Data().Offers.erase(offer->Id())) persistentData->Save();
@@ -142,7 +142,7 @@ void LobbyOffersController::Update() {
     EventRouter::Singleton()->PublishToAll(LobbyEvents::LobbyOffersChangedEvent());
 }
 
-/// `BankEventHandler` pays out.
+/// Ends the bought offer; `BankEventHandler` pays it out.
 void LobbyOffersController::OnPurchased(const PurchaseSuccessEvent& event) {
     if (event.ProductType != Consts::ProductType::LobbyOffer) return;
     const auto* id = event.Payload.TryGet(ConfigIdKey);
@@ -151,7 +151,7 @@ void LobbyOffersController::OnPurchased(const PurchaseSuccessEvent& event) {
         return Trace::Fatal(
             Tag, Engine::Format("The '{0}' is not exists in {1}.", id ? *id : ConfigIdKey, event.StoreIapId.Id()));
     }
-    // One that was paid for long ago doesn't end a run that is still to come.
+    // A late confirmation of an old purchase must not end a run that is still to come.
     if (IsRunning(**offer)) LiveOpsScheduler::Singleton()->Complete((*offer)->LiveOpsId());
 }
 

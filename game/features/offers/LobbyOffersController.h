@@ -15,8 +15,8 @@ struct PurchaseSuccessEvent;
 
 namespace Contexts::Kernel::Controllers {
 
-/// What the lobby offers for a while: to whom, at what price, and what is in it. That is settled once for each run of
-/// an offer, and forgotten with its end. Who buys it ends it.
+/// The temporary offers in the lobby. The price and contents for the player are settled once for each run of an offer
+/// and forgotten when it ends. Buying an offer ends it.
 class LobbyOffersController final : public Engine::Object,
                                     public ::Controllers::IController,
                                     public ::Controllers::IStartableController,
@@ -24,7 +24,7 @@ class LobbyOffersController final : public Engine::Object,
 public:
     using Offer = Configs::Offers::LobbyOfferConfig;
     using Group = Configs::Offers::LobbyOfferGroupConfig;
-    /// In the payload of a purchase, the offer's id.
+    /// The key of the offer's id in the payload of a purchase.
     static constexpr const char* ConfigIdKey = "ConfigId";
 
     Engine::Task<> InitializeAsync() override;
@@ -33,14 +33,14 @@ public:
 
     std::vector<Engine::Ref<Offer>> GetRunningOffers() const;
     static bool IsRunning(const Offer& offer);
-    /// How long it still runs; nothing once it is over.
+    /// The remaining time of the offer; zero if it isn't running.
     static Engine::TimeSpan GetOfferElapsedTime(const Offer& offer);
 
     bool IsOfferShown(const Offer& offer) const;
-    /// Its window has been open; it needn't open by itself again.
+    /// Records that the offer's window was shown, so that it doesn't open by itself again.
     void MakeOfferShown(const Offer& offer);
 
-    /// The price for this player. Empty when the offer has none.
+    /// Returns the group that applies to the player; null if the offer has no groups.
     Engine::Ref<Group> GetOfferGroupConfig(const Offer& offer);
     std::vector<Orvex::Wallet::Payout> GetCachedPayouts(const Offer& offer, const Group& group);
 

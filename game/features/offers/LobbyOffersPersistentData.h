@@ -10,12 +10,12 @@
 
 namespace Contexts::Kernel::Persistent {
 
-/// What is settled for one run of an offer.
+/// Everything that is settled for one run of an offer.
 struct LobbyOfferData {
     bool IsShown = false;
     std::string Group;
     Configs::Chests::ChestRewards Rewards;
-    std::string RewardsGroup;  // for which they were drawn
+    std::string RewardsGroup;  // the group for which the rewards were drawn
 };
 BOOST_DESCRIBE_STRUCT(LobbyOfferData, (), (IsShown, Group, Rewards, RewardsGroup))
 

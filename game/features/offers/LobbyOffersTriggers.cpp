@@ -20,7 +20,8 @@ namespace {
 
 void Fail(const std::string& message) { Orvex::Core::Logging::Trace::Fatal("[LobbyOffers]", message); }
 
-/// Null unless the clock was set back since it was planned: it would last, or sleep, for as long as that.
+/// Returns the trigger's slot if it ends later than possible, because the clock has been set back since it was
+/// scheduled. Returns null otherwise.
 const LiveOpsSlot* FindOneTooFarAhead(const LiveOpsTrigger& trigger, Engine::DateTime latestEnd) {
     const auto* slot = LiveOpsScheduler::Singleton()->TryGetSlot(trigger.LiveOpsId());
     return slot && slot->State != LiveOpsState::Completed && slot->EndDateTime > latestEnd ? slot : nullptr;
@@ -86,7 +87,7 @@ void LiveOpsEntryCycleOfferTrigger::Setup() {
     TryOpenChain();
 }
 
-/// A slot of its own remembers that it has done so.
+/// Completes a slot of its own to remember that the chain has been opened.
 void LiveOpsEntryCycleOfferTrigger::TryOpenChain() const {
     const auto scheduler = LiveOpsScheduler::Singleton();
     if (scheduler->GetState(LiveOpsId()) != LiveOpsState::NonExists) return;

@@ -8,10 +8,10 @@
 
 #include <boost/describe/class.hpp>
 
-/// When the lobby's offers take place. Times are in minutes.
+/// The triggers that schedule the lobby's offers. Times are in minutes.
 namespace Configs::Offers {
 
-/// Once in a player's life, as soon as there are enough cups.
+/// Schedules an offer once per player, as soon as the player has enough cups.
 class LiveOpsRatingOfferTrigger final : public Orvex::HorlanLoop::LiveOps::LiveOpsTrigger {
 protected:
     void Setup() override;
@@ -27,10 +27,10 @@ private:
         LiveOpsRatingOfferTrigger, (Orvex::HorlanLoop::LiveOps::LiveOpsTrigger), (), (), (requiredCups, duration))
 };
 
-/// A link of a chain: its end plans the next one. A chain may lead back to its beginning.
+/// A link in a chain of offers: its end schedules the next one. A chain may lead back to its beginning.
 class LiveOpsCycleOfferTrigger final : public Orvex::HorlanLoop::LiveOps::LiveOpsTrigger {
 public:
-    /// After the delay. One that is planned or running stays as it is.
+    /// Schedules the offer after the delay. Does nothing if it is already scheduled or running.
     void Schedule() const;
     const std::string& NextTriggerId() const { return nextTriggerId; }
 
@@ -51,7 +51,7 @@ private:
         (delay, duration, nextTriggerId))
 };
 
-/// Begins a chain, once, when another live event is over.
+/// Starts a chain once, when another live event has ended.
 class LiveOpsEntryCycleOfferTrigger final : public Orvex::HorlanLoop::LiveOps::LiveOpsTrigger {
 protected:
     void Setup() override;

@@ -11,7 +11,8 @@
 
 namespace Configs {
 
-/// A road along the player's might: every mark rewards everybody, and once more whoever has bought the pass.
+/// Rewards along the player's might. Each mark has rewards for everybody, and more for players who have bought the
+/// pass.
 class BattlePassConfig final : public Engine::Asset {
 public:
     using Rewards = std::vector<Engine::Ref<const ArenaProgressRewardConfig>>;
@@ -21,16 +22,16 @@ public:
         int MaxValue = 0;
     };
     struct MightProgressMark {
-        int Value = 0;  // the might, in percent, at which it is reached
+        int Value = 0;  // the might at which the mark is reached, in percent
         Rewards PaidRewards;
         Rewards FreeRewards;
     };
     struct BattlePass {
         MightRange CupsRange;
-        Rewards PrimaryPaidRewards;  // at once when the pass is bought
+        Rewards PrimaryPaidRewards;  // granted when the pass is bought
         std::vector<MightProgressMark> MightProgressMarks;
 
-        /// Of all marks, in their order.
+        /// The paid rewards of all marks, in order.
         Rewards TotalProgressPaidRewards() const;
     };
 

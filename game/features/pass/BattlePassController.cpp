@@ -41,7 +41,7 @@ Engine::Task<> BattlePassController::InitializeAsync() {
     CompleteRecord();
 }
 
-/// Marks that the record doesn't know, since it is new, older than they are or damaged, wait to be taken.
+/// Adds the marks that a new, outdated or damaged record lacks, as not collected.
 void BattlePassController::CompleteRecord() {
     auto& record = persistentData->Data();
     const auto& passes = dataProvider->GetData().BattlePasses;

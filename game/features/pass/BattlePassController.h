@@ -21,8 +21,8 @@ class CardsController;
 class FeaturesController;
 class RewardsController;
 
-/// The star pass. Its road is the player's might itself; here stands what was taken along it, and whether the paid side
-/// is open.
+/// The star pass: which rewards the player has collected, and whether the paid ones are unlocked. Progress is the
+/// player's might itself.
 class BattlePassController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using BattlePass = Configs::BattlePassConfig::BattlePass;
@@ -31,7 +31,7 @@ public:
     Engine::Task<> InitializeAsync() override;
     void Dispose() override { disposables.Dispose(); }
 
-    /// In percent, as marks have it.
+    /// In percent, like the values of the marks.
     int MightCount() const;
     bool BattlePassIsActive() const;
     int LastMightCount() const { return persistentData->Data().LastMightCount; }
@@ -39,16 +39,16 @@ public:
 
     const BattlePass& CurrentBattlePass() const;
     const BattlePassData& GetCurrentBattlePassData() const { return Current(); }
-    /// Whether there is something to take, and how much.
+    /// Whether there are rewards to collect; sets `count` to their number.
     bool RewardsIsReady(int& count) const;
-    // Only for a mark that is reached and not emptied yet; the paid side only for who has the pass.
+    // The mark must have been reached and not collected yet. Paid rewards also require the pass.
     void CollectFreeReward(int markIndex);
     void CollectPaidReward(int markIndex);
 
-    /// Null when the store's products don't have it.
+    /// Null if the store doesn't have the product.
     const Orvex::Purchasing::ProductConfig* ProductConfig() const;
     void BuyBattlePass();
-    /// The player has seen what it would bring.
+    /// Records that the player has seen the offer to buy the pass.
     void OnShowOfferWindow();
     Engine::Signal<> SucessOfferBought;
 

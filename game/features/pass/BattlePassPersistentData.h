@@ -18,8 +18,8 @@ struct BattlePassPersistentData : Orvex::PersistentData::IPersistentData {
     };
 
     int CurrentBattlePassIndex = 0;
-    int LastMightCount = 0;  // up to which the player has seen the bar climb
-    bool HasState = false;   // the rest has been filled
+    int LastMightCount = 0;  // the might that the progress bar last showed
+    bool HasState = false;   // the record has been filled in
     std::vector<BattlePassData> BattlePassesData;
     bool AlreadyShowOfferWindow = false;
 };

@@ -14,9 +14,10 @@ class FeaturesController;
 
 namespace Tessaril::Modules::Portals {
 
-/// The portals to the bosses: which are open, and what it takes to go through one.
+/// The portals to the bosses: which are open, and what it costs to enter one.
 ///
-/// A portal is open while the live event called like its boss is on. Tokens come back each midnight, the same way.
+/// A portal is open during the live event named after its boss. Another live event refills the entry tokens each
+/// midnight.
 class PortalsController final : public Engine::Object,
                                 public ::Controllers::IController,
                                 public ::Controllers::IStartableController,
@@ -32,24 +33,24 @@ public:
     bool IsFeatureEnabled() const;
     int PortalsEntryTokensCount() const;
     bool IsEnoughTokensToPlay(Boss boss) const;
-    /// None before the first look at it.
+    /// Null if the portal has no saved data yet.
     const PortalsPersistentData::ArenaData* FindPortal(Boss boss) const;
     bool IsOpen(Boss boss) const;
 
-    // What calls for the player.
+    // Notifications for the player.
     bool HasPortalNotification(Boss boss) const { return persistentData->HasPortalNotification(boss); }
     bool HasAnyPortalNotification() const { return persistentData->HasAnyPortalNotification(); }
     bool HasNewDayNotification() const { return persistentData->Data().NewDayNotifyActive; }
-    /// True after the portals were shown for the first time.
+    /// True once the portals have been shown for the first time, not before.
     bool HasFirstShowNotification() const;
     bool RulesAccepted() const { return persistentData->Data().RulesAccepted; }
     Engine::Signal<Boss, bool> ChangeNotificationStatus;
     Engine::Signal<> ChangeGlobalNotificationStatus;
 
-    /// Takes the tokens and goes to the fight. Does nothing when there are too few, or while the way has begun.
+    /// Spends the tokens and loads the fight. Does nothing without enough tokens, or while a fight is already loading.
     void StartPortalGame(Boss boss);
 
-    // The player has seen something.
+    // Record what the player has seen.
     void OnShowPortal(Boss boss);
     void OnFirstShow();
     void OnPortalsTabClick();

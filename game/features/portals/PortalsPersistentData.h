@@ -19,7 +19,7 @@ struct PortalsPersistentData : Orvex::PersistentData::IPersistentData {
 
     Engine::OrderedMap<Configs::CharacterVariant, ArenaData> ArenasStatus;
     bool NewDayNotifyActive = true;
-    bool HasPortalAvailableForFirstShow = false;  // true once the portals were shown
+    bool HasPortalAvailableForFirstShow = false;  // true once the portals have been shown
     bool RulesAccepted = false;
 };
 BOOST_DESCRIBE_STRUCT(PortalsPersistentData::ArenaData, (), (IsActive, NotificationState))
@@ -33,10 +33,10 @@ public:
 
     bool HasPortalNotification(Boss boss);
     bool HasAnyPortalNotification();
-    /// A portal that is new and open calls for the player.
+    /// Opens or closes a portal. One that is new and open gets a notification.
     void SetArenaActive(const Configs::BossArenaConfig& arena, bool active);
     void SetPortalNotifyState(Boss boss, NotificationState state);
-    /// The player has looked at it. Throws when nothing is known of it.
+    /// Clears the notification of a portal. Throws if the portal has no saved data.
     void OnShowPortal(Boss boss);
 };
 

@@ -13,7 +13,7 @@
 
 namespace Configs::Chests {
 
-/// A chest that fills with the daily quests that are claimed while its time runs.
+/// A chest that fills as the player claims daily quests within its time limit.
 class QuestChestConfig final : public Engine::Asset {
 public:
     using Gifts = std::vector<Engine::Ref<const ArenaProgressRewardConfig>>;
@@ -21,7 +21,7 @@ public:
     const std::string& Id() const { return Name(); }
     int RequiredQuests() const { return requiredQuests; }
     Engine::Ref<const ChestContentConfig> FinalReward() const { return finalReward; }
-    /// On the way, at equal distances.
+    /// On the way to the final reward, at equal distances.
     const Gifts& MiddleRewards() const { return middleRewards; }
     std::optional<float> DurationHours() const { return durationHours; }
 
@@ -56,7 +56,7 @@ public:
     const std::vector<Engine::Ref<const Configs::Chests::QuestChestConfig>>& Variants() const {
         return library->Variants();
     }
-    /// None for an id that no variant has.
+    /// Returns null if no variant has the id.
     Engine::Ref<const Configs::Chests::QuestChestConfig> Find(const std::string& id) const;
 
 private:

@@ -74,7 +74,7 @@ QuestChestRewardStatus QuestChestController::GetRewardStatus(int index) const {
 }
 
 bool QuestChestController::HasReadyReward() const {
-    // They become ready in their order, and are taken in it.
+    // Rewards become ready in order, so checking the next one is enough.
     return HasActiveChest() && GetRewardStatus(persistentData->Data().RewardsReceived) == QuestChestRewardStatus::Ready;
 }
 
@@ -100,8 +100,7 @@ void QuestChestController::OnQuestCompleted(const LobbyEvents::QuestCompletedEve
     SetQuestsCompleted(GetQuestsCompleted() + 1);
 }
 
-/// The next one comes when there is none, when the last thing in it was taken, or when its time is over and nothing in
-/// it waits.
+/// Starts the next chest if there is none, if all rewards were received, or if the time is up and no reward is waiting.
 void QuestChestController::CheckChestOver() {
     if (!IsEnabledFeature() || isCollecting) return;
     auto& record = persistentData->Data();

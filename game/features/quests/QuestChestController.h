@@ -19,11 +19,11 @@ struct QuestChestPersistentData : Orvex::PersistentData::IPersistentData {
     std::string ChestId;
     Engine::DateTime StartTime;
     int QuestsCompleted = 0;
-    int RewardsReceived = 0;  // the first ones
+    int RewardsReceived = 0;  // how many, in order from the first
 };
 BOOST_DESCRIBE_STRUCT(QuestChestPersistentData, (), (ChestId, StartTime, QuestsCompleted, RewardsReceived))
 
-/// Whoever changes the data calls `Save`.
+/// Call `Save` after changing the data.
 class QuestChestPersistentDataProvider final
     : public Orvex::PersistentData::PersistentDataProvider<QuestChestPersistentData> {};
 
@@ -39,7 +39,7 @@ class TimeController;
 
 enum class QuestChestRewardStatus { None = 0, Ready = 1, Received = 2 };
 
-/// The chest above the daily quests. Its rewards have numbers: the gifts on the way from 0, then the chest itself.
+/// The chest above the daily quests. Its rewards have indices: the middle rewards from 0 on, then the final reward.
 class QuestChestController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using Variant = Engine::Ref<const Configs::Chests::QuestChestConfig>;
@@ -49,9 +49,9 @@ public:
 
     bool IsEnabledFeature() const;
     bool HasActiveChest() const { return IsEnabledFeature() && GetCurChestConfig(); }
-    /// None when there is no chest.
+    /// Null if there is no chest.
     Variant GetCurChestConfig() const;
-    /// None without a chest, or for one without an end; negative once its time is over.
+    /// Empty without a chest or a time limit; negative once the time is up.
     std::optional<Engine::TimeSpan> GetRemaingTime() const;
     int GetQuestsCompleted() const { return persistentData->Data().QuestsCompleted; }
     int GetQuestsRequired() const;
@@ -61,11 +61,11 @@ public:
 
     void SetQuestsCompleted(int count);
     void SetRewardsReceived(int count);
-    /// Any of the variants.
+    /// Starts a chest of a random variant.
     void StartNextQuestChest();
-    /// Grants all that is ready, and ends when it has been shown.
+    /// Grants all ready rewards and waits until they have been shown.
     Engine::Task<> ApplyReadyRewards();
-    /// Opens the quests and collects what is left of a chest whose time is over.
+    /// If the chest's time is up and rewards are waiting, opens the quests and collects them.
     Engine::Task<> CheckOverdueRewardAsync();
 
 private:
@@ -80,7 +80,7 @@ private:
     Engine::Ref<DataProviders::QuestChestsDataProvider> variants;
     Engine::Ref<Persistent::QuestChestPersistentDataProvider> persistentData;
     Orvex::Core::CompositeDisposable disposables;
-    bool isCollecting = false;  // the chest stays meanwhile
+    bool isCollecting = false;  // the chest isn't replaced meanwhile
 };
 
 }  // namespace Contexts::Kernel::Controllers

@@ -20,7 +20,7 @@ namespace {
 
 bool IsRaised(const std::string& cardId) { return ::Controllers::Get<CardsController>()->GetGrade(cardId) > 0; }
 
-/// Texts can be asked for where not all of the game runs.
+/// Returns null without the controller: texts may be requested where only a part of the game runs.
 template <class T>
 Engine::Ref<T> Find(const Engine::Asset& asker) {
     const auto found = ::Controllers::ControllersLocator::Singleton()->TryGet<T>();

@@ -16,15 +16,15 @@
 
 namespace Configs::Quests {
 
-/// What has to be done for a quest: a kind of thing to count, and what it must be.
+/// What the player has to do for a quest: the type of thing that is counted, and its parameters.
 class QuestsConditionConfig : public Engine::Asset {
 public:
     virtual QuestType Type() const = 0;
-    /// Whether the player is too far for it, so that it isn't offered.
+    /// Whether the player has advanced too far for the quest, so that it isn't offered.
     virtual bool IsLockedByGamePlay() const { return false; }
-    /// What a description calls "Value"; none: the number to reach.
+    /// The argument "Value" of the description; if empty, the number to reach is used.
     virtual std::optional<std::string> LocalizationValue() const { return {}; }
-    /// Where it can be done; none when nowhere.
+    /// Where the quest can be done; null if there is no such place.
     virtual std::unique_ptr<IQuestsGoToAction> GoToAction() const { return std::make_unique<GoToBattleAction>(); }
 
 private:
@@ -42,7 +42,7 @@ private:
     BOOST_DESCRIBE_CLASS(ConditionOf, (QuestsConditionConfig), (), (), ())
 };
 
-/// For chips, or spells, of one colour.
+/// Counts chips or spells of one colour.
 template <QuestType Kind>
 class ColouredCondition : public ConditionOf<Kind> {
 public:
@@ -54,7 +54,7 @@ private:
     BOOST_DESCRIBE_CLASS(ColouredCondition, (ConditionOf<Kind>), (), (), (TargetChip))
 };
 
-/// For one spell or staff; not offered once its card was raised.
+/// Counts the uses of one spell or staff. Not offered once its card has been upgraded.
 template <QuestType Kind>
 class AbilityCondition : public ConditionOf<Kind> {
 public:
@@ -67,7 +67,7 @@ private:
     BOOST_DESCRIBE_CLASS(AbilityCondition, (ConditionOf<Kind>), (), (), (TargetAbility))
 };
 
-// Conditions without more to say. Files name them, so that each has a class.
+// Conditions without further parameters. Each needs its own class, because files name the classes.
 #define QUEST_CONDITION(Name, Base)                    \
     class Name final : public Base {                   \
         BOOST_DESCRIBE_CLASS(Name, (Base), (), (), ()) \
@@ -114,7 +114,7 @@ public:
     BOOST_DESCRIBE_CLASS(SpendSoftCurrency, (ConditionOf<QuestType::SPEND_SOFT_CURRENCY>), (), (), ())
 };
 
-/// Not offered once the card was raised.
+/// Not offered once the card has been upgraded.
 class ObtainFragmentsCondition final : public ConditionOf<QuestType::OBTAIN_X_ITEM_FRAGMENTS> {
 public:
     const std::string& Card() const { return CardId.Id(); }
@@ -138,7 +138,7 @@ private:
         (TilesCount))
 };
 
-/// The parameter of conditions that ask for one thing.
+/// The parameter of conditions that require one specific thing.
 template <class T>
 class IHasSpecificCondition {
 public:
@@ -190,7 +190,7 @@ private:
 
 }  // namespace Conditions
 
-/// Makes all conditions known to files.
+/// Registers all conditions, so that files can name them.
 void AddQuestConditions();
 
 }  // namespace Configs::Quests

@@ -44,7 +44,7 @@ private:
     UI::Forms::DeckTabType deckTab;
 };
 
-/// The quests stay open behind the card.
+/// Opens a card's upgrade; the quests stay open behind it.
 class GoToCardUpgradeAction final : public IQuestsGoToAction {
 public:
     explicit GoToCardUpgradeAction(Orvex::Wallet::ValuableId cardId) : cardId(std::move(cardId)) {}

@@ -1,4 +1,4 @@
-// What quests count: which event moves which kind, under what condition and by how much.
+// The progress of quests: which event advances which type, on what condition and by how much.
 
 #include "engine/values/Numbers.h"
 #include "framework/events/EventRouter.h"
@@ -45,7 +45,7 @@ void QuestsController::On(Handler handler) {
 template <class Call>
 void QuestsController::ForEach(QuestType type, Call call) {
     for (auto& [of, quests] : allQuests) {
-        for (std::size_t i = 0; i < quests.size(); ++i) {  // what is completed may unlock others
+        for (std::size_t i = 0; i < quests.size(); ++i) {  // by index: completing a quest may add others
             if (quests[i]->Condition().Type() == type) call(*quests[i]);
         }
     }
@@ -88,7 +88,7 @@ void QuestsController::SubscribeToGame() {
     });
     On<StacksRefreshClickedEvent>([this](const StacksRefreshClickedEvent&) { Count(USE_BOOSTER_X_TIMES, 1); });
 
-    // Spells, staffs and what they do.
+    // Spells, staffs and their effects.
     On<AbilityConsumedEvent>([this](const AbilityConsumedEvent& event) {
         if (event.OwnerType != Me) return;
         ++usedAbilitysInRound;
@@ -147,7 +147,7 @@ void QuestsController::SubscribeToGame() {
         if (event.Diff >= 0) Count(OBTAIN_X_ARENA_RATING_POINTS, event.Diff);
     });
 
-    // What is measured rather than counted.
+    // Values that are measured, not counted.
     On<LobbyEvents::CardGradeChanged>([this](const LobbyEvents::CardGradeChanged&) {
         for (const auto type : {UNLOCK_TOTAL_SPELLS, UNLOCK_TOTAL_EQUIP_ITEMS, REACH_HERO_MIGHT}) Measure(type);
     });
@@ -208,7 +208,7 @@ std::optional<int> QuestsController::GetMeasure(const QuestsConditionConfig& con
     }
 }
 
-/// A day that was missed doesn't count, but only two of them end the row.
+/// A single missed day doesn't count but doesn't end the row either; two of them do.
 int QuestsController::CountDaysInARow(const std::vector<Engine::DateTime>& visits) {
     int days = 1;
     for (std::size_t i = visits.size(); i > 1; --i) {

@@ -4,7 +4,7 @@
 
 namespace Configs::Quests {
 
-/// What a quest counts. `QuestProgress.cpp` tells from what each is counted.
+/// What a quest counts. `QuestProgress.cpp` contains the events behind each type.
 enum class QuestType {
     TOTAL_MERGED_TILES_COUNT = 0,
     MERGED_TILES_COUNT_COLOR = 1,

@@ -11,7 +11,7 @@
 
 namespace Configs::Quests {
 
-/// A quest is offered once all of these have been completed.
+/// The quests that must be completed before this one is offered.
 class ShowConditions {
 public:
     const std::vector<std::string>& CompletedQuests() const { return completedQuests; }
@@ -24,9 +24,9 @@ private:
 
 struct CompleteConditions {
     Engine::Ref<QuestsConditionConfig> Condition;
-    int ConditionCount = 0;  ///< to reach
+    int ConditionCount = 0;  ///< the number to reach
     int StartCount = 0;
-    bool UseMightMultiplicator = false;  ///< what is shown grows with the player's might
+    bool UseMightMultiplicator = false;  ///< the displayed number grows with the player's might
 
     bool IsLockedByGamePlay() const { return Condition->IsLockedByGamePlay(); }
 };
@@ -39,7 +39,7 @@ public:
     const Quests::ShowConditions& ShowConditions() const { return showConditions; }
     const Quests::CompleteConditions& CompleteConditions() const { return completeConditions; }
     const std::vector<Engine::Ref<const ArenaProgressRewardConfig>>& Rewards() const { return rewards; }
-    bool IsReplaceSupport = false;  ///< watching a video puts another quest in its place
+    bool IsReplaceSupport = false;  ///< the player can replace it by watching a video
     bool IsAds = false;
     bool IsLockedByGamePlay() const { return completeConditions.IsLockedByGamePlay(); }
     std::string GetDescription() const;
@@ -59,7 +59,7 @@ private:
 class QuestsListConfig final : public Engine::Asset {
 public:
     const std::vector<Engine::Ref<const QuestInfo>>& Quests() const { return quests; }
-    /// The first thing that is wrong with it, or nothing.
+    /// Returns the first problem found, or an empty string.
     std::string Validate() const;
     std::string FindProblem() const { return Validate(); }
 
@@ -79,16 +79,16 @@ class QuestsConfig final : public Engine::Asset {
 public:
     using List = std::vector<Engine::Ref<const QuestInfo>>;
 
-    List Daily;  ///< of all decks
+    List Daily;  ///< the quests of all decks
     std::vector<QuestsDeck> DailyDecks;
     const List& Storys() const { return storiesList->Quests(); }
     int DailyQuestsResetTimerMin = 1440;
     int VisibleDailyQuestsCount = 4;
     int AvailableDropsCountByDay = 1;
 
-    /// Throws when neither list has it.
+    /// Throws if neither list has the id.
     Engine::Ref<const QuestInfo> GetInfo(const std::string& id) const;
-    /// An id stands for one quest, daily or not. A daily one is in a deck as well.
+    /// Checks that no two quests share an id, and that the decks contain all daily quests and no others.
     std::string FindProblem() const;
 
 private:

@@ -71,13 +71,13 @@ void QuestsController::HandleFeatureEnabled() {
     persistentData->Save();
     SubscribeToGame();
     Measure(QuestType::PLAY_DAYS_IN_A_ROW, true);
-    Measure(QuestType::COMPLETE_SPECIFIC_ARENA);  // the arena follows the cups at the start, before anybody listens
+    Measure(QuestType::COMPLETE_SPECIFIC_ARENA);  // at the start, the arena is updated before anybody subscribes
     auto& deck = persistentData->Data().CurDailyQuestsDeckIndex;
     deck = std::max(deck, 0);
     GetCurrentDailyQuestsStack(false);
 }
 
-/// Quests that a newer version of the game has brought get their records here, and those whose time has come begin.
+/// Creates records for quests that are new in this version of the game, and adds all quests that may be offered.
 void QuestsController::Fill(QuestsType type, const QuestsConfig::List& list) {
     for (const auto& info : list) {
         auto& data = persistentData->Data().Quests[info->Id()];
@@ -125,7 +125,7 @@ void QuestsController::TryActivate(Quest& quest) {
     AddProgress(quest, 0);
 }
 
-/// What it counts may have been reached before it was drawn.
+/// Also updates the state: the quest may have reached its number before it was drawn.
 void QuestsController::Draw(Quest& quest) {
     quest.Data().IsHidden = false;
     AddProgress(quest, 0);
@@ -201,7 +201,8 @@ void QuestsController::AddProgress(Quest& quest, int count) {
 Engine::Task<bool> QuestsController::TryCompleteAsync(
     Engine::Ref<Quest> quest, RewardsController::FlyingIconSources flyingIconSources) {
     if (!quest || !IsReadyToComplete(*quest)) co_return false;
-    // Coins are granted when they have flown. Whatever cuts the program off before, the claim must not be kept alone.
+    // Coins are granted only after their animation. Until then nothing is saved, so that a claim can't be kept without
+    // them if the program ends.
     auto heldBack = Orvex::PersistentData::PersistentDataLocker::Singleton()->Lock();
     const Engine::Finally release([&] { heldBack.Dispose(); });
     quest->Data().StateType = QuestState::IS_COMPLETED;
@@ -244,7 +245,7 @@ void QuestsController::OnSecond() {
     Measure(QuestType::REACH_PLAYTIME_MINUTES);
 }
 
-/// However long the game was closed, the next deck comes, and a whole new period begins now.
+/// Moves on by one deck, however long the game was closed, and starts a full period from now.
 void QuestsController::ResetDailyQuests() {
     for (const auto& quest : allQuests[QuestsType::DAILY]) {
         quest->Data() = QuestData();
@@ -255,7 +256,7 @@ void QuestsController::ResetDailyQuests() {
     record.CurDailyQuestsDeckIndex = record.CurDailyQuestsDeckIndex < last ? record.CurDailyQuestsDeckIndex + 1 : 0;
     record.NextDailyQuestsResetDate = OnePeriodFromNow();
     persistentData->Save();
-    GetCurrentDailyQuestsStack(false);  // those that nobody has seen yet count as well
+    GetCurrentDailyQuestsStack(false);  // draws the new quests, which count before anybody has seen them
     EventRouter::Singleton()->PublishToAll(Game::GameEvents::DailyQuestsResetedEvent{});
 }
 

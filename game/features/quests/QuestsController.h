@@ -21,7 +21,7 @@ class TimeController;
 enum class QuestsType { DAILY = 0, STORY = 1 };
 BOOST_DESCRIBE_ENUM(QuestsType, DAILY, STORY)
 
-/// A quest with what the player has done for it.
+/// A quest with the player's progress.
 class Quest final : public Engine::Object {
 public:
     Quest(QuestsType type, Engine::Ref<const Configs::Quests::QuestInfo> info, Persistent::QuestData& data)
@@ -29,7 +29,7 @@ public:
 
     const QuestsType Type;
     const Engine::Ref<const Configs::Quests::QuestInfo> Info;
-    /// Lies in the saved record.
+    /// Part of the saved record.
     Persistent::QuestData& Data() const { return *data; }
 
     const Configs::Quests::QuestsConditionConfig& Condition() const { return *Info->CompleteConditions().Condition; }
@@ -39,8 +39,8 @@ private:
     Persistent::QuestData* data;
 };
 
-/// The daily quests, of which a few are drawn at a time from the day's deck, and the story's. It counts what happens in
-/// the game for those that are seen (`QuestProgress.cpp`), and pays when the player claims.
+/// The story quests, and the daily quests, of which a few at a time are drawn from the day's deck. Counts events of the
+/// game for visible quests (`QuestProgress.cpp`) and grants the rewards that the player claims.
 class QuestsController final : public Engine::Object,
                                public ::Controllers::IController,
                                public ::Controllers::IStartableController,
@@ -59,46 +59,46 @@ public:
     bool IsEnabledFeature() const;
     int ResetDailyQuestsTimerMin() const { return Config().DailyQuestsResetTimerMin; }
     int AvailableDropsCountByDay() const { return Config().AvailableDropsCountByDay; }
-    /// Until the next deck; negative when that is due.
+    /// Time until the next deck; negative if it is overdue.
     Engine::TimeSpan GetResetTimer() const;
 
     // What the player sees.
-    /// The first unclaimed quests of the deck; draws those that are missing.
+    /// Returns the day's quests. Without `includeHidden`, draws missing ones and leaves out those already claimed.
     Stack GetCurrentDailyQuestsStack(bool includeHidden);
     Stack GetCurrentStorysQuestsStack(bool includeHidden) const;
     Engine::Ref<const QuestInfo> GetQuestInfo(const std::string& id) const { return Config().GetInfo(id); }
     int GetReadyToCompleteCount(QuestsType type) const;
     int GetReadyToCompleteCount() const;
-    /// Those that moved since the last battle began, in that order.
+    /// The quests that have changed since the last battle began, in order of their first change.
     const Stack& GetChangeQuestsInRound() const { return changedQuestsInRound; }
 
     // A quest's life.
     static bool IsReadyToComplete(const Quest& quest);
     bool IsCompleted(const std::string& id) const;
     void AddProgress(Quest& quest, int count);
-    /// Claims it; false when there is nothing to claim. Ends when the rewards have been shown.
+    /// Claims a quest and waits until its rewards have been shown. Returns false if there is nothing to claim.
     Engine::Task<bool> TryCompleteAsync(
         Engine::Ref<Quest> quest, RewardsController::FlyingIconSources flyingIconSources);
-    /// Has the player watch a video for it; `QuestAdsRewardedEvent` tells when that is done.
+    /// Shows a rewarded video for the quest. `QuestAdsRewardedEvent` follows when it has been watched.
     void ShowRewardedAd(Quest& quest);
-    /// Puts the deck's next quest in its place.
+    /// Replaces the quest with the next one of the deck.
     void SkipQuest(Quest& quest);
 
-    /// How many days in a row the player came, by the dates of all starts, oldest first.
+    /// Counts how many days in a row the player has visited. `visits` are the dates of all starts, oldest first.
     static int CountDaysInARow(const std::vector<Engine::DateTime>& visits);
 
 private:
     const Configs::Quests::QuestsConfig& Config() const;
     void HandleFeatureEnabled();
 
-    // Quests come and go.
+    // Adding and removing quests.
     void Fill(QuestsType type, const Configs::Quests::QuestsConfig::List& list);
     void Add(QuestsType type, Engine::Ref<const QuestInfo> info, Persistent::QuestData& data);
     bool CanBeShown(const QuestInfo& info) const;
     void TryActivate(Quest& quest);
     void Draw(Quest& quest);
     void CheckStoryQuestsUnlocked();
-    /// When a deck that comes now makes room for the next.
+    /// When a deck that starts now will be replaced.
     Engine::DateTime OnePeriodFromNow() const;
     void OnSecond();
     void ResetDailyQuests();
@@ -114,7 +114,7 @@ private:
     template <class Condition, class Test>
     void CountWhere(int amount, Test test);
     void Measure(QuestType type, bool allowDecrease = false);
-    /// The state of the game that the condition asks for; none for one that counts events.
+    /// The current value that the condition measures; empty for conditions that count events.
     std::optional<int> GetMeasure(const Configs::Quests::QuestsConditionConfig& condition) const;
 
     Engine::Ref<TimeController> timeController;

@@ -15,17 +15,17 @@ enum class QuestState {
     IS_AVAILABLE = 1,
     IS_SHOWED = 2,
     IS_STARTED = 3,
-    IS_COMPLETED = 4,  ///< the reward may still wait: once it was taken, the quest is hidden
+    IS_COMPLETED = 4,  ///< the reward may not have been claimed yet; once it has, the quest is hidden
 };
 BOOST_DESCRIBE_ENUM(QuestState, NOT_AVAILABLE, IS_AVAILABLE, IS_SHOWED, IS_STARTED, IS_COMPLETED)
 
 struct QuestData {
     int Progress = 0;
-    int MaxCount = 0;  // as it is shown, grown with the player's might
+    int MaxCount = 0;  // the displayed number to reach, which grows with the player's might
     Engine::TimeSpan StartPlaytime;
     QuestState StateType = QuestState::NOT_AVAILABLE;
-    bool IsSkipped = false;  // for a video
-    bool IsHidden = true;    // not drawn yet, or its reward was taken
+    bool IsSkipped = false;  // replaced by watching a video
+    bool IsHidden = true;    // not drawn yet, or already claimed
     bool BlockedRefrash = false;
 };
 BOOST_DESCRIBE_STRUCT(
@@ -38,7 +38,7 @@ struct QuestsPersistentData : Orvex::PersistentData::IPersistentData {
 };
 BOOST_DESCRIBE_STRUCT(QuestsPersistentData, (), (Quests, CurDailyQuestsDeckIndex, NextDailyQuestsResetDate))
 
-/// Whoever changes the data calls `Save`.
+/// Call `Save` after changing the data.
 class QuestsPersistentDataProvider final : public Orvex::PersistentData::PersistentDataProvider<QuestsPersistentData> {
 };
 

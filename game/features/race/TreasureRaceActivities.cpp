@@ -10,7 +10,7 @@
 #include <algorithm>
 #include <limits>
 
-/// What the race shows in the lobby.
+/// The race's activities in the lobby.
 namespace Tessaril::Modules::TreasureRace {
 namespace {
 
@@ -34,7 +34,7 @@ Engine::Task<> TreasureRaceController::HandleLobbyButtonClick(Lobby lobby) {
 
 Engine::Task<> TreasureRaceController::ExecuteAsync(Lobby lobby, bool isAsked) {
     if (GetStatus() == TreasureRaceStatus::Ended) co_await ExecuteEndActivityAsync(lobby);
-    CheckLiveOpsStarting();  // after a week's absence, the next one is on already
+    CheckLiveOpsStarting();  // after a week's absence, the next race is already running
     if (GetStatus() == TreasureRaceStatus::Starting) {
         co_await ExecuteStartActivityAsync(lobby);
     } else if (GetStatus() == TreasureRaceStatus::Progress) {
@@ -52,14 +52,14 @@ Engine::Task<> TreasureRaceController::ExecuteStartActivityAsync(Lobby lobby) {
 Engine::Task<> TreasureRaceController::ExecuteEndActivityAsync(Lobby lobby) {
     if (IsAnyTutorialStarted()) co_return;
     co_await AnimatePlace(lobby);
-    if (!lobby->IsInSight()) co_return;  // the button keeps calling
+    if (!lobby->IsInSight()) co_return;  // can still be opened by the button
     co_await lobby->ShowFinalMapAsync();
     co_await PayPlaceAsync();
     co_await lobby->ShowEndAsync();
     SetStatus(TreasureRaceStatus::None);
 }
 
-/// Noted in the same frame: whatever ends the program afterwards, nobody is paid twice.
+/// Grants the player's prize. It is marked as paid in the same frame, so that it can't be paid twice.
 Engine::Task<> TreasureRaceController::PayPlaceAsync() {
     const auto map = TryGetCurMapConfig();
     const auto place = static_cast<std::size_t>(GetPlayerPlace());
@@ -92,12 +92,12 @@ Engine::Task<> TreasureRaceController::AnimatePlace(Lobby lobby) {
     persistentData->Save();
 }
 
-/// The most pressing of what has happened since the last call.
+/// Returns the most urgent news since the last call.
 TreasureRaceTooltip TreasureRaceController::CheckCurrentTooltip() {
     auto& race = Race();
     const auto map = TryGetCurMapConfig();
     if (!map || race.Player.IsFinished) return TreasureRaceTooltip::None;
-    int pursuer = std::numeric_limits<int>::max();  // how far the next one behind is
+    int pursuer = std::numeric_limits<int>::max();  // the distance to the next rival behind
     int lastFinished = 0;
     for (const auto& bot : race.Bots) {
         const int distance = race.Player.Score - bot.Player.Score;

@@ -11,15 +11,15 @@
 
 namespace Tessaril::Modules::TreasureRace::Configs {
 
-/// Where a race leads. Its name is also that of its live event.
+/// The map of a race. The race's live event has the same name.
 class MapConfig final : public Engine::Asset {
 public:
     using Reward = Engine::Ref<const ::Configs::ArenaProgressRewardConfig>;
 
     const std::string& MapId() const { return Name(); }
-    /// The way to the treasure, in cups.
+    /// The distance to the treasure, in cups.
     int TargetScore() const { return targetScore; }
-    /// For the first place, the second and so on.
+    /// The rewards for the first place, the second and so on.
     const std::vector<Reward>& RewardForPlace() const { return rewardForPlace; }
 
 private:
@@ -29,22 +29,23 @@ private:
     BOOST_DESCRIBE_CLASS(MapConfig, (Engine::Asset), (), (), (targetScore, rewardForPlace))
 };
 
-/// So many wins of the player bring a rival so many steps on. A step is what a win brings the player.
+/// For every `wins` wins of the player, a rival moves `scoreMul` steps. A step is the number of cups that the player
+/// gets for a win.
 struct ScoreForWins {
     int wins = 1;
     int scoreMul = 1;
 };
 BOOST_DESCRIBE_STRUCT(ScoreForWins, (), (wins, scoreMul))
 
-/// How a rival sails: with the player's wins and with time, first in one way, after some wins in another.
+/// How a rival moves: with the player's wins and with time. The first wins have values of their own.
 class BotConfig final : public Engine::Asset {
 public:
     const std::string& BotId() const { return Name(); }
     int FirstWinsCount() const { return firstWinsCount; }
-    // Each list begins anew at its end.
+    // Each list repeats from its beginning.
     const std::vector<ScoreForWins>& ScoreForFirstWins() const { return scoreForFirstWins; }
     const std::vector<ScoreForWins>& ScoreForCycledWins() const { return scoreForCycledWins; }
-    // The time for one step; without one, time brings nothing.
+    // The time for one step; zero if the rival doesn't move with time.
     Engine::TimeSpan IntervalForFirstWins() const { return Engine::TimeSpan::FromHours(hoursIntervalForFirstWins); }
     Engine::TimeSpan IntervalForCycledWins() const { return Engine::TimeSpan::FromHours(hoursIntervalForCycledWins); }
 
@@ -62,13 +63,13 @@ private:
 
 class TreasureRaceConfig final : public Engine::Asset {
 public:
-    /// With the player.
+    /// Including the player.
     int PlayersCount() const { return playersCount; }
-    /// After so many losses, the next win doesn't move the rivals.
+    /// After this number of losses, the next win doesn't move the rivals.
     int LoseCountSkipper() const { return loseCountSkipper; }
-    /// Nor does each so manieth win in a row.
+    /// Nor does every n-th win in a row.
     int WinsInRowSkipper() const { return winsInRowSkipper; }
-    /// The first whose time has come is sailed.
+    /// The first map whose live event is running is used.
     const std::vector<Engine::Ref<MapConfig>>& Maps() const { return maps; }
     const std::vector<Engine::Ref<BotConfig>>& Bots() const { return bots; }
     const std::vector<Engine::Ref<Engine::Sprite>>& Avatars() const { return avatars; }

@@ -31,7 +31,8 @@ namespace Trace = Orvex::Core::Logging::Trace;
 
 namespace {
 
-/// More than any race brings. From a damaged record, counting to them would take for ever or lead beyond all numbers.
+/// Limits the numbers to more than any race can reach. Those of a damaged record could cause endless loops or
+/// overflows.
 void LimitNumbers(TreasureRacePersistentData& race) {
     constexpr int Most = 100'000;
     const auto limit = [](auto& value, auto most) { value = std::clamp(value, {}, most); };
@@ -81,7 +82,7 @@ void TreasureRaceController::Start() {
     router.Subscribe<LiveOpsCompletedEvent>(this, [this] { CheckLiveOpsEnding(); }, disposables);
 }
 
-// Questions.
+// Queries.
 
 bool TreasureRaceController::IsEnabledFeature() const {
     return featuresController->IsEnabledFeature(FeatureId::TreasureRace);
@@ -136,7 +137,7 @@ TreasureRaceController::OptionalSpan TreasureRaceController::TryGetTimeSpanPlaye
         const auto* config = FindConfig(bot);
         const auto interval = config ? CalcInterval(*config, bot) : TimeSpan();
         if (lead < 0 || interval <= TimeSpan()) continue;
-        const int steps = lead / step + 1;  // until it is ahead
+        const int steps = lead / step + 1;  // until the rival is ahead
         const auto span = TimeSpan(interval.Ticks() * steps) - (race.TotalOffline - bot.ConsumedOffline);
         soonest = std::min(soonest.value_or(span), span);
     }
@@ -150,7 +151,7 @@ const Configs::BotConfig* TreasureRaceController::FindConfig(const BotData& bot)
     return config ? config->Get() : nullptr;
 }
 
-// From the beginning to the end.
+// Life cycle.
 
 void TreasureRaceController::CheckLiveOpsStarting() {
     if (!IsEnabledFeature() || GetStatus() != TreasureRaceStatus::None) return;
@@ -223,7 +224,7 @@ void TreasureRaceController::SetStatus(TreasureRaceStatus status) {
     EventRouter::Singleton()->PublishToAll(TreasureRaceEvents::TreasureRaceStatusChangedEvent{status});
 }
 
-// What moves the boats.
+// Movement of the boats.
 
 void TreasureRaceController::HandleTime() {
     if (GetStatus() == TreasureRaceStatus::None) return;
@@ -233,7 +234,7 @@ void TreasureRaceController::HandleTime() {
     race.LastOnlineDateTime = std::max(race.LastOnlineDateTime, now);  // the clock may have been set back
     persistentData->Save();
     if (passed > TimeSpan()) AddOffline(passed);
-    // One that began before the clock was set back would last for as much longer.
+    // A race that began before the clock was set back would last that much longer.
     const bool isAhead = race.StartDateTime > now.AddDays(1);
     if (now >= race.EndDateTime || isAhead) FinishMap();
 }
@@ -251,11 +252,11 @@ void TreasureRaceController::HandleArenaCupsChanged(const LobbyEvents::ArenaCups
 
 void TreasureRaceController::HandleWinLoseEvent(const Contexts::Game::GameEvents::WinLoseEvent& event) {
     if (GetStatus() == TreasureRaceStatus::Progress) HandleTime();
-    if (GetStatus() != TreasureRaceStatus::Progress) return;  // its time may just have ended
+    if (GetStatus() != TreasureRaceStatus::Progress) return;  // the race may just have ended
     event.Winner == Contexts::Game::Controllers::PlayerType::LocalPlayer ? HandleWin() : HandleLose();
 }
 
-/// Rivals wait for who is having a hard time, and at times for who wins and wins.
+/// Some wins don't move the rivals: the first one after several losses, and every few wins in a row.
 void TreasureRaceController::HandleWin() {
     constexpr std::string_view Tag = "[TreasureRace]";
     if (CheckLoseCountSkipper()) return Trace::Info(Tag, "HandleWin: skipped by CheckLoseCountSkipper");
@@ -321,7 +322,7 @@ void TreasureRaceController::SetDebugBotNames() {
     persistentData->Save();
 }
 
-// Reports.
+// Analytics.
 
 Orvex::Analytics::AnalyticsParams TreasureRaceController::GetRaceParams() const {
     using namespace Consts::Param;

@@ -27,10 +27,11 @@ namespace Tessaril::Modules::TreasureRace {
 
 class TreasureRaceDataProvider;
 
-/// The race to the treasure. It is on while the live event called like its map is. The player's cups move the player's
-/// boat; wins and time move the rivals'.
+/// The race to the treasure, which runs during the live event named after its map. The player's boat moves with the
+/// player's cups, the rivals' boats with the player's wins and with time.
 ///
-/// Nothing ticks: time is caught up with when somebody looks, also what has passed while the game was closed.
+/// There is no timer: elapsed time, including that while the game was closed, is added on occasions such as entering
+/// the lobby or finishing a duel.
 class TreasureRaceController final : public Engine::Object,
                                      public ::Controllers::IController,
                                      public ::Controllers::IStartableController,
@@ -46,33 +47,34 @@ public:
     void Dispose() override { disposables.Dispose(); }
 
     bool IsEnabledFeature() const;
-    /// `None` also while the feature is shut.
+    /// Also `None` while the feature is disabled.
     TreasureRaceStatus GetStatus() const;
     std::optional<Engine::Guid> GetCurrentEventGuid() const;
-    /// None without a race.
+    /// Null without a race.
     Engine::Ref<const Configs::MapConfig> TryGetCurMapConfig() const;
-    /// In universal time.
+    /// In UTC.
     std::optional<Engine::DateTime> TryGetEndDateTime() const;
-    /// Negative once its time is over.
+    /// Negative once the time is up.
     OptionalSpan TryGetRemainingTime() const;
-    /// "2d 05h", and zero when the race is over.
+    /// Formatted like "2d 05h"; zero when the race is over.
     std::string GetFormattedRemainingTime() const;
-    /// Everybody, the first ahead.
+    /// The player and all rivals, in order of place.
     std::vector<PlayerData> GetCurrentPlayers() const;
     int GetPlayerPlace() const { return Race().Player.Place; }
     int GetPlayerLastShowedPlace() const { return Race().Player.LastShowedPlace; }
-    /// When time alone will cost a player who is among the first three that place; it may be over. None if it won't.
+    /// Time until a rival overtakes the player without any further wins; may be negative. Empty if none will, or if the
+    /// player isn't among the first three.
     OptionalSpan TryGetTimeSpanPlayerWillBeOvertaken() const;
 
-    /// The player has seen where all boats are.
+    /// Records that the player has seen the positions of all boats.
     void MarkAllScoresShown();
 
-    // What the race has to say in the lobby; one thing at a time.
-    /// When the player comes there.
+    // Shows the race in the lobby, one activity at a time.
+    /// Called when the player enters the lobby.
     Engine::Task<> ExecuteActivitiesAsync(Lobby lobby);
     Engine::Task<> HandleLobbyButtonClick(Lobby lobby);
 
-    // For developers, too.
+    // Also used by the developers' console.
     void FinishMap();
     void HandleWin();
     void HandleLose();
@@ -82,21 +84,21 @@ public:
 private:
     using LiveOpsSlot = Orvex::HorlanLoop::LiveOps::LiveOpsSlot;
 
-    /// To be changed in place, with a `Save` afterwards.
+    /// The saved record, which may be changed in place. Call `Save` afterwards.
     TreasureRacePersistentData& Race() const { return persistentData->Data(); }
     int GetScoreStep() const;
     const Configs::BotConfig* FindConfig(const BotData& bot) const;
 
-    // From the beginning to the end.
+    // Life cycle.
     void CheckLiveOpsStarting();
     void StartMap(const Configs::MapConfig& map, const LiveOpsSlot& slot);
     std::vector<BotData> MakeBots() const;
     void CheckLiveOpsEnding();
-    /// Its live event, as long as that is this race's and not a later one's; null otherwise.
+    /// Returns the slot of this race's live event; null if it already belongs to a later race.
     const LiveOpsSlot* FindSlot() const;
     void SetStatus(TreasureRaceStatus status);
 
-    // What moves the boats.
+    // Movement of the boats.
     void HandleTime();
     void HandleArenaCupsChanged(const LobbyEvents::ArenaCupsChanged& event);
     void HandleWinLoseEvent(const Contexts::Game::GameEvents::WinLoseEvent& event);
@@ -130,7 +132,7 @@ private:
 
     int winsInRow = 0;
     Orvex::Analytics::AnalyticsParams sentParams;
-    Engine::Task<> activity;  // what the lobby is being shown
+    Engine::Task<> activity;  // the one running in the lobby
 };
 
 }  // namespace Tessaril::Modules::TreasureRace

@@ -6,7 +6,7 @@
 
 namespace Tessaril::Modules::TreasureRace {
 
-/// The races' maps, rivals and portraits, by their names. There are none when they make no race.
+/// The maps, rivals and portraits of the races, by name. All are empty if the configuration is invalid.
 class TreasureRaceDataProvider final : public Engine::Object, public ::DataProviders::IDataProvider {
 public:
     Engine::Task<> InitializeAsync() override;

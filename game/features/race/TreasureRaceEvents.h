@@ -4,12 +4,12 @@
 
 namespace Tessaril::Modules::TreasureRace {
 
-/// Saved by number.
+/// Saved by number, so values must not change.
 enum class TreasureRaceStatus {
-    None = 0,      ///< no race, or the feature is shut
-    Starting = 1,  ///< begun, but the player has not heard of it
+    None = 0,      ///< no race, or the feature is disabled
+    Starting = 1,  ///< the race has begun, but the player hasn't been told
     Progress = 2,
-    Ended = 3,  ///< over; the player has still to see the end and get the prize
+    Ended = 3,  ///< over, but the player hasn't seen the result and got the prize yet
 };
 BOOST_DESCRIBE_ENUM(TreasureRaceStatus, None, Starting, Progress, Ended)
 

@@ -12,20 +12,21 @@
 
 namespace Tessaril::Modules::TreasureRace {
 
-/// What the lobby's button has to say; saved by number. Its words are "TreasureRace/Tooltip/..." with its name.
+/// The tooltips of the race's button in the lobby. Saved by number; their texts are localised under
+/// "TreasureRace/Tooltip/" and their name.
 enum class TreasureRaceTooltip { None = 0, AlmostFinished = 1, AlmostOvertaken = 2, Overtaken = 3, RewardIsMissed = 4 };
 BOOST_DESCRIBE_ENUM(TreasureRaceTooltip, None, AlmostFinished, AlmostOvertaken, Overtaken, RewardIsMissed)
 
-/// One who sails, the player or a rival.
+/// A participant of the race: the player or a rival.
 struct PlayerData {
     int Score = 0;
     int Place = 0;  // from 1
-    // As the player has last seen them, on the map and on the lobby's button.
+    // The values last shown to the player, on the map and on the lobby's button.
     int LastShowedScore = 0;
     int LastShowedPlace = 0;
     bool IsFinished = false;
-    std::string AvatarId;    // of rivals only
-    std::string PlayerName;  // likewise: whoever has none is the player
+    std::string AvatarId;    // rivals only
+    std::string PlayerName;  // rivals only: the player has none
 };
 BOOST_DESCRIBE_STRUCT(
     PlayerData, (), (Score, Place, LastShowedScore, LastShowedPlace, IsFinished, AvatarId, PlayerName))
@@ -33,13 +34,13 @@ BOOST_DESCRIBE_STRUCT(
 struct BotData {
     PlayerData Player;
     std::string BotId;
-    // What has already brought it steps.
+    // Wins and time for which the rival has already moved.
     int ConsumedWins = 0;
     Engine::TimeSpan ConsumedOffline;
 };
 BOOST_DESCRIBE_STRUCT(BotData, (), (Player, BotId, ConsumedWins, ConsumedOffline))
 
-/// How things stood when the player last heard of them.
+/// The state of the race when its news was last checked.
 struct TooltipData {
     int PrevPlayerPlace = 0;
     int PrevPursuerDistance = 0;
@@ -52,14 +53,14 @@ struct TreasureRacePersistentData : Orvex::PersistentData::IPersistentData {
     TreasureRaceStatus Status = TreasureRaceStatus::None;
     std::string MapId;
     Engine::Guid Guid;
-    Engine::DateTime LastOnlineDateTime;  // up to which time has moved the rivals
+    Engine::DateTime LastOnlineDateTime;  // up to which elapsed time has been added
     PlayerData Player;
-    std::vector<BotData> Bots;      // the first ahead
-    int LoseCount = 0;              // lasts from race to race
-    int TotalWins = 0;              // those that count for the rivals
-    Engine::TimeSpan TotalOffline;  // all of the race's time so far, whether somebody played or not
+    std::vector<BotData> Bots;      // in order of place
+    int LoseCount = 0;              // kept from race to race
+    int TotalWins = 0;              // only those that move the rivals
+    Engine::TimeSpan TotalOffline;  // all time since the race began, online or not
     TooltipData Tooltip;
-    // The race's own: by now its live event may be next week's.
+    // Copied from the live event, which may already be next week's.
     Engine::DateTime StartDateTime;
     Engine::DateTime EndDateTime;
     bool IsPaid = false;

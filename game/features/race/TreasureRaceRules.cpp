@@ -11,7 +11,7 @@ using Configs::ScoreForWins;
 
 namespace {
 
-/// Goes through the list, again and again, while the wins suffice for its next entry.
+/// Cycles through the list while there are enough wins for the next entry.
 void Consume(const std::vector<ScoreForWins>& list, int availableWins, BotSteps& steps) {
     if (list.empty()) return;
     for (std::size_t i = 0;; ++i) {

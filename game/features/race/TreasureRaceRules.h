@@ -3,24 +3,25 @@
 #include "game/features/race/TreasureRaceConfig.h"
 #include "game/features/race/TreasureRacePersistentData.h"
 
-/// How a race is sailed. A step is as many cups as a win brings the player.
+/// The rules of a race. A step is the number of cups that the player gets for a win.
 namespace Tessaril::Modules::TreasureRace {
 
 struct BotSteps {
     int Steps = 0;
     int ConsumedWins = 0;
 };
-/// What so many wins of the player are worth to a rival, from the race's beginning.
+/// Calculates the steps that a rival makes for `totalWins` wins of the player since the race began.
 BotSteps CalcScoreStepsForBotWins(const Configs::BotConfig& config, int totalWins);
 
-/// The time in which a rival makes a step by itself; none when it doesn't.
+/// The time after which a rival makes a step without any wins; zero if it never does.
 Engine::TimeSpan CalcInterval(const Configs::BotConfig& config, const BotData& bot);
 
-/// Moves a rival by the wins and the time that have come since its last step.
+/// Moves a rival for the wins and the time that haven't been counted for it yet.
 void CalcScoreForBot(
     const Configs::BotConfig& config, int scoreStep, const TreasureRacePersistentData& race, BotData& bot);
 
-/// Gives everybody a place. Who has arrived keeps it; among equals, the player is ahead, then who was it before.
+/// Updates all places. Those who have finished keep theirs. With equal scores, the player is ahead of the rivals, and
+/// rivals keep their order.
 void UpdatePlaces(TreasureRacePersistentData& race, int targetScore);
 
 }  // namespace Tessaril::Modules::TreasureRace

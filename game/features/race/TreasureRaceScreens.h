@@ -6,16 +6,16 @@
 
 namespace Tessaril::Modules::TreasureRace {
 
-/// What the race asks of the lobby. All that is shown ends when the player has seen it.
+/// What the race needs from the lobby. Each task ends when the player has seen what it shows.
 class ITreasureRaceLobby {
 public:
     virtual ~ITreasureRaceLobby() = default;
-    /// Whether the player is still at the arena's tab, and not on the way into a duel.
+    /// Whether the player is still on the arena tab, and not about to enter a duel.
     virtual bool IsInSight() const = 0;
 
     virtual Engine::Task<> ShowStartAsync() = 0;
     virtual Engine::Task<> ShowMapAsync(bool isFirstTime) = 0;
-    /// The map once more, for a moment.
+    /// Shows the map once more, for a moment.
     virtual Engine::Task<> ShowFinalMapAsync() = 0;
     virtual Engine::Task<> ShowEndAsync() = 0;
 

@@ -21,7 +21,7 @@ void TreasureRaceTrigger::ScheduleNext() const {
     const auto scheduler = LiveOpsScheduler::Singleton();
     const auto now = Horlan::Singleton()->UtcNow();
     std::optional<DateTime> last;
-    // One that is further ahead than the next two was planned by a clock that has been set back.
+    // A slot that begins in two weeks or later was scheduled before the clock was set back: ignore it.
     if (const auto* slot = scheduler->TryGetSlot(LiveOpsId()); slot && slot->StartDateTime < now.AddDays(14)) {
         if (slot->State != LiveOpsState::Completed) return;
         last = slot->StartDateTime;

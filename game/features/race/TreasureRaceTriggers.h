@@ -10,11 +10,11 @@
 
 namespace Tessaril::Modules::TreasureRace::Configs {
 
-/// The beginning of the first race that isn't over and comes after the last one. It may have begun.
+/// Finds the start of the first race after `last` that isn't over. It may already have begun.
 Engine::DateTime FindRaceStart(
     Engine::DateTime now, Engine::DayOfWeek day, int days, std::optional<Engine::DateTime> last);
 
-/// Has a race take place every week, by universal time. Its asset is called like the race's map.
+/// Schedules a race every week, in UTC. Its asset has the same name as the race's map.
 class TreasureRaceTrigger final : public Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger {
 private:
     void ScheduleNext() const override;
@@ -26,7 +26,7 @@ private:
         TreasureRaceTrigger, (Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger), (), (), (dayOfWeek, duration))
 };
 
-/// Opens the race to players who have got so far.
+/// Unlocks the race when the player has made enough progress.
 class TreasureRaceFeatureTrigger final : public ::Configs::Features::FeatureActivationByProgressTrigger {
     BOOST_DESCRIBE_CLASS(
         TreasureRaceFeatureTrigger, (::Configs::Features::FeatureActivationByProgressTrigger), (), (), ())

@@ -14,7 +14,7 @@ using Engine::Task;
 
 namespace {
 
-/// The points of a shield in the strength in which it was cast.
+/// The points of a shield, multiplied by the strength of the cast and the caster's might.
 float PointsOf(const ShieldPointsBuff& buff, const BuffProgress& data) {
     return buff.GetGradeValue(data.Grade()) * data.Multiplier() * data.Caster()->EquipComponent()->MightMul();
 }

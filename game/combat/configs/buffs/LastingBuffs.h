@@ -2,11 +2,11 @@
 
 #include "game/combat/configs/buffs/NumberBuff.h"
 
-// The buffs that act when they come and go, or once each turn.
+// Buffs that act when they are added and removed, or once each turn.
 
 namespace Configs::Abilities {
 
-/// A player has one shield: a second buff replaces its points, and when either leaves, they are gone.
+/// A player has only one shield: a second buff replaces its points, and removing either buff clears them.
 class ShieldBuff final : public ShieldPointsBuff {
 public:
     void OnBuffAdded(Contexts::Game::BuffProgress& data, int visualsIndex) const override;
@@ -19,7 +19,7 @@ private:
     BOOST_DESCRIBE_CLASS(ShieldBuff, (ShieldPointsBuff), (), (), ())
 };
 
-/// A shield against one colour, which chance chooses.
+/// A shield against one colour, chosen at random.
 class ColoredShieldBuff final : public ShieldPointsBuff {
 public:
     void OnBuffAdded(Contexts::Game::BuffProgress& data, int visualsIndex) const override;
@@ -31,7 +31,7 @@ protected:
 
 private:
     std::vector<std::string> randomTypes;
-    Engine::OrderedMap<std::string, int> buffAnimatorIndices;  // the status' look for each colour
+    Engine::OrderedMap<std::string, int> buffAnimatorIndices;  // the variant of the status visual for each colour
 
     BOOST_DESCRIBE_CLASS(ColoredShieldBuff, (ShieldPointsBuff), (), (), (randomTypes, buffAnimatorIndices))
 };
@@ -58,7 +58,7 @@ private:
     BOOST_DESCRIBE_CLASS(HealOverTimeBuff, (PointsEachTurnBuff), (), (), ())
 };
 
-/// Its owner's spells take no charge; the staff does.
+/// Stops its owner's spells from charging, but not the staff.
 class LockAllAbilitiesDebuff final : public BuffConfig {
 public:
     void OnBuffAdded(Contexts::Game::BuffProgress& data, int visualsIndex) const override;
@@ -71,7 +71,7 @@ private:
     BOOST_DESCRIBE_CLASS(LockAllAbilitiesDebuff, (BuffConfig), (), (), ())
 };
 
-/// Only marks its owner, with the flags that the asset adds.
+/// Only marks its owner with the flags that the asset adds.
 class AddFlagDebuff final : public BuffConfig {
 protected:
     BuffFlags CommonFlags() const override { return BadForTarget; }

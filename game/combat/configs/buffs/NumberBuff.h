@@ -4,7 +4,7 @@
 
 namespace Configs::Abilities {
 
-/// A buff whose table texts can show. Points grow with how strongly it is cast; factors and shares don't.
+/// A buff whose table can be shown in texts. Points grow with the strength of the cast; factors and shares don't.
 template <AbilityAttr Attr, AttrShowMode Mode>
 class NumberBuff : public GradedBuffConfig<float> {
 public:

@@ -31,7 +31,8 @@ float IceArmorBuff::ModifyTakenDamage(int grade, float damage, const Type&) cons
 Task<> IceArmorBuff::ReflectDamageAsync(
     int grade, float damage, Ref<const Type>, PlayerRef buffOwner, PlayerRef damageCaster, PlayerRef) const {
     co_await BeforeImpactionVisual(buffOwner, damageCaster);
-    // The attacker's own hit: its strength shapes it, and its armour of the same kind doesn't throw it back again.
+    // The attacker counts as the caster, so its own modifiers apply. Armour of the same ability won't reflect the hit
+    // again.
     co_await damageCaster->ModifiyAndApplyDamageAsync(GetGradeValue(grade) * damage, 1, damageCaster, this);
     co_await AfterImpactionVisual(buffOwner, damageCaster);
 }

@@ -3,11 +3,11 @@
 #include "game/combat/configs/Modifiers.h"
 #include "game/combat/configs/buffs/NumberBuff.h"
 
-// The buffs that change the amounts of hits and heals on their way, and some that answer them.
+// Buffs that modify the amounts of hits and heals, or respond to them.
 
 namespace Configs::Abilities {
 
-/// Its owner hits so many times as hard.
+/// Multiplies the damage that its owner deals.
 class MulGivenDamageBuff final : public FactorBuff, public IGivenDamageModifier {
 public:
     float ModifyGivenDamage(int grade, float damage, const IImpactionTypeInfo& damageType) const override;
@@ -19,7 +19,7 @@ private:
     BOOST_DESCRIBE_CLASS(MulGivenDamageBuff, (FactorBuff), (), (), ())
 };
 
-/// Its owner is hit so many times as hard.
+/// Multiplies the damage that its owner takes.
 class MulTakenDamageDebuff final : public FactorBuff, public ITakenDamageModifier {
 public:
     float ModifyTakenDamage(int grade, float damage, const IImpactionTypeInfo& damageType) const override;
@@ -31,7 +31,7 @@ private:
     BOOST_DESCRIBE_CLASS(MulTakenDamageDebuff, (FactorBuff), (), (), ())
 };
 
-/// Heals do its owner so many times as much good.
+/// Multiplies the healing that its owner receives.
 class MulHealDebuff final : public FactorBuff, public IHealValueModifier {
 public:
     float ModifyHealValue(int grade, float heal, const IImpactionTypeInfo& healType) const override;
@@ -43,7 +43,7 @@ private:
     BOOST_DESCRIBE_CLASS(MulHealDebuff, (FactorBuff), (), (), ())
 };
 
-/// Each of its owner's hits misses with this chance.
+/// Gives each of its owner's hits a chance to miss.
 class FailChanceDebuff final : public ShareBuff, public IGivenDamageModifier {
 public:
     float ModifyGivenDamage(int grade, float damage, const IImpactionTypeInfo& damageType) const override;
@@ -55,7 +55,7 @@ private:
     BOOST_DESCRIBE_CLASS(FailChanceDebuff, (ShareBuff), (), (), ())
 };
 
-/// Keeps a share of each hit from its owner and throws as much back at the attacker. Its duration counts blows.
+/// Absorbs a share of each hit on its owner and reflects as much at the attacker. Its duration counts hits, not turns.
 class IceArmorBuff final : public ShareBuff, public ITakenDamageModifier, public IAppliedDamageReflector {
 public:
     float ModifyTakenDamage(int grade, float damage, const IImpactionTypeInfo& damageType) const override;
@@ -70,7 +70,7 @@ private:
     BOOST_DESCRIBE_CLASS(IceArmorBuff, (ShareBuff), (), (), ())
 };
 
-/// A share of each heal hurts its owner instead.
+/// Turns a share of each heal of its owner into damage.
 class HealToDamageDebuff final : public ShareBuff, public IHealValueModifier, public IAppliedHealReflector {
 public:
     float ModifyHealValue(int grade, float heal, const IImpactionTypeInfo& healType) const override;
@@ -85,7 +85,7 @@ private:
     BOOST_DESCRIBE_CLASS(HealToDamageDebuff, (ShareBuff), (), (), ())
 };
 
-/// Nothing hurts its owner, and the opponent can't put anything on it.
+/// Makes its owner immune to damage and to the opponent's buffs.
 class SongOfForestBuff final : public BuffConfig, public ITakenDamageModifier {
 public:
     float ModifyTakenDamage(int, float, const IImpactionTypeInfo&) const override { return 0; }
@@ -97,7 +97,7 @@ private:
     BOOST_DESCRIBE_CLASS(SongOfForestBuff, (BuffConfig), (), (), ())
 };
 
-/// Its owner feels a share of each hit that it deals.
+/// Damages its owner by a share of each hit that the owner deals.
 class DamageSelfDebuff final : public ShareBuff, public IGivenDamageRepeater {
 public:
     Engine::Task<> RepeatDamageAsync(
@@ -111,7 +111,7 @@ private:
     BOOST_DESCRIBE_CLASS(DamageSelfDebuff, (ShareBuff), (), (), ())
 };
 
-/// Repeats merges of some colours with a share of their force.
+/// Repeats its owner's merges of some colours with a share of their damage.
 class TotemSummonBuff final : public ShareBuff, public IGivenDamageRepeater {
 public:
     Engine::Task<> RepeatDamageAsync(

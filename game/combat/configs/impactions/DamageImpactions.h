@@ -5,11 +5,11 @@
 
 #include <string>
 
-// The impactions that hurt the target.
+// Impactions that damage the target.
 
 namespace Configs::Abilities {
 
-/// One hit.
+/// A single hit.
 class DamageImpaction : public AmountImpaction {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(DamageImpaction, (AmountImpaction), (), (), (casterVisual))
 };
 
-/// A hit that also heals the caster, by as much as the table says and not by what the hit has done.
+/// A hit that also heals the caster, by the amount in the table and not by the damage dealt.
 class VampirismImpaction final : public DamageImpaction {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
@@ -37,7 +37,7 @@ struct CustomDamageGrade {
 };
 BOOST_DESCRIBE_STRUCT(CustomDamageGrade, (), (Damage, HasFlagMul))
 
-/// A hit that is harder while the target carries a certain kind of buff.
+/// A hit that deals more damage while the target has a certain kind of buff.
 class CustomDamageImpaction final : public GradedImpactionConfig<CustomDamageGrade> {
 public:
     using GradeValue = CustomDamageGrade;
@@ -56,7 +56,7 @@ public:
     int Damage() const { return damage; }
     int Repeats() const { return repeats; }
     float HitChanceStart() const { return hitChanceStart; }
-    /// Added after each attempt.
+    /// Added to the chance after each attempt.
     float HitChanceChange() const { return hitChanceChange; }
     float CritChance() const { return critChance; }
     float CritMul() const { return critMul; }
@@ -75,7 +75,7 @@ private:
         MultiDamageGrade, (), (), (), (damage, repeats, hitChanceStart, hitChanceChange, critChance, critMul))
 };
 
-/// Several attempts, each with its own luck.
+/// Several attempts to hit, each of which may miss or be critical.
 class MultiDamageImpaction final : public GradedImpactionConfig<MultiDamageGrade> {
 public:
     using GradeValue = MultiDamageGrade;
@@ -86,7 +86,7 @@ public:
 private:
     Engine::Ref<AbilityVisualConfig> GetLook(bool isHit, bool isCrit) const;
 
-    // Instead of the usual look.
+    // Replace the default visuals.
     Engine::OptionalRef<AbilityVisualConfig> missVisualConfig;
     Engine::OptionalRef<AbilityVisualConfig> critVisualConfig;
 
@@ -94,7 +94,7 @@ private:
         MultiDamageImpaction, (GradedImpactionConfig<MultiDamageGrade>), (), (), (missVisualConfig, critVisualConfig))
 };
 
-/// What merging chips do. It belongs to no ability, by which buffs and items tell merges from spells.
+/// The hit of merging chips. It belongs to no ability, which is how buffs and items tell merges from spells.
 class ChipsStackImpaction final : public ImpactionConfig {
 public:
     const std::string& ImpactionType() const override { return impationType; }

@@ -3,7 +3,7 @@
 #include "game/combat/configs/BuffFlags.h"
 #include "game/combat/configs/ImpactionConfig.h"
 
-// The impactions that heal, or change the buffs that are there.
+// Impactions that heal, or change existing buffs.
 
 namespace Configs::Abilities {
 
@@ -16,7 +16,7 @@ private:
     BOOST_DESCRIBE_CLASS(HealImpaction, (AmountImpaction), (), (), ())
 };
 
-/// Lets some buffs last longer; a negative number shortens them.
+/// Extends some buffs, or shortens them if the number is negative.
 class StepsImpaction : public GradedImpactionConfig<int> {
 public:
     std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const override;
@@ -28,7 +28,7 @@ private:
     BOOST_DESCRIBE_CLASS(StepsImpaction, (GradedImpactionConfig<int>), (), (), ())
 };
 
-/// The caster's good ones.
+/// Extends the caster's helpful buffs.
 class AddBuffStepsImpaction final : public StepsImpaction {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
@@ -37,7 +37,7 @@ private:
     BOOST_DESCRIBE_CLASS(AddBuffStepsImpaction, (StepsImpaction), (), (), ())
 };
 
-/// The target's bad ones.
+/// Extends the target's harmful buffs.
 class AddDebuffStepsImpaction final : public StepsImpaction {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
@@ -46,7 +46,7 @@ private:
     BOOST_DESCRIBE_CLASS(AddDebuffStepsImpaction, (StepsImpaction), (), (), ())
 };
 
-/// Frees the caster of all that is bad.
+/// Removes all harmful buffs from the caster.
 class AntidoteImpaction final : public ImpactionConfig {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
@@ -55,7 +55,7 @@ private:
     BOOST_DESCRIBE_CLASS(AntidoteImpaction, (ImpactionConfig), (), (), ())
 };
 
-/// Lets the target feel at once what would hurt it over the coming turns.
+/// Applies all of the target's remaining damage over time at once.
 class ApplyAllDotImpaction final : public ImpactionConfig {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
@@ -64,7 +64,7 @@ private:
     BOOST_DESCRIBE_CLASS(ApplyAllDotImpaction, (ImpactionConfig), (), (), ())
 };
 
-/// Takes from the target all buffs of a kind.
+/// Removes all buffs with the given flags from the target.
 class ClearBuffsImpaction final : public ImpactionConfig {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
@@ -75,7 +75,7 @@ private:
     BOOST_DESCRIBE_CLASS(ClearBuffsImpaction, (ImpactionConfig), (), (), (withFlags))
 };
 
-/// Is only seen, on the caster.
+/// Has no effect but a visual on the caster.
 class CosmeticsSelfImpaction final : public ImpactionConfig {
 public:
     Engine::Task<> ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const override;
