@@ -62,8 +62,7 @@ struct PlayerInitializeArgs {
 /// items. Each step waits for the previous one, visuals included.
 class Player : public Engine::Object, public Orvex::IDisposable {
 public:
-    /// Looks up its dependencies in the battle's scene and in the registries. Throws if its figure is missing or there
-    /// is no matching hero level.
+    /// Looks up its dependencies in the scene and the registries. Throws without a figure or a matching hero level.
     virtual void Initialize(const PlayerInitializeArgs& args);
     /// Cancels any cast in progress.
     void Dispose() override;
@@ -79,7 +78,7 @@ public:
     /// The player that this one attacks.
     Controllers::PlayerType Target() const { return target; }
 
-    // The first health event is published by the constructor of `PlayerHealth`: its handlers still get null here.
+    // The constructor of `PlayerHealth` publishes the first health event: its handlers may still get null here.
     Engine::Ref<PlayerEquip> EquipComponent() const { return equipComponent; }
     Engine::Ref<PlayerBuffs> BuffsComponent() const { return buffsComponent; }
     Engine::Ref<PlayerStaff> StaffComponent() const { return staffComponent; }

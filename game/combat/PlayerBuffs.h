@@ -15,8 +15,7 @@ class IImpactionTypeInfo;
 
 namespace Contexts::Game {
 
-/// All buffs on one player. They act in ascending `ApplicationOrder`; those of equal order act in the order in which
-/// they were added.
+/// A player's buffs. They act in ascending `ApplicationOrder`, or else in the order in which they were added.
 class PlayerBuffs final : public Engine::Object {
 public:
     using Progress = std::shared_ptr<BuffProgress>;

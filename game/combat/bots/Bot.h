@@ -11,8 +11,7 @@ namespace Controllers {
 class GridController;
 }
 
-/// A rival controlled by the game. In its turn it pauses a little, uses its staff if that is ready, and drops its
-/// stacks.
+/// A rival controlled by the game. It pauses a little, uses its staff if that is ready, and drops its stacks.
 class Bot : public Player {
 public:
     bool IsBot() const override { return true; }

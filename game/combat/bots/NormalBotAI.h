@@ -4,8 +4,7 @@
 
 namespace Contexts::Game {
 
-/// Brings together as many equal chips as possible, without looking further ahead. The first of several equally good
-/// drops wins.
+/// Brings together as many equal chips as it can, without looking ahead. The first of equally good drops wins.
 class NormalBotAI final : public SightedBotAI {
 public:
     using SightedBotAI::SightedBotAI;

@@ -20,8 +20,7 @@ struct BotSight {
     const Engine::OrderedMap<CellPosition, Controllers::StackSpawnData>& Spawns;
     int ConsumingLayerCount;
 
-    /// Returns the stack that will fall on the cell at the end of this turn; null if there is none or the cell isn't
-    /// free.
+    /// The stack that will fall on the cell at the end of this turn; null if there is none or the cell isn't free.
     const Controllers::StackInfo* FindDueSpawn(const CellData& cell) const;
 };
 

@@ -16,8 +16,7 @@ public:
 
 private:
     int Rate(const BotSight& sight, const Controllers::StackInfo& stack, const CellPosition& target);
-    /// Simulates the merges that start from a cell, and those from cells whose top layer was consumed. Returns their
-    /// rating.
+    /// Simulates the merges that start from a cell, and those that consumed layers set off. Returns their rating.
     int Follow(CellData& start, int consumingLayerCount);
 
     GridScheme trial;

@@ -27,7 +27,7 @@ enum class BuffFlags {
     DotBlue = 1 << 16,
     DotGreen = 1 << 17,
     DotYellow = 1 << 18,
-    // Prevents its owner from getting new buffs from that player.
+    // Blocks new buffs on its owner, depending on who casts them.
     BlockBuffsCastedByOpponent = 1 << 19,
     BlockBuffsCastedBySelf = 1 << 20,
 };

@@ -47,8 +47,7 @@ private:
     BOOST_DESCRIBE_CLASS(ResetTriggerWhilePlayingBehaviour, (Engine::AnimatorBehaviour), (), (), (resettableKeys))
 };
 
-/// Sets one of several triggers, or none, at random on entering the state, so that an idle figure doesn't look
-/// mechanical.
+/// Sets a random trigger, or none, on entering the state, so that an idle figure doesn't look mechanical.
 class WeightedAnimSwitchBehaviour final : public Engine::AnimatorBehaviour {
 public:
     void OnEntered(Engine::Animator& animator) override;

@@ -9,8 +9,7 @@
 
 namespace Contexts::Game {
 
-/// Shakes the camera on heavy hits, which add up. It sets the local position of its object, whose rest position must be
-/// 0.
+/// Shakes the camera on heavy hits, which add up. The object moves around its parent's position.
 class CameraShaker final : public Engine::Component {
 protected:
     void OnCreated() override;

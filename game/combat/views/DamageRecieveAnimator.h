@@ -11,8 +11,7 @@
 
 namespace Contexts::Game {
 
-/// Makes a figure flinch when its player is hit: strongly above one percentage of the maximum health, slightly above a
-/// lower one.
+/// Makes a figure flinch at hits, strongly or slightly, depending on their share of the player's maximum health.
 class DamageRecieveAnimator final : public Engine::Component {
 public:
     /// Makes a figure outside a battle flinch.

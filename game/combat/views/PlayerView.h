@@ -13,8 +13,8 @@
 
 namespace Contexts::Game {
 
-/// A player of the duel in the scene. Its object marks the middle of the figure, where effects hit and status visuals
-/// are attached.
+/// A player's view in the scene. It sits at the middle of the figure, where effects hit and status visuals are
+/// attached.
 class PlayerView final : public Engine::Component {
 public:
     /// Switches to another of the figures that the scene contains.

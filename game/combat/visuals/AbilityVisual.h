@@ -15,8 +15,7 @@ namespace Contexts::Game {
 /// The visuals of one cast. The caster's animation triggers `StartCast` when the cast begins and `StartEffect` when the
 /// effect leaves the figure.
 ///
-/// The next cast may begin while this one is still in flight: its running animations keep the visual alive until they
-/// end.
+/// The next cast may begin while this one is in flight: running animations keep the visual alive until they end.
 class AbilityVisual : public std::enable_shared_from_this<AbilityVisual> {
 public:
     using Callback = std::function<void()>;

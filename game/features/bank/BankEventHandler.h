@@ -37,8 +37,7 @@ BOOST_DESCRIBE_STRUCT(PayoutSourceInfo, (), (Source, Subsource))
 /// Pays out and shows the rewards of purchases, watched videos and free offers.
 class BankEventHandler final : public Engine::Object {
 public:
-    /// Must be called before the services start: events reach the first subscriber last, when all others have handled
-    /// them.
+    /// Must be called before the services start: events reach the first subscriber last, after all others.
     void Subscribe();
 
 private:

@@ -49,8 +49,7 @@ void DailyOffersController::FillShop() {
         return Orvex::Wallet::WalletManager::Singleton()->ContainsConfig(offer.second.PayoutId);
     };
     const bool isToday = record.OfferDate == timeController->GetDateTime().Date();
-    // The record may come from a version of the game with other cards. Unknown ones must not be sold: they can't be
-    // handed over.
+    // The record may name cards of another version of the game. They can't be handed over, so they mustn't be sold.
     if (isToday && std::ranges::all_of(record.Offers, isKnown)) return ShowOffers();
     GenerateRandomOffers();
 }

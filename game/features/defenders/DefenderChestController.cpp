@@ -137,8 +137,7 @@ void DefenderChestController::OnRealtimeSecTick() {
     if (!IsActive() && Data().IsHidden && now >= Data().CooldownDate) StartEvent();
 }
 
-/// Limits each date to its usual distance from now. Otherwise the chest would be idle for as long as the clock was set
-/// back.
+/// Limits each date to its usual distance from now, or the chest would be idle for as long as the clock was set back.
 void DefenderChestController::FollowClockThatWasSetBack(DateTime now) {
     auto& data = persistentData->Data();
     const auto limit = [&](DateTime& date, TimeSpan most) {

@@ -11,8 +11,7 @@
 
 namespace Configs {
 
-/// Rewards along the player's might. Each mark has rewards for everybody, and more for players who have bought the
-/// pass.
+/// Rewards along the player's might. Each mark has free rewards, and paid ones for players who have the pass.
 class BattlePassConfig final : public Engine::Asset {
 public:
     using Rewards = std::vector<Engine::Ref<const ArenaProgressRewardConfig>>;

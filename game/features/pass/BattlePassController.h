@@ -21,8 +21,7 @@ class CardsController;
 class FeaturesController;
 class RewardsController;
 
-/// The star pass: which rewards the player has collected, and whether the paid ones are unlocked. Progress is the
-/// player's might itself.
+/// The star pass along the player's might: which rewards were collected, and whether the paid ones are unlocked.
 class BattlePassController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using BattlePass = Configs::BattlePassConfig::BattlePass;

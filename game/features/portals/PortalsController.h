@@ -16,8 +16,7 @@ namespace Tessaril::Modules::Portals {
 
 /// The portals to the bosses: which are open, and what it costs to enter one.
 ///
-/// A portal is open during the live event named after its boss. Another live event refills the entry tokens each
-/// midnight.
+/// A portal is open during the live event named after its boss. Another one refills the entry tokens each midnight.
 class PortalsController final : public Engine::Object,
                                 public ::Controllers::IController,
                                 public ::Controllers::IStartableController,

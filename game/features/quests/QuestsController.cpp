@@ -201,8 +201,7 @@ void QuestsController::AddProgress(Quest& quest, int count) {
 Engine::Task<bool> QuestsController::TryCompleteAsync(
     Engine::Ref<Quest> quest, RewardsController::FlyingIconSources flyingIconSources) {
     if (!quest || !IsReadyToComplete(*quest)) co_return false;
-    // Coins are granted only after their animation. Until then nothing is saved, so that a claim can't be kept without
-    // them if the program ends.
+    // Coins are granted only after their animation. Nothing is saved until then, so that no claim is kept without them.
     auto heldBack = Orvex::PersistentData::PersistentDataLocker::Singleton()->Lock();
     const Engine::Finally release([&] { heldBack.Dispose(); });
     quest->Data().StateType = QuestState::IS_COMPLETED;

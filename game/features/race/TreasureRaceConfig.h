@@ -29,8 +29,7 @@ private:
     BOOST_DESCRIBE_CLASS(MapConfig, (Engine::Asset), (), (), (targetScore, rewardForPlace))
 };
 
-/// For every `wins` wins of the player, a rival moves `scoreMul` steps. A step is the number of cups that the player
-/// gets for a win.
+/// A rival moves `scoreMul` steps for every `wins` wins of the player. A step is worth as many cups as a win.
 struct ScoreForWins {
     int wins = 1;
     int scoreMul = 1;

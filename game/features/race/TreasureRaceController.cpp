@@ -31,8 +31,7 @@ namespace Trace = Orvex::Core::Logging::Trace;
 
 namespace {
 
-/// Limits the numbers to more than any race can reach. Those of a damaged record could cause endless loops or
-/// overflows.
+/// Limits the numbers to more than any race reaches: a damaged record could cause endless loops or overflows.
 void LimitNumbers(TreasureRacePersistentData& race) {
     constexpr int Most = 100'000;
     const auto limit = [](auto& value, auto most) { value = std::clamp(value, {}, most); };

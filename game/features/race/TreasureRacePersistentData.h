@@ -12,8 +12,7 @@
 
 namespace Tessaril::Modules::TreasureRace {
 
-/// The tooltips of the race's button in the lobby. Saved by number; their texts are localised under
-/// "TreasureRace/Tooltip/" and their name.
+/// The tooltips of the lobby's race button; saved by number. Texts are localised as "TreasureRace/Tooltip/<name>".
 enum class TreasureRaceTooltip { None = 0, AlmostFinished = 1, AlmostOvertaken = 2, Overtaken = 3, RewardIsMissed = 4 };
 BOOST_DESCRIBE_ENUM(TreasureRaceTooltip, None, AlmostFinished, AlmostOvertaken, Overtaken, RewardIsMissed)
 

@@ -20,8 +20,7 @@ Engine::TimeSpan CalcInterval(const Configs::BotConfig& config, const BotData& b
 void CalcScoreForBot(
     const Configs::BotConfig& config, int scoreStep, const TreasureRacePersistentData& race, BotData& bot);
 
-/// Updates all places. Those who have finished keep theirs. With equal scores, the player is ahead of the rivals, and
-/// rivals keep their order.
+/// Updates all places. Finishers keep theirs. On equal scores, the player is ahead and the rivals keep their order.
 void UpdatePlaces(TreasureRacePersistentData& race, int targetScore);
 
 }  // namespace Tessaril::Modules::TreasureRace

@@ -31,8 +31,7 @@ float IceArmorBuff::ModifyTakenDamage(int grade, float damage, const Type&) cons
 Task<> IceArmorBuff::ReflectDamageAsync(
     int grade, float damage, Ref<const Type>, PlayerRef buffOwner, PlayerRef damageCaster, PlayerRef) const {
     co_await BeforeImpactionVisual(buffOwner, damageCaster);
-    // The attacker counts as the caster, so its own modifiers apply. Armour of the same ability won't reflect the hit
-    // again.
+    // The attacker counts as the caster: its own modifiers apply. Armour of the same ability won't reflect this hit.
     co_await damageCaster->ModifiyAndApplyDamageAsync(GetGradeValue(grade) * damage, 1, damageCaster, this);
     co_await AfterImpactionVisual(buffOwner, damageCaster);
 }

@@ -55,7 +55,7 @@ private:
     BOOST_DESCRIBE_CLASS(FailChanceDebuff, (ShareBuff), (), (), ())
 };
 
-/// Absorbs a share of each hit on its owner and reflects as much at the attacker. Its duration counts hits, not turns.
+/// Absorbs a share of each hit on its owner and throws as much back at the attacker. Its duration counts hits.
 class IceArmorBuff final : public ShareBuff, public ITakenDamageModifier, public IAppliedDamageReflector {
 public:
     float ModifyTakenDamage(int grade, float damage, const IImpactionTypeInfo& damageType) const override;
