@@ -13,8 +13,7 @@
 
 namespace Contexts::Game {
 
-/// A player's view in the scene. It sits at the middle of the figure, where effects hit and status visuals are
-/// attached.
+/// A player's view in the scene. It sits at the middle of the figure, where effects hit and status visuals hang.
 class PlayerView final : public Engine::Component {
 public:
     /// Switches to another of the figures that the scene contains.

@@ -20,8 +20,7 @@ class FeaturesController;
 class TimeController;
 
 /// A recurring event: a chest that fills with coins over time. Emptying it also gives keys, the more the fuller it was,
-/// and keys open small chests. When the time is up, the player gets what is left, and the next event begins after a
-/// cooldown.
+/// and keys open small chests. At the end, the player gets what is left, and the next event follows after a cooldown.
 class DefenderChestController final : public Engine::Object,
                                       public ::Controllers::IController,
                                       public ::Controllers::IStartableController,

@@ -20,8 +20,7 @@ namespace {
 
 void Fail(const std::string& message) { Orvex::Core::Logging::Trace::Fatal("[LobbyOffers]", message); }
 
-/// Returns the trigger's slot if it ends after `latestEnd`: the clock has been set back since it was scheduled. Null
-/// otherwise.
+/// Returns the trigger's slot if it ends after `latestEnd`, because the clock was set back meanwhile. Null otherwise.
 const LiveOpsSlot* FindOneTooFarAhead(const LiveOpsTrigger& trigger, Engine::DateTime latestEnd) {
     const auto* slot = LiveOpsScheduler::Singleton()->TryGetSlot(trigger.LiveOpsId());
     return slot && slot->State != LiveOpsState::Completed && slot->EndDateTime > latestEnd ? slot : nullptr;
