@@ -1,4 +1,4 @@
 #pragma once
 
-/// Adds the battle's screens to the classes that files may name.
+/// Registers the classes of the battle's screens, so that files can create them by name.
 void AddBattleScreenClasses();

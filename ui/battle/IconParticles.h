@@ -7,9 +7,9 @@
 
 namespace UI::IconParticles {
 
-// An icon has them only where its ability brings some.
+// Particles of an icon; null if its ability has none.
 
-/// Puts a copy of the template in the place of the last one.
+/// Replaces `shown` with a copy of `source`, or with null.
 inline void Replace(
     Engine::Ref<Engine::ParticleSystem>& shown, Engine::Ref<Engine::ParticleSystem> source,
     const Engine::Transform& root) {

@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// The looks after a duel: the winner's shine, the loser's don't.
+/// Base of the screens after a duel, with different looks for the winner and the loser.
 class AOutcomeScreen : public Engine::Component {
 protected:
     void ShowLogo(bool win) const;
@@ -26,7 +26,7 @@ private:
         (winBack, loseBack, winDeltaColor, loseDeltaColor, winLogo, loseLogo))
 };
 
-/// Who has won, side by side.
+/// Shows both players side by side, as winner and loser.
 class UIWinLoseScreen final : public AOutcomeScreen {
 public:
     void ConfigureView(bool win) const;
@@ -46,7 +46,7 @@ private:
         (playerBack, playerDeckBack, playerCounter, enemyBack, enemyDeckBack, enemyCounter, winDeckBack, loseDeckBack))
 };
 
-/// What the duel has brought.
+/// Shows what the duel has brought.
 class UIResultsScreen final : public AOutcomeScreen {
 public:
     void ConfigureView(bool win) const;

@@ -30,7 +30,7 @@ int Cups(PlayerType side) {
 PlayerStanding::PlayerStanding(PlayerType side) {
     const auto player = ::Controllers::Get<GameController>()->GetPlayer(side);
     const auto heroes = ::Controllers::Get<HeroStatsController>();
-    if (const auto boss = player.As<const BossBot>()) {  // as its portal says
+    if (const auto boss = player.As<const BossBot>()) {  // the same values as on its portal
         const auto arenas = ::Controllers::Get<ArenasController>();
         const auto character = arenas->GetBossArenaConfig(arenas->CurPVEArenaIndex())->BossArenaCharacter;
         level = heroes->GetLevelNameShort(arenas->GetBossFightGrade(character));

@@ -6,12 +6,12 @@
 
 namespace UI {
 
-/// How a player stands in the world outside of the duel, as texts.
+/// A player's level, cups and might, as texts.
 struct PlayerStanding {
     explicit PlayerStanding(Contexts::Game::Controllers::PlayerType side);
 
     std::string level;
-    /// A rival's are made up anew each time: bots have none. Empty for a boss.
+    /// Random for a rival, and different each time, since bots have none. Empty for a boss.
     std::string cups;
     std::string might;
 };

@@ -47,7 +47,7 @@ void ResultsForm::ShowChest() {
     if (!chests->TryGetChestSkinConfig(index, skin)) return;
     chestIcon->SetSprite(skin->Icon());
 
-    // One that found no free slot has nowhere to fly to.
+    // A chest without a free slot has nowhere to fly to.
     ChestsController::ChestStatus status;
     if (!chests->TryGetChestStatus(index, status) || status == ChestsController::ChestStatus::Excess) return;
     flyingChest = Engine::Copy(flyingChestTemplate, chestGroup);
@@ -62,7 +62,7 @@ void ResultsForm::Leave() {
 
 void ResultsForm::FormClosing() {
     PresentationForm::FormClosing();
-    // The chest outlives the form: the lobby lets it fly on.
+    // The flying chest outlives the form: the lobby continues its flight.
     if (flyingChest)
         flyingChest->GetGameObject().SetParent(&Engine::Canvas::Of(chestIcon->GetGameObject())->GetGameObject());
 }

@@ -6,7 +6,8 @@
 
 namespace UI {
 
-/// In the hat that this side has come with. A face that is missing is logged, and the last one stays.
+/// Shows a player's portrait, in the hat worn in this battle. If the picture is missing, logs an error and keeps the
+/// old portrait.
 void ShowAvatar(
     Engine::Image& avatar, const Configs::HeroStatsLibrary::Pictures& pictures,
     Contexts::Game::Controllers::PlayerType side, Configs::CharacterVariant charId);

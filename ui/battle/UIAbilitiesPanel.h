@@ -16,14 +16,14 @@ class Player;
 
 namespace UI {
 
-/// One side's spells and its staff: how far they are charged, and when they are cast.
+/// One player's spells and staff: shows how far they are charged, and when they are cast.
 class UIAbilitiesPanel final : public Engine::Component {
 public:
     void Init(Engine::Ref<Contexts::Game::Player> player);
     void Dispose();
 
-    /// Where in the world consumed chips of this colour fly to, to meet the spell that they charge. The world's middle
-    /// when there is none.
+    /// Returns the world position of the spell that these chips charge, which is where consumed ones fly to. The
+    /// world's origin if there is no such spell.
     glm::vec3 IconPositionByID(std::string_view chipId) const;
 
 private:
@@ -36,12 +36,12 @@ private:
     void ResetPoints() const;
     void AskForInfo(const UIAbilityItem& item) const;
 
-    Engine::OrderedMap<std::string, Engine::Ref<UIAbilityItem>> slots;  // by the chips that charge them
+    Engine::OrderedMap<std::string, Engine::Ref<UIAbilityItem>> slots;  // by the id of the chips that charge them
     Engine::OptionalRef<UIStaffIcon> staffIcon;
 
     Engine::Ref<Contexts::Game::Player> owner;
     Orvex::Core::CompositeDisposable disposables;
-    Engine::OrderedMap<std::string, Engine::Ref<UIAbilityItem>> items;  // those in use, by their abilities
+    Engine::OrderedMap<std::string, Engine::Ref<UIAbilityItem>> items;  // the slots in use, by ability id
 
     BOOST_DESCRIBE_CLASS(UIAbilitiesPanel, (Engine::Component), (), (), (slots, staffIcon))
 };

@@ -33,7 +33,7 @@ void UIAbilityItem::SetMultiplier(int value) {
     multiplierLabel->SetAlpha(value >= 2 ? 1 : 0);
 }
 
-/// An endless pulse has no end at which completing it would leave the icon in its own size.
+/// Stops the pulse or the cast animation, and restores the icon's size.
 void UIAbilityItem::Rest() {
     Engine::Tween::Kill(tweenTarget);
     GetTransform().SetLocalScale(1);

@@ -15,17 +15,17 @@ class AbilityData;
 
 namespace UI {
 
-/// One spell of a side: it breathes while it is charged and bursts when it is cast.
+/// One of a player's spells. Its icon pulses while the spell is charged, and bursts when it is cast.
 class UIAbilityItem final : public Engine::Component {
 public:
     void Init(const Configs::Abilities::AbilityData& ability, int grade);
     const std::string& AbilityId() const { return abilityId; }
 
-    /// How strongly it would be cast now; 0 while it isn't charged.
+    /// Sets the multiplier with which the spell would be cast now; 0 if it isn't charged.
     void SetMultiplier(int value);
     void SetLocked(bool on) { abilityIcon->SetForceGrayscale(on); }
     void AnimateAbilityCast();
-    /// Nothing is charged any more. A cast that is still to be seen plays on: it ends the same way.
+    /// Shows the spell as uncharged. A cast animation that is still playing goes on, since it ends in the same state.
     void ResetPoints();
 
     Engine::Signal<UIAbilityItem&> OnClick;

@@ -9,13 +9,13 @@
 
 namespace UI {
 
-/// A mark on a boss's health: where one of its phases ends.
+/// A mark on a boss's health bar, where one of its phases ends.
 class UIBossHealthbarSplit final : public Engine::Component {
 public:
     enum class SplitState { Future = 0, Current = 1, Done = 2 };
 
     void Init(Engine::Ref<Engine::Sprite> skull);
-    /// A phase that has just ended is checked off before the player's eyes.
+    /// A change to `Done` checks the phase off with an animation.
     void SetState(SplitState newState);
 
 protected:

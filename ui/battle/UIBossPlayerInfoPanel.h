@@ -13,8 +13,8 @@ class BossBot;
 
 namespace UI {
 
-/// What a boss's `UIPlayerInfoPanel` shows besides: the marks of its phases on the health bar, and in how many turns it
-/// strikes how hard. It lies on the same object.
+/// Extends the `UIPlayerInfoPanel` on the same object for a boss: phase marks on the health bar, the turns until the
+/// next attack, and its damage.
 class UIBossPlayerInfoPanel final : public Engine::Component {
 protected:
     void OnEnabled() override;
@@ -27,11 +27,11 @@ private:
     void ShowAttack(bool isAttacking) const;
 
     Engine::Ref<Engine::Image> avatar;
-    Engine::Ref<Engine::GameObject> checkmarksRoot;  // as wide as the bar
+    Engine::Ref<Engine::GameObject> checkmarksRoot;  // as wide as the health bar
     Engine::Ref<UIBossHealthbarSplit> checkmarkTemplate;
     Engine::Ref<Engine::Text> turnsCounterText;
     Engine::Ref<Engine::Text> attackText;
-    Engine::Ref<Engine::Image> attackImage;  // in the number's place while it strikes
+    Engine::Ref<Engine::Image> attackImage;  // replaces the number of turns during an attack
 
     Engine::Ref<const Contexts::Game::BossBot> boss;
     std::vector<Engine::Ref<UIBossHealthbarSplit>> checkmarks;

@@ -8,7 +8,7 @@
 
 namespace UI {
 
-/// A buff on a player. Its ring has a part for each turn that it lasts, and pales as they go by.
+/// A buff on a player. Its ring has one part per turn of its duration, and fades as they pass.
 class UIBuffItem final : public Engine::Component {
 public:
     void Init(Engine::Ref<Engine::Sprite> icon, int stepsCount, Configs::Abilities::BuffFlags flags);

@@ -16,7 +16,7 @@ class BuffProgress;
 
 namespace UI {
 
-/// The buffs on one player: the good ones first, the bad ones last. A tap explains one.
+/// The buffs on one player: helpful ones first, harmful ones last. A tap on a buff explains it.
 class UIBuffsPanel final : public Engine::Component {
 public:
     void Init(Contexts::Game::Controllers::PlayerType owner);

@@ -17,7 +17,8 @@ struct AbilityConsumedEvent;
 
 namespace UI {
 
-/// Cheers when a spell is cast several times as strongly: how many times, large, with sparks of its colour.
+/// Celebrates a spell that is cast with a multiplier: shows the number in large letters, with sparks of the spell's
+/// colour.
 class UIComboNumberVisuals final : public Engine::Component {
 protected:
     void OnCreated() override;
@@ -27,7 +28,7 @@ private:
     void OnAbilityConsumed(const Contexts::Game::GameEvents::AbilityConsumedEvent& event);
     void Show(Engine::Ref<Engine::ParticleSystem> effect);
 
-    Engine::OrderedMap<std::string, Engine::Ref<Engine::ParticleSystem>> spellComboEffects;  // by the spell's chips
+    Engine::OrderedMap<std::string, Engine::Ref<Engine::ParticleSystem>> spellComboEffects;  // by the spell's chip id
     Engine::Ref<Engine::ParticleSystem> fallbackParticles;
     Engine::Ref<Engine::Text> comboText;
     glm::vec4 playerTextColor{1};

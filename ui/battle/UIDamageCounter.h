@@ -10,21 +10,21 @@
 
 namespace UI {
 
-/// Adds up damage in a number that counts after it, and grows where it becomes a lot.
+/// Adds up damage in an animated number, which grows at certain thresholds.
 class UIDamageCounter final : public Engine::Component {
 public:
-    /// Back to nothing.
+    /// Resets the counter to 0.
     void Init();
     void AddDamage(int damage);
-    /// Swings back a little, flies there and fades.
+    /// Draws back a little, flies to the position and fades out.
     Engine::Sequence FlyToTarget(glm::vec3 worldPosition);
 
-    /// How it looks from so many points on.
+    /// The counter's look from `DamageThreshold` points on.
     struct CounterVisualSetting {
         int DamageThreshold = 0;
         float baseScale = 1;
-        float snapScale = 1;   // for a moment, when it begins
-        float pulseScale = 1;  // again and again
+        float snapScale = 1;   // for a moment, when the threshold is reached
+        float pulseScale = 1;  // repeatedly, after that
         Engine::OptionalRef<Engine::ParticleSystem> switchParticles;
         Engine::OptionalRef<Engine::ParticleSystem> idleParticles;
 
@@ -49,8 +49,8 @@ private:
     std::vector<CounterVisualSetting> thresholdSettings;
 
     int currentThresholdIndex = -1;  // -1: none yet
-    int currentDamage = 0;           // shown
-    int targetDamage = 0;            // all there was
+    int currentDamage = 0;           // the number shown
+    int targetDamage = 0;            // the sum of all damage
     Engine::Tween countSequence;
     Engine::Tween scaleSequence;
 

@@ -27,7 +27,7 @@ using Orvex::EventRouting::EventRouter;
 
 namespace {
 
-/// For a place that is empty; empty when there is none.
+/// Returns an unlocked item for an empty equipment slot; empty if there is none.
 std::string FindGearToWear() {
     const auto equipment = ::Controllers::Get<EquipmentController>();
     const auto worn = equipment->GetCurrentSlots();
@@ -38,7 +38,7 @@ std::string FindGearToWear() {
     return found == items.end() ? std::string() : (*found)->Id();
 }
 
-/// A new one, if possible, or one that the player fights with; empty when there is none.
+/// Returns a card that can be upgraded: preferably a new one, then one in use. Empty if there is none.
 std::string FindCardToUpgrade() {
     const auto controller = ::Controllers::Get<CardsController>();
     const auto cards = controller->GetCardsWithIsEnoughAllResourcesForUpgrade();
@@ -113,7 +113,7 @@ void UIDefeatAdvice::OfferWay(const char* caption, std::function<void()> showInL
     leadCaption->SetText(GameUtils::SafeLocalize(caption));
     leadButton->GetGameObject().SetActive(true);
     disposables.Add(leadButton->Clicked().Subscribe(this, [this] { Lead(); }));
-    leadButton->SetInteractable(false);  // the screen is to be seen first
+    leadButton->SetInteractable(false);  // until the screen has opened
     EventRouter::Singleton()->Subscribe<Orvex::FormManagement::FormOpenedEvent>(
         this, [this] { leadButton->SetInteractable(true); }, disposables);
 }

@@ -13,8 +13,8 @@
 
 namespace UI {
 
-/// After a lost battle: a card that could be worn or upgraded or rewards to collect, with the way there, or what else
-/// would help.
+/// Advice after a lost battle: an item to equip, a card to upgrade or rewards to collect, with a button that leads
+/// there; otherwise a tip.
 class UIDefeatAdvice final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
@@ -23,7 +23,7 @@ public:
 private:
     std::string ChooseAdvice() const;
     void AdviseCard(const std::string& cardId, const char* advice);
-    /// The button leaves the battle, and the lobby then shows this.
+    /// Shows a button that leaves the battle and then, in the lobby, calls `showInLobby`.
     void OfferWay(const char* caption, std::function<void()> showInLobby);
     void Lead();
 
@@ -32,8 +32,8 @@ private:
     Engine::Ref<Engine::GameObject> adviceIcon;
     Engine::Ref<Engine::Button> leadButton;
     Engine::Ref<Engine::Text> leadCaption;
-    Engine::OptionalRef<Engine::Button> closeButton;   // of the screen in which it lies
-    std::vector<Engine::LocalizedString> adviceTexts;  // for who has nothing to collect and is no weaker than the rival
+    Engine::OptionalRef<Engine::Button> closeButton;   // of the screen that contains the advice
+    std::vector<Engine::LocalizedString> adviceTexts;  // if nothing can be collected and the rival isn't mightier
 
     Orvex::Core::CompositeDisposable disposables;
     Orvex::Core::CompositeDisposable untilLobby;

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// How many stacks the player may still drop in this turn.
+/// Shows how many stacks the player may still drop in this turn.
 class UIDropsLeft final : public Engine::Component {
 protected:
     void OnEnabled() override;

@@ -10,26 +10,26 @@
 
 namespace UI {
 
-/// One number that flies off who was hit or healed, fades and is gone.
+/// A number that flies off a player who was hit or healed, fades out and destroys itself.
 class UIFlyInfo final : public Engine::Component {
 public:
-    /// Both from 0 to 1: which of all directions that it could take, and how far.
+    /// A direction (0: rightmost, 1: leftmost) and a distance, as fractions of what is allowed.
     struct Way {
         float turn = 0.5f;
         float reach = 1;
     };
 
-    /// Begins at a place of the world. Without a colour it keeps its own.
+    /// Starts the flight at a position in the world. Without a colour, the text keeps its own.
     void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, Way way);
 
 private:
-    /// Stays whole on a canvas whose edges are that far from its middle.
+    /// `edge` is the distance from the canvas's centre to its sides, which the text doesn't cross.
     void Fly(float edge, Way way);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<Engine::Text> infoText;
     float maxFlightDistance = 270;  // canvas units
-    // Degrees from straight up.
+    // Degrees from straight up, positive to the left.
     float minAngle = -60;
     float maxAngle = 60;
 

@@ -78,7 +78,7 @@ void UIPlayerInfoPanel::ShowHealth() const {
     if (const auto health = player->HealthComponent()) SetHealthAndShields(health);
 }
 
-/// Shields beyond the missing health shrink the scale: the bar never overflows.
+/// If health and shields together exceed the maximum health, all bars shrink in proportion instead of overflowing.
 void UIPlayerInfoPanel::SetHealthAndShields(Engine::Ref<const Contexts::Game::PlayerHealth> health) const {
     const int current = health->CurrentHealth();
     const int shielded = current + health->Shield();

@@ -20,11 +20,10 @@ struct PlayerHealthUpdatedEvent;
 
 namespace UI {
 
-/// One side's name, face, health and buffs. It asks the battle for its player as soon as it is enabled, so it has to
-/// lie inside the HUD, which opens when there is one.
+/// One player's name, portrait, health and buffs. It looks up its player as soon as it is enabled, so it must lie
+/// inside the HUD, which opens once there are players.
 class UIPlayerInfoPanel : public Engine::Component, public Engine::IClickHandler {
 public:
-    /// A tap tells more.
     void OnClick(const Engine::PointerEvent&) override { playerInfoTooltip->Show(); }
 
 protected:
@@ -40,10 +39,10 @@ private:
 
     Contexts::Game::Controllers::PlayerType target = Contexts::Game::Controllers::PlayerType::None;
     Engine::Ref<Engine::Image> avatar;
-    Engine::Ref<Engine::GameObject> turnLight;  // around the portrait while it is this side's turn
+    Engine::Ref<Engine::GameObject> turnLight;  // around the portrait during this player's turn
     Engine::Ref<UIBuffsPanel> buffsPanel;
     Engine::Ref<UIPlayerInfoTooltip> playerInfoTooltip;
-    // One over another, the health on top: of the others only what stands out is seen.
+    // Drawn over one another, health on top: of the shields, only the part beyond the health is visible.
     Engine::Ref<Engine::Image> healthBar;
     Engine::Ref<Engine::Image> shieldBar;
     Engine::Ref<Engine::Image> coloredShieldBar;

@@ -6,7 +6,7 @@
 namespace UI {
 
 void UIPlayerInfoTooltip::Init(Contexts::Game::Controllers::PlayerType playerType) {
-    Hide(true);  // one that the last duel has left open
+    Hide(true);  // it may still be open from the last duel
     const PlayerStanding standing(playerType);
     playerLevelLabel->SetText(standing.level);
     cups->SetActive(!standing.cups.empty());

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// A player's level, cups and might.
+/// Shows a player's level, cups and might.
 class UIPlayerInfoTooltip final : public UITooltip {
 public:
     void Init(Contexts::Game::Controllers::PlayerType playerType);

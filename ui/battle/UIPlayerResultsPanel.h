@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// Who fought, and the cups that the duel has brought or cost.
+/// Shows a player after a duel, and the cups that it has brought or cost.
 class UIPlayerResultsPanel final : public Engine::Component {
 public:
     void Init(Contexts::Game::Controllers::PlayerType side, bool isWinner);

@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// Cuts the picture beside it into equal parts around its middle.
+/// Cuts the picture on the same object into equal sectors.
 class UIRingParts final : public Engine::Component, public Engine::IMeshEffect {
 public:
     void SetCount(int value);
@@ -15,7 +15,7 @@ public:
     void ModifyMesh(Engine::GraphicMesh& mesh) override;
 
 private:
-    float gap = 14;  // degrees between two parts
+    float gap = 14;  // degrees between two sectors
 
     int count = 1;
 

@@ -11,7 +11,7 @@ struct StacksRefreshStatusEvent;
 
 namespace UI {
 
-/// Exchanges the hand's stacks for others, for gems.
+/// The button that replaces the stacks in the hand for a price in gems.
 class UIStacksRefreshButton final : public Engine::Component {
 protected:
     void OnCreated() override;

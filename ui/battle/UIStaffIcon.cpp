@@ -50,7 +50,7 @@ Engine::Sequence UIStaffIcon::AnimateFill(float value) {
     const float level = std::clamp(value, 0.0f, 1.0f);
     Engine::Tween::Kill(fillTarget);
 
-    // Sparks dance on the surface of what fills it.
+    // The sparks follow the surface of the filling.
     const auto raise = Tweens::To(
         Engine::Ref(&fillParticles->GetRect()), [](const auto& rect) { return rect.Pivot().y; },
         [](auto& rect, float pivot) { rect.SetPivot({rect.Pivot().x, pivot}); }, level, Duration);

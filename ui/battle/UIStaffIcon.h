@@ -18,20 +18,20 @@ class StaffAbilityConfig;
 
 namespace UI {
 
-/// A side's staff, which fills up as it is charged. A tap casts the own one; a long press, or a tap on the rival's,
-/// asks what it does.
+/// A player's staff, which fills up as it is charged. A tap casts the local player's staff; a long press, or a tap on
+/// the rival's, explains it.
 class UIStaffIcon final : public Engine::Component, public Engine::IPressHandler, public Engine::IClickHandler {
 public:
-    /// Hidden without a staff.
+    /// Hides the icon if `staff` is null.
     void Init(
         Contexts::Game::Controllers::PlayerType owner, Engine::Ref<const Configs::Abilities::StaffAbilityConfig> staff);
     const std::string& AbilityId() const { return abilityId; }
     Contexts::Game::Controllers::PlayerType Owner() const { return owner; }
 
-    /// How full it is, from 0 to 1.
+    /// Fills the icon up to `value`, from 0 to 1.
     Engine::Sequence AnimateFill(float value);
     void SetMultiplier(float value) { AnimateFill(value); }
-    // While it can be cast.
+    // For the time in which the staff can be cast.
     void StartActiveAnimation();
     void StopActiveAnimation();
 
@@ -50,7 +50,7 @@ private:
     Engine::Ref<Engine::ParticleSystem> fillParticles;
     Engine::Ref<Engine::Transform> chargerRoot;
     Engine::Ref<Engine::Transform> activatorRoot;
-    Engine::Ref<Engine::GameObject> call;  // "Tap!"
+    Engine::Ref<Engine::GameObject> call;  // the label "Tap!"
 
     std::string abilityId;
     Contexts::Game::Controllers::PlayerType owner = Contexts::Game::Controllers::PlayerType::None;

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// The time that is left of the turn; hidden while none runs.
+/// The time left in the turn. Hidden while no timer is running.
 class UITurnTimerLabel final : public Engine::Component {
 protected:
     void OnEnabled() override;

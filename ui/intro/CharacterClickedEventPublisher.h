@@ -6,7 +6,7 @@
 
 #include <boost/describe/class.hpp>
 
-/// A figure that can be chosen by a tap.
+/// Lets the player choose a figure by tapping it.
 class CharacterClickedEventPublisher final : public Engine::Component, public Engine::IClickHandler {
 public:
     void OnClick(const Engine::PointerEvent& event) override;

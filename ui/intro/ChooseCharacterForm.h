@@ -5,7 +5,8 @@
 
 namespace UI::Forms {
 
-/// Asks a new player for a name. The button that leads on stands in the name's panel, which comes with the hero.
+/// Asks a new player for a name. The name's panel, which also has the button to continue, appears once a hero is
+/// chosen.
 class ChooseCharacterForm final : public ListeningForm {
 public:
     Engine::GameObject& NameInputPopup() const { return *nameInputPopup; }

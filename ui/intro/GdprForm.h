@@ -6,7 +6,7 @@
 
 namespace UI::Forms {
 
-/// The very first window: players agree by beginning to play. It opens before any controller exists.
+/// The very first window: by starting to play, players accept the terms. It opens before any controller exists.
 class GdprForm final : public ListeningForm, public Contexts::Kernel::Screens::IConsent {
 protected:
     void FormOpening() override;

@@ -18,7 +18,7 @@ class HeroStatsController;
 
 namespace Contexts::Intro {
 
-/// A new player's first minute: chooses a hero, says a name, and is off to the first duel.
+/// A new player's first minute: choosing a hero, entering a name and leaving for the first duel.
 class IntroEntryPoint final : public Orvex::Kernel::InstallerBehaviour {
 public:
     Engine::Task<> InstallAsync() override;

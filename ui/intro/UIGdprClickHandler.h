@@ -9,7 +9,7 @@
 
 #include <boost/describe/class.hpp>
 
-/// Tells which of its text's links has been pressed.
+/// Reports clicks on the links in the text on the same object.
 class UIGdprClickHandler final : public Engine::Component, public Engine::IClickHandler {
 public:
     void OnClick(const Engine::PointerEvent& event) override;

@@ -6,18 +6,18 @@
 
 #include <glm/glm.hpp>
 
-/// Where things stand on a canvas, counted from its middle.
+/// Conversions to positions on a canvas, relative to its centre.
 namespace UI::CanvasPositioningExtensions {
 
-/// Of a share of the screen, from (0, 0) at its lower left to (1, 1).
+/// `viewportPosition` is a fraction of the screen, from (0, 0) at the lower left to (1, 1).
 inline glm::vec3 ViewportToCanvasPosition(const Engine::Canvas& canvas, glm::vec2 viewportPosition) {
     return {(viewportPosition - 0.5f) * canvas.GetRect().SizeDelta(), 0};
 }
-/// Of a point in the screen's pixels.
+/// `screenPosition` is in pixels.
 inline glm::vec3 ScreenToCanvasPosition(const Engine::Canvas& canvas, glm::vec2 screenPosition) {
     return ViewportToCanvasPosition(canvas, screenPosition / Engine::Screen::Size());
 }
-/// As the camera sees it; the main one when none is given.
+/// Projects a point of the world with the given camera, or with the main one by default.
 inline glm::vec3 WorldToCanvasPosition(
     const Engine::Canvas& canvas, glm::vec3 worldPosition, Engine::Ref<Engine::Camera> camera = {}) {
     if (!camera) camera = Engine::Camera::Main();

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Adds the widgets to the classes that files may name.
+/// Registers the kit's classes, so that files can create them by name.
 void AddKitClasses();

@@ -7,7 +7,7 @@
 namespace Orvex::Visuals::UI {
 namespace {
 
-/// Amounts are tenths of a unit for each unit of distance.
+/// Amounts are in tenths: 10 shifts a vertex by one unit per unit of distance from the pivot.
 constexpr float Unit = 10;
 
 template <class T>
@@ -16,7 +16,7 @@ void Change(Engine::Component& effect, T& field, T value) {
     if (const auto graphic = effect.GetComponent<Engine::Graphic>()) graphic->MarkMeshChanged();
 }
 
-/// 0 at the left and lower edges, 1 at the right and upper ones.
+/// Returns the vertex's position as a fraction of the rectangle, from (0, 0) at the lower left to (1, 1).
 glm::vec2 PlaceOn(const Engine::RectTransform& rectangle, const Engine::GraphicVertex& vertex) {
     return glm::vec2(vertex.position) / rectangle.Size() + rectangle.Pivot();
 }
@@ -76,7 +76,7 @@ void ColorOverlayFromTexture::ModifyMesh(Engine::GraphicMesh& mesh) {
     }
 }
 
-/// What is painted by the canvas changes when the graphic moves over it.
+/// With a picture over the whole canvas, the colours change when the graphic moves.
 void ColorOverlayFromTexture::OnLateUpdate() {
     if (texturePaintType != TexturePaintType::Canvas) return Component::OnLateUpdate();
     const auto moves = GetRect().ChangeCount();

@@ -9,10 +9,10 @@
 
 #include <boost/describe.hpp>
 
-/// Components beside a graphic that rewrite its corners whenever they are built.
+/// Components that modify the vertices of the graphic on the same object whenever its mesh is rebuilt.
 namespace Orvex::Visuals::UI {
 
-/// Gives an image's corners a second set of places, which always spans its whole picture.
+/// Copies an image's texture coordinates to the second set (`uv1`), so that effects find the whole picture there.
 class UIImageLocalUV1 final : public Engine::Component, public Engine::IMeshEffect {
 public:
     void ModifyMesh(Engine::GraphicMesh& mesh) override;
@@ -20,7 +20,7 @@ public:
     BOOST_DESCRIBE_CLASS(UIImageLocalUV1, (Engine::Component), (), (), ())
 };
 
-/// Leans a graphic to the side, or upwards to one side.
+/// Skews a graphic horizontally, vertically or both.
 class UIGraphicSkew final : public Engine::Component, public Engine::IMeshEffect {
 public:
     void ModifyMesh(Engine::GraphicMesh& mesh) override;
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIGraphicSkew, (Engine::Component), (), (), (amountHorizontal, amountVertical))
 };
 
-/// Makes a graphic wider towards its upper edge, or higher towards its right one.
+/// Tapers a graphic: wider towards its top edge, or taller towards its right edge.
 class UIGraphicTaper final : public Engine::Component, public Engine::IMeshEffect {
 public:
     void ModifyMesh(Engine::GraphicMesh& mesh) override;
@@ -44,7 +44,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIGraphicTaper, (Engine::Component), (), (), (amountHorizontal, amountVertical))
 };
 
-/// Moves and scales the picture on a graphic. The second set of places can span the rectangle instead.
+/// Scales and offsets a graphic's texture coordinates. With `offsetUV1`, the second set spans its rectangle instead.
 class UIGraphicUVOffset final : public Engine::Component, public Engine::IMeshEffect {
 public:
     void SetTextureScale(glm::vec2 value);
@@ -66,7 +66,7 @@ private:
         (textureScale, textureOffset, offsetUV1, textureScale1, textureOffset1))
 };
 
-/// Paints a graphic's corners with the colours of a picture that lies over it, or over the whole canvas.
+/// Tints a graphic's vertices with the colours of a picture stretched over the graphic, or over the whole canvas.
 class ColorOverlayFromTexture final : public Engine::Component, public Engine::IMeshEffect {
 public:
     enum class TexturePaintType { Local, Canvas };

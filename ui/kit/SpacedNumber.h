@@ -4,7 +4,7 @@
 
 namespace UI {
 
-/// "12 480", but "1240": up to four digits are read at a glance.
+/// Separates the thousands of numbers with five or more digits: "12 480", but "1240".
 std::string SpacedNumber(int value);
 
 }  // namespace UI

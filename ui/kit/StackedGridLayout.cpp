@@ -6,7 +6,7 @@
 namespace UI {
 namespace {
 
-/// How far the rows lie over one another (negative) when they are too many.
+/// Returns by how much the rows overlap (negative); 0 if they fit.
 float CalculateSecondaryOffset(int rows, float thickness, float room) {
     const float needed = static_cast<float>(rows) * thickness;
     if (rows < 2 || needed <= std::floor(room / thickness) * thickness) return 0;
@@ -17,7 +17,7 @@ float Centred(int index, int count, float pitch) {
     return (static_cast<float>(index) - static_cast<float>(count - 1) / 2) * pitch;
 }
 
-/// Moves what lies in the middle to where the alignment wants it (0, 0.5 or 1).
+/// Returns the shift of centred items that aligns them; `share` is 0, 0.5 or 1.
 float RowCorrection(float share, float room, float extent) {
     if (share == 0.5f || (share == 0 && room <= extent)) return 0;
     return (share - 0.5f) * (room - extent);
@@ -34,7 +34,7 @@ StackedGridLayout::Rows StackedGridLayout::CalculateStruct(int count, float item
     if (count > most * mostRows) {
         most = (count + mostRows - 1) / mostRows;
         const float tooLong = static_cast<float>(most) * itemLength - rowLength;
-        // One item in each row that is wider than the row has nothing to lie over.
+        // A single item has no neighbour to overlap, even if it is wider than its row.
         if (most > 1) rows.offset = -std::min(itemLength, tooLong / static_cast<float>(most - 1));
         number = static_cast<std::size_t>(mostRows);
     } else {
@@ -53,7 +53,7 @@ StackedGridLayout::Rows StackedGridLayout::CalculateStruct(int count, float item
 }
 
 void StackedGridLayout::SetLayout(int axis) {
-    if (axis == 0) return;  // all are placed once the height is known
+    if (axis == 0) return;  // both axes are set in the second pass, when the height is known
     auto children = Engine::Layout::GetChildren(GetRect());
     if (children.empty()) return;
     if (reverseOrder) std::ranges::reverse(children);

@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// Items of one size in a few centred rows; where they don't fit, they lie one over another like a fan of cards.
+/// Arranges items of one size in a few rows. Items that don't fit side by side overlap like a fan of cards.
 class StackedGridLayout final : public Engine::LayoutGroup {
 public:
     using Axis = Engine::GridAxis;
@@ -14,7 +14,7 @@ public:
     void SetLayout(int axis) override;
 
 private:
-    /// How many items each row has, and by how much they overlap (negative).
+    /// The number of items in each row, and by how much neighbours overlap (negative).
     struct Rows {
         std::vector<int> lengths;
         float offset = 0;
@@ -24,7 +24,7 @@ private:
     int maxRows = 2;
     int minimalElementsPerRow = 3;
     glm::vec2 cellSize{100};
-    Axis primaryAxis = Axis::Horizontal;  // rows across, or columns down
+    Axis primaryAxis = Axis::Horizontal;  // `Vertical` makes columns instead of rows
     bool reverseAxis = false;
     bool reverseOrder = false;
 
@@ -33,10 +33,10 @@ private:
         (maxRows, minimalElementsPerRow, cellSize, primaryAxis, reverseAxis, reverseOrder))
 };
 
-/// Gives a stacked grid the room that its items take.
+/// Sizes a stacked grid to fit its items.
 class StackedGridSizer final : public Engine::Component {
 public:
-    /// Call it after adding items.
+    /// Call this after adding items.
     void SetSizeByContent();
 
 private:

@@ -8,7 +8,7 @@
 
 namespace UI {
 
-/// Shows one text after the other, round and round.
+/// Cycles a label through several texts.
 class TextChangeAnim final : public Engine::Component {
 protected:
     void OnEnabled() override;

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-// Its own length follows from the items, so that parents find it before they arrange.
+// The layout's length depends on its items, so they are arranged before the parents ask for it.
 void TiledLayout::CalculateLayoutInput(int direction) {
     if (direction == 1) Arrange();
 }
@@ -33,7 +33,7 @@ void TiledLayout::Arrange() {
         const auto size = child.SizeDelta();
         float room = spacing * static_cast<float>(place.lines - 1);
         for (int line = 0; line < place.lines; ++line) room += MainCellSize(place.line + line);
-        glm::vec2 start;  // from the upper left corner, down and to the right
+        glm::vec2 start;  // from the upper left corner, y pointing down
         start[main] = MainOffset(place.line) + Engine::AlignmentShare(childAlignment, main) * (room - size[main]);
         start[cross] =
             padding.Begin(cross) + cellSize * static_cast<float>(place.cell) +

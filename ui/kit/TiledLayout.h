@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// Packs items of different sizes like tiles, line by line, and grows along one axis with them.
+/// Packs items of different sizes into lines of cells, and resizes itself along one axis to fit them.
 class TiledLayout final : public Engine::LayoutGroup {
 public:
     using Axis = Engine::GridAxis;
@@ -15,7 +15,7 @@ public:
     void SetLayout(int axis) override;
 
 private:
-    /// Which cells an item takes: along the lines, and across them.
+    /// The cells that an item occupies: the first line and cell, then how many of each.
     struct Place {
         int line, cell;
         int lines, cells;
@@ -25,7 +25,7 @@ private:
     bool IsFree(const Place& place);
     void ExpandSpaces(int lines);
     float MainCellSize(int line) const;
-    /// All lines before this one.
+    /// Returns where the line begins: after the padding and all lines before it.
     float MainOffset(int line) const;
     int Main() const { return axis == Axis::Horizontal ? 0 : 1; }
 
@@ -36,7 +36,7 @@ private:
     bool allowBreakers = true;
     float spacing = 0;
 
-    std::vector<std::vector<float>> spaces;  // for each line: how much of its length each cell takes, 0 when free
+    std::vector<std::vector<float>> spaces;  // per line and cell: the length that its item needs, 0 if free
     float cellSize = 1;
     int firstMainAvailable = 0;
 

@@ -8,33 +8,33 @@
 
 #include <string>
 
-/// Labels that count and images that fill. Times are in seconds.
+/// Tweens for labels that count and images that fill. Durations are in seconds.
 namespace Orvex::Visuals::TweenHelpers {
 
-/// Letter by letter, up to this many.
+/// Reveals the text character by character, until `endValue` characters are visible.
 Engine::Tween DOCharacterReveal(Engine::Ref<Engine::Text> label, int endValue, float duration);
-/// From the number that the label shows; from 0 when it shows none.
+/// Counts from the number that the label shows, or from 0 if it shows none.
 Engine::Tween DOIntText(Engine::Ref<Engine::Text> label, int endValue, float duration);
-/// `format` is that of the number, such as "+0"; without one it is written plainly.
+/// `format` is a number format such as "+0"; empty for plain digits.
 Engine::Tween DOIntText(
     Engine::Ref<Engine::Text> label, int startValue, int endValue, float duration, std::string format = {});
 Engine::Tween DOFillAmount(Engine::Ref<Engine::Image> image, float endValue, float duration);
 
-/// A bar with a brighter picture of itself over it, and sparks that ride on its end. `length` leads from its beginning
-/// to where it is full.
+/// A progress bar with a glowing copy on top and sparks at its moving end. `length` is the vector from the empty end to
+/// the full end.
 struct GlowingBar {
     Engine::Ref<Engine::Image> fill, glow;
     Engine::Ref<Engine::ParticleSystem> sparks;
     glm::vec2 length{0};
 };
-/// Lights up and fills from where it is, the farther the longer.
+/// Fills the bar from its current value, glowing meanwhile. The duration grows with the difference.
 void FillGlowing(const GlowingBar& bar, float endValue, Engine::TweenKey key);
 
 }  // namespace Orvex::Visuals::TweenHelpers
 
 namespace GameTweenHelpers {
 
-/// A chest that waits to be opened: it breathes between two sizes for ever, and shakes now and then.
+/// The endless animation of a chest that waits to be opened: pulses between two scales and shakes now and then.
 Engine::Tween Breathe(Engine::Tweens::Placed what, float large, float small, Engine::TweenKey key);
 
 Engine::Tween DOAttrValueFormattedText(

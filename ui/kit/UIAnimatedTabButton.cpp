@@ -72,7 +72,7 @@ void UIAnimatedTabButton::Lock() {
 }
 
 void UIAnimatedTabButton::Unlock() {
-    if (!isLocked) return;  // it may be the chosen one
+    if (!isLocked) return;  // it may be selected, and has to keep that look
     isLocked = false;
     ShowUnchosen();
     SetIconMaterial({});

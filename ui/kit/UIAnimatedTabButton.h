@@ -11,7 +11,7 @@
 
 namespace UI {
 
-/// A tab's button that grows wider while it is chosen, lifts its icon and names itself.
+/// A tab button that is wider while selected, with a raised icon and a visible name.
 class UIAnimatedTabButton final : public UIBaseTabButton {
 public:
     void Select(bool instant) override;
@@ -23,12 +23,12 @@ protected:
     void OnDestroyed() override { Engine::Tween::Kill(this); }
 
 private:
-    /// Everything that differs between a chosen button and the others.
+    /// Everything that differs between a selected button and the others.
     struct Look {
         glm::vec3 scale, contentScale;
         float iconScale;
         glm::vec2 iconPosition, badgePosition;
-        float shown;  // how much of the overlay and the name
+        float shown;  // opacity of the overlay and the name
     };
     Look Selected() const;
     Look Unselected() const;
@@ -50,8 +50,8 @@ private:
     float iconSelectedScale = 1.5f;
     float selectedScale = 1.15f;
     glm::vec2 badgeDefaultPosition{0}, badgeSelectedPosition{0};
-    Engine::OptionalRef<Engine::RectTransform> parentGroup;  // the bar, whose layout follows the growing button
-    glm::vec4 transparent{1, 1, 1, 0};                       // the overlay while the button is not chosen
+    Engine::OptionalRef<Engine::RectTransform> parentGroup;  // the bar, laid out anew while the button grows
+    glm::vec4 transparent{1, 1, 1, 0};                       // colour of the overlay while the button isn't selected
 
     Engine::Tween selectTween;
 

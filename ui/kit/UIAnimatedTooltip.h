@@ -10,11 +10,11 @@
 
 namespace UI {
 
-/// A bubble that comes, stays for a while and goes by itself.
+/// A tooltip that appears for a while and disappears by itself.
 class UIAnimatedTooltip final : public Engine::Component {
 public:
     void SetText(std::string text);
-    /// Comes, stays this long, goes. Call `InstantHide` before doing it again.
+    /// Shows the tooltip, keeps it for `duration` seconds and hides it. Call `InstantHide` before starting again.
     Engine::Sequence Animate(float duration);
     void InstantHide();
 

@@ -13,7 +13,7 @@ void UIAutoScroller::OnLateUpdate() {
     if (!target) return;
     Engine::Tween::Kill(tweenTarget);
     auto& content = scrollRect->Content();
-    Engine::Layout::RebuildNow(content);  // it may have been filled in this very frame
+    Engine::Layout::RebuildNow(content);  // its items may have been added in this frame
     const auto middle = content.InverseTransformPoint(target->TransformPoint({target->GetRectangle().Center(), 0}));
     if (scrollRect->IsVertical()) ScrollAlong(1, middle.y);
     if (scrollRect->IsHorizontal()) ScrollAlong(0, middle.x);
@@ -23,8 +23,8 @@ void UIAutoScroller::ScrollAlong(int axis, float middle) {
     const auto& content = scrollRect->Content();
     const float length = content.Size()[axis];
     const float window = scrollRect->Viewport().Size()[axis];
-    const float place = middle + length * content.Pivot()[axis];  // from the contents' lower left end
-    // What stands closer to an end than half a window can't come to the middle.
+    const float place = middle + length * content.Pivot()[axis];  // from the content's left or lower end
+    // An item closer to an end than half the viewport can't be centred.
     const float end = place < window / 2            ? 0
                       : place > length - window / 2 ? 1
                                                     : std::clamp((place - window / 2) / (length - window), 0.0f, 1.0f);

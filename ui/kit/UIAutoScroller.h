@@ -6,10 +6,10 @@
 
 namespace UI {
 
-/// Brings an item of the scroll view on its object to the window's middle.
+/// Scrolls an item to the middle of the viewport. Lies on the same object as the `ScrollView`.
 class UIAutoScroller final : public Engine::Component {
 public:
-    /// With this frame's late update; of several the last one counts.
+    /// Scrolls in this frame's late update. Of several requests, only the last one counts.
     void RequestAutoScroll(Engine::Ref<Engine::RectTransform> target) { autoScrollTarget = target; }
 
 protected:

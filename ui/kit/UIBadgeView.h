@@ -12,7 +12,7 @@
 
 namespace UI {
 
-/// A small sign on a corner that something waits: a number or "!". It is shown from the beginning.
+/// A small badge, such as a number or "!", that says that something is waiting. Visible from the start.
 class UIBadgeView final : public Engine::Component {
 public:
     void SetValue(std::string value) { valueLabel->SetText(std::move(value)); }
@@ -21,7 +21,7 @@ public:
 
     void Show();
     void Hide(bool instant);
-    /// Shows how much waits, and leaves when that is nothing.
+    /// Shows the number of waiting things, or hides the badge if there are none.
     void ShowCount(int count, bool hideInstantly = false);
     bool IsShown() const { return isShown; }
 

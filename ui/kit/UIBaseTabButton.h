@@ -9,10 +9,10 @@
 
 namespace UI {
 
-/// A tab's button. `UITabController` tells it what it is; how it shows that is up to the classes below it.
+/// Base of tab buttons. `UITabController` sets their state; derived classes decide how it looks.
 class UIBaseTabButton : public Engine::Component, public Engine::IClickHandler {
 public:
-    /// Called on a click. The controller sets it.
+    /// Called on a click. Set by the controller.
     std::function<void()> OnTabClicked;
 
     bool IsOn() const { return isOn; }
@@ -23,7 +23,7 @@ public:
     virtual void Lock() = 0;
     virtual void Unlock() = 0;
 
-    /// As a click would; for scenes that name it.
+    /// Acts like a click. Scenes can call it by name.
     void OnTabClick() {
         if (const auto call = OnTabClicked) call();
     }

@@ -25,7 +25,7 @@ void UICurrencyResourcePanel::OnEnabled() {
             if (event.CurrencyType != currencyType) return;
             if (event.Diff >= 0) return RiseAsync().Forget();
             const auto left = std::int64_t{goal} + event.Diff;
-            CountTo(left < 0 ? event.Count : static_cast<int>(left));  // what is on its way was spent already
+            CountTo(left < 0 ? event.Count : static_cast<int>(left));  // below 0: spent what is still in flight
         },
         disposables);
     goal = shown = GetCount();
@@ -55,11 +55,11 @@ Engine::Task<> UICurrencyResourcePanel::AwaitAsync(int coming, Engine::Task<> fl
 
 Engine::Task<> UICurrencyResourcePanel::RiseAsync() {
     const auto rewards = ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>();
-    co_await Engine::NextFrame();  // whoever gives something opens its window right after
+    co_await Engine::NextFrame();  // the reward's window opens right after this event
     do {
         co_await rewards->AllShownAsync();
         co_await Engine::Until([this] { return flights == 0; });
-    } while (!rewards->AllShownAsync().IsEnded());  // the next thing was bought while coins still flew
+    } while (!rewards->AllShownAsync().IsEnded());  // more rewards may have come while coins flew
     CountTo(GetCount());
 }
 

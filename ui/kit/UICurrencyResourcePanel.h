@@ -8,14 +8,14 @@
 
 namespace UI {
 
-/// Counts along with what the player has of a currency; a plus leads to the bank. What was won is the player's at
-/// once, but counted when its window has closed and its icon has landed.
+/// Shows how much of a currency the player has, with a plus button that leads to the bank. Rewards belong to the player
+/// at once, but are counted only after their window has closed and their icon has landed.
 class UICurrencyResourcePanel final : public UIResourcePanel {
 public:
     Configs::Wallet::Currency GetCurrencyType() const { return currencyType; }
-    /// Counts so many when they have arrived, if they are the player's by then.
+    /// Adds `coming` to the counter when `flight` ends, but never shows more than the player has.
     Engine::Task<> AwaitAsync(int coming, Engine::Task<> flight);
-    /// Whether the plus can be used.
+    /// Enables the plus button, or disables it and hides the plus.
     void SetInteractable(bool on);
 
 protected:
@@ -32,7 +32,7 @@ private:
     Engine::OptionalRef<Engine::GameObject> plusImage;
     Orvex::Core::CompositeDisposable disposables;
     int shown = 0;
-    int goal = 0;  // to which it counts
+    int goal = 0;  // the value that `shown` is counting to
     int flights = 0;
 
     BOOST_DESCRIBE_CLASS(UICurrencyResourcePanel, (UIResourcePanel), (), (), (currencyType, addButton, plusImage))

@@ -10,16 +10,16 @@
 
 namespace UI {
 
-/// One named value of a card or an item.
+/// Shows one named value of a card or an item.
 class UIParamPanel : public Engine::Component {
 public:
     void SetActive(bool on) { GetGameObject().SetActive(on); }
     void SetHeader(std::string text) { headerLabel->SetText(std::move(text)); }
-    /// A format has the value as its place {0}; without one it is written plainly.
+    /// `format` contains the value as {0}; if it is blank, the value is written plainly.
     void SetValue(const Engine::FormatArgument& value, std::string_view format = {}) {
         SetValue(*valueLabel, value, format);
     }
-    /// The same for any label. It keeps its text when the format is wrong.
+    /// The same for any label. If the format is invalid, the label keeps its text.
     void SetValue(Engine::Text& label, const Engine::FormatArgument& value, std::string_view format);
     void SetBkgrColor(glm::vec4 color) { bkgr->SetColor(color); }
     void SetBkgrSprite(Engine::Ref<Engine::Sprite> sprite) { bkgr->SetSprite(sprite); }

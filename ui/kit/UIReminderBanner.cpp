@@ -35,7 +35,7 @@ Engine::Task<> UIReminderBanner::ShowAllAsync() {
     }
 }
 
-/// Until somebody has had the time to read it.
+/// Waits until the game has the focus, then long enough for the player to read the text.
 Engine::Task<> UIReminderBanner::StayAsync() {
     constexpr double ReadingTime = 6000;
     co_await Engine::Until([this] { return isInSight; });

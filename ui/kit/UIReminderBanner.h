@@ -12,7 +12,7 @@
 
 namespace UI {
 
-/// Slides into the window, over whatever the player is doing, for each reminder that the desktop doesn't show.
+/// A banner that slides in over the current screen for each reminder that the desktop doesn't show.
 class UIReminderBanner final : public Engine::Component {
 protected:
     void OnCreated() override;
@@ -28,7 +28,7 @@ private:
     Engine::Ref<Engine::Text> titleLabel;
     Engine::Ref<Engine::Text> words;
 
-    std::deque<Outside::ReminderEvent> waiting;  // the first one is shown
+    std::deque<Outside::ReminderEvent> waiting;  // the first one is on the screen
     Engine::Completion<> pressed;
     bool isInSight = true;
     Orvex::Core::CompositeDisposable disposables;

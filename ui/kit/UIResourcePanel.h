@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// Shows how many there are of something.
+/// Shows the count of something, such as a currency.
 class UIResourcePanel : public Engine::Component {
 public:
     virtual void SetCount(int count) { countText->SetText(prefix + SpacedNumber(count)); }

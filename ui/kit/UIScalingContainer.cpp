@@ -11,7 +11,7 @@ void UIScalingContainer::Fit() {
     const auto screen = Engine::Screen::Size();
     const float aspect = screen.x / screen.y;
     const float referenceAspect = referenceResolution.x / referenceResolution.y;
-    // Half of what the camera shows upwards: more on a screen that is narrower than the reference.
+    // Half of the height that the camera shows. It grows on screens that are narrower than the reference.
     const float halfHeight = aspect >= referenceAspect ? 25 : 25 * referenceAspect / aspect;
     const float height = refCameraOrthoSize * screen.y / halfHeight;
     const glm::vec2 background(backgroundSize.x * height / backgroundSize.y, height);

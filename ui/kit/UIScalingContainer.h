@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// Keeps what is on its object within the background picture, whatever the window's shape is.
+/// Keeps its rectangle within the background picture, whatever the screen's aspect ratio.
 class UIScalingContainer final : public Engine::Component {
 protected:
     void OnCreated() override { Fit(); }

@@ -28,7 +28,7 @@ void UISimplePanelShowByButton::SetShown(bool on) {
 }
 
 void UISimplePanelShowByButton::OnUpdate() {
-    const bool isNew = shownIn == Engine::Time::Frame();  // a quick tap is pressed and let go within one frame
+    const bool isNew = shownIn == Engine::Time::Frame();  // a quick tap is pressed and released in one frame
     if (supportBgCloseClick && isShown && !isNew && Engine::Input::WasPointerPressed()) Hide();
 }
 

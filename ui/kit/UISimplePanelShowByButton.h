@@ -6,10 +6,10 @@
 
 namespace UI {
 
-/// A click on its object shows a panel, the next one hides it.
+/// Shows a panel when its object is clicked, and hides it at the next click.
 class UISimplePanelShowByButton final : public Engine::Component, public Engine::IClickHandler {
 public:
-    /// Hides the panel when it is shown already.
+    /// Hides the panel if it is already shown.
     void Show();
     void Hide();
     bool IsShown() const { return isShown; }
@@ -24,10 +24,10 @@ private:
     void SetShown(bool on);
 
     Engine::Ref<Engine::CanvasGroup> panel;
-    bool supportBgCloseClick = false;  // any press hides it
+    bool supportBgCloseClick = false;  // a press anywhere hides the panel
 
     bool isShown = false;
-    int shownIn = 0;  // the frame
+    int shownIn = 0;  // frame in which the panel was shown
     Engine::Tween panelFade;
 
     BOOST_DESCRIBE_CLASS(UISimplePanelShowByButton, (Engine::Component), (Show, Hide), (), (panel, supportBgCloseClick))

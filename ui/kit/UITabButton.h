@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// A tab's button that grows while it is chosen and shows something beside it.
+/// A tab button that is larger while selected, and shows its `selector` object.
 class UITabButton final : public UIBaseTabButton {
 public:
     void Select(bool instant) override;

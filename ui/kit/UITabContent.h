@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// A page that is shown while its tab is chosen.
+/// A page that is shown while its tab is selected.
 class UITabContent final : public Engine::Component {
 public:
     void Show() { GetGameObject().SetActive(true); }

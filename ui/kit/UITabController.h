@@ -10,9 +10,9 @@
 
 namespace UI {
 
-/// Tabs by their ids, of which one is chosen. What an id means is its owner's business.
+/// A group of tabs with ids, of which one is selected. Its owner defines what the ids mean.
 ///
-/// `Init` first, whenever its screen opens; the first choice is silent and at once, later ones are animated.
+/// Call `Init` whenever the screen opens. The initial selection is silent and immediate; later ones are animated.
 class UITabController final : public Engine::Component {
 public:
     struct TabLinkData {
@@ -24,17 +24,17 @@ public:
         BOOST_DESCRIBE_CLASS(TabLinkData, (), (Id, Button, Content, SendAnalytics), (), ())
     };
 
-    /// Tells the new tab's id.
+    /// Raised with the id of the newly selected tab.
     Engine::Signal<std::string> OnTabChanged;
-    /// Somebody would like to go where it's locked.
+    /// Raised with the id of a locked tab that was clicked.
     Engine::Signal<std::string> OnLockedTabClicked;
 
-    /// An empty id chooses none.
+    /// An empty id selects no tab.
     void Init(const std::string& selectedContentId);
-    // These throw for an id that no tab has; an empty one does nothing.
-    /// As a click on the tab would.
+    // Both throw if no tab has the id. An empty id is a no-op.
+    /// Acts like a click on the tab.
     void SelectTab(const std::string& contentId);
-    /// A chosen tab that is locked stays the chosen one.
+    /// Locking the selected tab doesn't deselect it.
     void SetTabLocked(const std::string& id, bool locked);
 
 private:

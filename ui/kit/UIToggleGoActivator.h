@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// Shows one object while the toggle beside it is on, and another one while it is off.
+/// Shows one object while the toggle on its own object is on, and another one while it is off.
 class UIToggleGoActivator final : public Engine::Component {
 protected:
     void OnEnabled() override;

@@ -11,7 +11,7 @@
 
 namespace UI {
 
-/// Explains something until the next press anywhere.
+/// A tooltip that is hidden by the next press anywhere.
 class UITooltip : public Engine::Component {
 public:
     void Show();
@@ -28,14 +28,14 @@ private:
     glm::vec3 scaleFrom{0.1f};
 
     Engine::TweenTag tweenTarget;
-    Engine::Tween tween;  // the last way in or out
+    Engine::Tween tween;  // the latest show or hide animation
 
     BOOST_DESCRIBE_CLASS(UITooltip, (Engine::Component), (Show), (), (canvasGroup, autohide, duration, scaleFrom))
 };
 
 class UITooltipWithHeader final : public UITooltip {
 public:
-    /// A blank header takes no room.
+    /// A blank header is hidden and takes no room.
     void SetText(std::string text, std::string headerText);
 
 private:

@@ -5,16 +5,16 @@
 
 namespace UI {
 
-/// A value that may grow with the next grade: by how much, and a glow when it does.
+/// A value that may grow with the next grade: also shows the difference, and glows at an upgrade.
 class UIUpgradeableParamPanel final : public UIParamPanel {
 public:
     void SetUpgradeActive(bool on) { upgrade->SetActive(on); }
     void SetDiffValue(const Engine::FormatArgument& value, std::string_view format = {}) {
         SetValue(*diffLabel, value, format);
     }
-    /// Invisible until it is faded in.
+    /// The glow is invisible until `GlowFadeIn`.
     void SetGlowColor(glm::vec4 color) { overglow->SetColor({glm::vec3(color), 0}); }
-    // To be put into the caller's own sequence.
+    // For the caller to add to its own sequence.
     Engine::Sequence GlowFadeIn();
     Engine::Sequence GlowFadeOut();
 
@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::GameObject> upgrade;
     Engine::Ref<Engine::Text> diffLabel;
     Engine::Ref<Engine::Image> overglow;
-    float glowScale = 1.15f;  // a row as wide as its window has less room to grow
+    float glowScale = 1.15f;  // panels as wide as their window need a smaller one
 
     BOOST_DESCRIBE_CLASS(UIUpgradeableParamPanel, (UIParamPanel), (), (), (upgrade, diffLabel, overglow, glowScale))
 };

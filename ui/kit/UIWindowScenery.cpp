@@ -21,7 +21,7 @@ void UIWindowScenery::OnCreated() {
             Show();
         },
         disposables);
-    // Once more when the camera has followed.
+    // Repeated a moment later, when the camera has followed the change.
     Engine::Screen::Changed().Subscribe(this, [this] {
         Show();
         Engine::Tween::Kill(this);

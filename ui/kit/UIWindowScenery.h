@@ -9,7 +9,7 @@
 
 namespace UI {
 
-/// Lets the place's scenery go on beside the screen in a wide window: every other piece is its mirror image, so the
+/// Continues the scenery on both sides of the screen in a wide window. Every other piece is mirrored, so that the
 /// horizon has no seam.
 class UIWindowScenery final : public Engine::Component {
 protected:
@@ -18,20 +18,20 @@ protected:
 
 private:
     void Show();
-    /// `height` is that of its middle above the screen's.
+    /// `height` is that of the picture's centre above the screen's centre.
     void Show(const Engine::Ref<Engine::Sprite>& picture, float height);
 
-    Engine::Ref<Engine::Image> left;  // the first piece of each side; more are copied from it
+    Engine::Ref<Engine::Image> left;  // the innermost piece on each side; the others are copies
     Engine::Ref<Engine::Image> right;
-    /// For sceneries with a sun or a moon: the same without it.
+    /// Maps sceneries with a sun or a moon to the same picture without it.
     Engine::OrderedMap<Engine::Ref<Engine::Sprite>, Engine::Ref<Engine::Sprite>> withoutSun;
 
-    Engine::Ref<Engine::Sprite> welcome;  // until a place has shown its own
-    float welcomeMiddle = 0;              // below the screen's upper edge
+    Engine::Ref<Engine::Sprite> welcome;  // shown until the first `SceneryShownEvent`
+    float welcomeMiddle = 0;              // of its centre, below the screen's upper edge
 
     bool isWelcome = true;
     Engine::Ref<const Engine::SpriteRenderer> scenery;
-    std::vector<Engine::Ref<Engine::Image>> pieces;  // left and right by turns, from the screen outwards
+    std::vector<Engine::Ref<Engine::Image>> pieces;  // alternately left and right, from the screen outwards
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(

@@ -2,7 +2,7 @@
 
 #include "game/combat/configs/CharacterVariant.h"
 
-/// What happens while a new player chooses a hero.
+/// Events of the intro, in which a new player chooses a hero.
 namespace Contexts::Intro::IntroEvents {
 
 struct IntroInstalledEvent {};

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Adds the lobby's forms and scene components to the classes that files may name.
+/// Registers the classes of the lobby and the intro, so that files can create them by name.
 void AddLobbyClasses();

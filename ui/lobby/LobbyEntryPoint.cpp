@@ -18,7 +18,7 @@ Engine::Task<> LobbyEntryPoint::InstallAsync() {
     fsm->Build();
     fsm->Start();
     EventRouter::Singleton()->Publish(LobbyEvents::LobbyInstalledEvent());
-    // The scene is set for the arena; who comes from a boss is back at the portals.
+    // The scene starts out with the arena's tab, but after a boss fight the player returns to the portals.
     const auto tabs = Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::Forms::LobbyTabsForm>();
     if (tabs && tabs->LatestLobbyTab() != UI::Forms::LobbyTabType::PvP) {
         EventRouter::Singleton()->Publish(LobbyEvents::LobbyTabChangedEvent{tabs->LatestLobbyTab()});
@@ -29,7 +29,7 @@ Engine::Task<> LobbyEntryPoint::InstallAsync() {
 
 Engine::Task<> LobbyEntryPoint::UninstallAsync() {
     if (fsm) fsm->Stop();
-    // A lesson may lead away as well as a button, and the tabs lie above the next scene.
+    // Tutorials can leave the lobby, too, without closing the tab bar. It would cover the next scene.
     Orvex::FormManagement::CloseForm<UI::Forms::LobbyTabsForm>(*Orvex::FormManagement::FormManager::Singleton());
     musicHandler.Dispose();
     return {};

@@ -68,7 +68,7 @@ void LobbyStateMachine::Build() {
             .Action<LobbyShowMatchmakingAction>()
             .Action<LobbyArenaProgressAction>()
             .Action<LobbyStartBattleAction>()
-            .Action<LobbyCardChosenAction>()  // a card can be read and taken here too
+            .Action<LobbyCardChosenAction>()  // cards can be viewed and used here, too
             .Action<LobbyShowCardUpgradeAction>()
             .Action<LobbyShowChestOpenAction>()
             .Action<LobbyShowChestRewardAction>()
@@ -82,7 +82,7 @@ void LobbyStateMachine::Build() {
         .StateBegin(States::PvE)
             .Action<LobbyPvEAction>()
         .StateEnd()
-        .StateBegin(States::DefenderChest)  // nothing leads here: `LobbyDefenderChestForm` opens by itself
+        .StateBegin(States::DefenderChest)  // never entered: `LobbyDefenderChestForm` opens without a state
             .Action<LobbyClansAction>()
         .StateEnd()
         .Build();
@@ -99,7 +99,7 @@ void LobbyStateMachine::Start() {
     router.Subscribe<LobbyEvents::ShowPlayerProfileEvent>(this, opens(Engine::Ref<PlayerProfileForm>()), disposables);
     router.Subscribe<LobbyEvents::SettingsButtonClickedEvent>(
         this, opens(Engine::Ref<LobbySettingsForm>()), disposables);
-    // Whoever offered the video.
+    // Wherever the video was offered.
     router.Subscribe<Orvex::Advertisement::RewardedVideoNotAvailableEvent>(
         this, opens(Engine::Ref<AdsNotAvailableForm>()), disposables);
     router.Subscribe<LobbyEvents::NotEnoughCurrencyEvent>(this, LeadToBank, disposables);

@@ -7,11 +7,11 @@
 
 namespace Contexts::Lobby {
 
-/// The lobby as one state for each tab. What a tab shows and which requests it answers are its actions, listed in
-/// `Build`; what is answered everywhere stands here.
+/// The lobby's states, one for each tab. A state's actions, listed in `Build`, decide what the tab shows and which
+/// requests it answers. Requests that are answered on every tab are handled in this class.
 class LobbyStateMachine final : public Engine::Object {
 public:
-    /// The names of tabs, and of the events and states behind them.
+    /// A tab's event and state have the name of its `LobbyTabType`.
     struct Events {
         static constexpr auto Entry = "Entry";
         static constexpr auto Bank = "Bank";

@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// The button beside it asks for the settings.
+/// Makes the button on the same object open the settings.
 class UISettingsButton final : public Engine::Component {
 protected:
     void OnEnabled() override;

@@ -6,8 +6,8 @@
 #include "engine/objects/Subscription.h"
 #include "engine/words/LocalizedString.h"
 
-// What changes on a button when it can, or can no longer, be operated. Each needs a `UIInteractableWatcher` on its
-// object.
+// Components that change a button's look depending on whether it is interactable. Each needs a `UIInteractableWatcher`
+// on the same object.
 namespace UI::ButtonHelpers {
 
 class UIButtonHelper : public Engine::Component {

@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// Beside a panel's button: the back key clicks it while it is there. Forms have `ListeningForm::TakeBackKey`.
+/// Makes the back key click the button on the same object while it is active. Forms use `ListeningForm::TakeBackKey`.
 class UIBackKey final : public Engine::Component {
 protected:
     void OnEnabled() override;

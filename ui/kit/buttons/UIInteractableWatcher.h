@@ -5,11 +5,11 @@
 
 namespace UI::ButtonHelpers {
 
-/// Tells the helpers beside it whether a button can be operated, once in the beginning and whenever that changes.
+/// Tells the helpers on the same object whether a button is interactable, once at the start and at every change.
 class UIInteractableWatcher final : public Engine::Component {
 public:
     Engine::Signal<bool> InteractableChanged;
-    /// Right from the first late update on.
+    /// Valid from the first late update on.
     bool IsInteractable() const { return isInteractable; }
 
 protected:
@@ -17,7 +17,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    Engine::OptionalRef<Engine::Selectable> target;  // the one on its own object when unset
+    Engine::OptionalRef<Engine::Selectable> target;  // if unset: the one on its own object
 
     bool isInteractable = false;
     bool updatedOnce = false;

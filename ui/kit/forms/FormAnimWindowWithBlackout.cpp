@@ -8,7 +8,7 @@ namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
 void FormAnimWindowWithBlackout::FillOpening(Engine::Sequence& opening) {
-    if (!ComesBack()) {  // the next of several rewards: what lies behind would flash up
+    if (!ComesBack()) {  // reopened for the next reward: starting transparent, the screen behind would flash up
         group->SetAlpha(0);
         group->GetTransform().SetLocalScale(inScale);
         blackout->SetAlpha(0);

@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// A window that grows out of nothing over a screen that darkens.
+/// Fades and scales a window in and out over a darkened screen.
 class FormAnimWindowWithBlackout final : public SequenceFormAnimation {
 protected:
     void ReadRestingLook() override { blackoutAlpha = blackout->Alpha(); }

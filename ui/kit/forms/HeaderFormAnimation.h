@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// Announces something over a darkened screen: its header swings in, and grows away at the end.
+/// An announcement over a darkened screen: the header bounces in, and grows while it fades out.
 class HeaderFormAnimation : public SequenceFormAnimation {
 protected:
     void ReadRestingLook() override { blackoutAlpha = blackout->Alpha(); }
@@ -22,7 +22,7 @@ private:
     BOOST_DESCRIBE_CLASS(HeaderFormAnimation, (SequenceFormAnimation), (), (header, blackout), ())
 };
 
-/// A new arena has been reached.
+/// The animation of `NewArenaForm`.
 class NewArenaFormAnim final : public HeaderFormAnimation {
     BOOST_DESCRIBE_CLASS(NewArenaFormAnim, (HeaderFormAnimation), (), (), ())
 };

@@ -2,8 +2,8 @@
 
 namespace UI::Forms {
 
-/// A piece of a `ListeningForm` that works while the form is open: a button with a timer, the row of chests. Put its
-/// component anywhere below the form; the form calls it, the first in the file first.
+/// A part of a `ListeningForm` that works while the form is open, such as a button with a timer or the row of chests.
+/// Put its component anywhere below the form, which calls its parts in the order of the hierarchy.
 class IFormPart {
 public:
     virtual void OnFormOpening() = 0;

@@ -6,7 +6,7 @@
 
 namespace UI {
 
-/// The hero's new level, and how much health comes with it.
+/// The animation of `LevelUpForm`: the new level, then the health that comes with it.
 class LevelUpFormAnim final : public HeaderFormAnimation {
 protected:
     void FillOpening(Engine::Sequence& opening) override;

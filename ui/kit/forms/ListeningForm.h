@@ -10,10 +10,10 @@
 
 namespace UI::Forms {
 
-/// A form that listens: to buttons, events and the back key, until it closes.
+/// A form that handles buttons, events and the back key. All subscriptions end when it closes.
 class ListeningForm : public Orvex::FormManagement::Form {
 protected:
-    /// Also lets the form's parts (`IFormPart`) work. An override calls this first.
+    /// Also starts the form's parts (`IFormPart`). Overrides must call this.
     void FormOpening() override;
     void FormClosing() override;
     void OnDestroyed() override;
@@ -23,14 +23,14 @@ protected:
         Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Event>(this, std::move(handler), whileOpen);
     }
     void OnClick(const Engine::Ref<Engine::Button>& button, std::function<void()> handler);
-    /// The button publishes the event.
+    /// Makes the button publish the event.
     template <class Event>
     void Publishes(const Engine::Ref<Engine::Button>& button, Event event = {}) {
         OnClick(button, [event] { Orvex::EventRouting::EventRouter::Singleton()->Publish(event); });
     }
-    /// The button closes the form.
+    /// Makes the button close the form.
     void Closes(const Engine::Ref<Engine::Button>& button);
-    /// The back key clicks the button while the form is open.
+    /// Makes the back key click the button while the form is open.
     void TakeBackKey(const Engine::Ref<Engine::Button>& button);
 
     Orvex::Core::CompositeDisposable whileOpen;

@@ -4,12 +4,12 @@
 
 namespace UI::Forms {
 
-/// A form that is to be seen first: the way out appears once everything is shown.
+/// A form that can't be skipped: its close button appears only after the opening animation.
 class PresentationForm : public ListeningForm {
 protected:
     void FormOpening() override;
     void FormOpened() override;
-    /// The player has pressed the button, or the back key.
+    /// Called when the player presses the close button or the back key.
     virtual void Leave() { Close(); }
 
 private:

@@ -14,7 +14,7 @@ void ResultFormAnimation::FillOpening(Engine::Sequence& opening) {
     opening.AppendInterval(1.15f);
 }
 
-/// Stays dark until the next one is.
+/// Fades slowly at first, so that the screen stays dark until the next form has darkened it.
 void ResultFormAnimation::FillClosing(Engine::Sequence& closing) {
     closing.Append(Tweens::Alpha(rootGroup, 0, 0.4f).SetEase(Ease::InCubic));
 }

@@ -10,13 +10,13 @@
 
 namespace UI {
 
-/// Base of the screens after a battle: a logo, which plays by itself, and panels that pop up one after the other.
+/// Base animation of the screens after a battle: a logo with its own animator, and panels that pop up one by one.
 class ResultFormAnimation : public SequenceFormAnimation {
 protected:
     void FillOpening(Engine::Sequence& opening) override;
     void FillClosing(Engine::Sequence& closing) override;
 
-    /// Lets the logo that is shown play from its beginning.
+    /// Sets a trigger on the animator of the visible logo.
     void TriggerLogos(std::string_view trigger) const;
     void InsertAppearance(Engine::Sequence& opening, float at, Engine::Ref<Engine::CanvasGroup> panel);
 
@@ -31,7 +31,7 @@ private:
         ResultFormAnimation, (SequenceFormAnimation), (), (rootGroup, winLogo, loseLogo, playerPanel), ())
 };
 
-/// After a duel for cups: the player's gains, then the quests.
+/// The results of a duel for cups: the player's panel, then the quests.
 class ResultsFormAnim final : public ResultFormAnimation {
 protected:
     void FillOpening(Engine::Sequence& opening) override;
@@ -42,7 +42,7 @@ private:
     BOOST_DESCRIBE_CLASS(ResultsFormAnim, (ResultFormAnimation), (), (), (questsPanel))
 };
 
-/// After a boss fight: the player's part in it, then the rewards.
+/// The results of a boss fight: the player's panel, then the rewards.
 class PvE_ResultsFormAnim final : public ResultFormAnimation {
 protected:
     void FillOpening(Engine::Sequence& opening) override;
@@ -53,7 +53,7 @@ private:
     BOOST_DESCRIBE_CLASS(PvE_ResultsFormAnim, (ResultFormAnimation), (), (), (rewardsPanel))
 };
 
-/// Who has won: the logo first, then both players.
+/// The outcome of a duel: the logo, then both players.
 class WinLoseFormAnim final : public ResultFormAnimation {
 protected:
     void ReadRestingLook() override { stripeAlpha = stripe->Alpha(); }

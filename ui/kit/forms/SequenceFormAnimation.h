@@ -5,16 +5,15 @@
 
 namespace UI {
 
-/// A form animation that is one sequence of tweens each way. Whoever turns round stops the other way first; a form that
-/// is switched off meanwhile shows the end. One that closes before it was seen, since it has nothing to show, is gone
-/// at once.
+/// A form animation with one tween sequence for opening and one for closing. Each stops the other; deactivating the
+/// form completes it. A form that closes before its opening animation has begun closes without one.
 class SequenceFormAnimation : public Orvex::FormManagement::FormAnimation {
 protected:
     virtual void FillOpening(Engine::Sequence& opening) = 0;
     virtual void FillClosing(Engine::Sequence& closing) = 0;
-    /// Once, before the first opening, while everything looks as its file says.
+    /// Called once before the first opening, while everything still looks as in its file.
     virtual void ReadRestingLook() {}
-    /// Whether it is opened again while it still fades away.
+    /// For `FillOpening`: whether the form reopens while its closing animation is still running.
     bool ComesBack() const { return isLeaving; }
 
     Engine::Task<> OpenAsync(Engine::CancellationToken cancellationToken) final;

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// Explains something: three steps appear, quickly one after the other.
+/// The animation of an explanation: its three steps appear in quick succession.
 class StepsFormAnimation : public SequenceFormAnimation {
 protected:
     void FillOpening(Engine::Sequence& opening) override;

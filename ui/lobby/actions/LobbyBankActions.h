@@ -6,7 +6,7 @@
 
 namespace Contexts::Lobby::Actions {
 
-/// The shop's tab: the shop as soon as it is ready, and a notice until then.
+/// The bank's tab: shows a notice until the shop is ready, then the shop.
 class LobbyBankAction final : public LobbyTabAction<LobbyTabType::Bank, CurrencyCountForm> {
     void Enter() override;
     void Exit() override;
@@ -14,7 +14,7 @@ class LobbyBankAction final : public LobbyTabAction<LobbyTabType::Bank, Currency
     Engine::Subscription waiting;
 };
 
-/// Opens chests that were bought, here or elsewhere.
+/// Opens the chests that the player has bought, here or elsewhere.
 class LobbyBankShowChestAction final : public LobbyRequestAction<Orvex::Wallet::ValuableChangedEvent> {
     void Enter() override;
     void Answer(const Orvex::Wallet::ValuableChangedEvent& event) override { OpenChests(event.ValuableId); }

@@ -5,17 +5,17 @@
 
 namespace Contexts::Lobby::Actions {
 
-/// The hero takes the chosen card: a spell or something to wear.
+/// Puts the chosen card to use: adds a spell to the deck, or equips an item.
 class LobbyCardChosenAction final : public LobbyRequestAction<LobbyEvents::CardChosen> {
     void Answer(const LobbyEvents::CardChosen& request) override;
 };
 
-/// Opens the popup of a card that was tapped.
+/// Opens the popup of the card that was tapped.
 class LobbyShowSelectedCardAction final : public LobbyRequestAction<LobbyEvents::ShowSelectedCard> {
     void Answer(const LobbyEvents::ShowSelectedCard& request) override;
 };
 
-/// Opens the window for the card's kind. A card that isn't unlocked shows what it would bring.
+/// Opens the upgrade window for the card's kind. A locked card is shown with the values of its first grade.
 class LobbyShowCardUpgradeAction final : public LobbyRequestAction<LobbyEvents::ShowCardUpgrade> {
     void Answer(const LobbyEvents::ShowCardUpgrade& request) override;
 };

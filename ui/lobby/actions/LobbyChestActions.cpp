@@ -14,7 +14,7 @@ void LobbyShowChestOpenAction::Answer(const LobbyEvents::ShowChestOpen& request)
 
 void LobbyShowChestRewardAction::Answer(const LobbyEvents::ShowChestReward& request) {
     const auto chests = ::Controllers::Get<Kernel::Controllers::ChestsController>();
-    // A chest that can't be shown is the player's all the same.
+    // The player gets the contents even if they can't be shown.
     Engine::Log::Guard(
         [&] { FormManager::Singleton()->GetForm<UI::Forms::ChestRewardForm>()->OpenWithArg(request.Index); });
     chests->ApplyChestReward(request.Index);

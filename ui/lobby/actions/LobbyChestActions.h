@@ -5,12 +5,12 @@
 
 namespace Contexts::Lobby::Actions {
 
-/// Shows what is in a chest and what can be done with it.
+/// Shows a chest's contents and what can be done with it.
 class LobbyShowChestOpenAction final : public LobbyRequestAction<LobbyEvents::ShowChestOpen> {
     void Answer(const LobbyEvents::ShowChestOpen& request) override;
 };
 
-/// Opens a chest: the player gets what is in it, and then sees it.
+/// Opens a chest: grants its contents and shows them.
 class LobbyShowChestRewardAction final : public LobbyRequestAction<LobbyEvents::ShowChestReward> {
     void Answer(const LobbyEvents::ShowChestReward& request) override;
 };

@@ -4,7 +4,7 @@
 
 namespace Contexts::Lobby::Actions {
 
-/// Brings the bar of tabs and goes on to the tab where the player was: portals or arena.
+/// Opens the tab bar, then moves on to the portals' tab if the player was there last, otherwise to the arena's.
 class LobbyInitAction final : public Orvex::Outline::StateAction {
     void Enter() override;
 };

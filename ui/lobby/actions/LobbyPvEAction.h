@@ -4,7 +4,7 @@
 
 namespace Contexts::Lobby::Actions {
 
-/// The portals' tab: the portals and the tokens for them, or the gate that is closed until they open.
+/// The portals' tab: the portals and their token counter, or a closed gate until the feature is enabled.
 class LobbyPvEAction final : public Orvex::Outline::StateAction {
 protected:
     void Enter() override;

@@ -40,7 +40,7 @@ using UI::Forms::NewArenaForm;
 
 namespace {
 
-/// Who comes straight to the lobby may be faster than the store.
+/// Whether the store is available. Gives it three seconds to answer, since the lobby may open before it is ready.
 Engine::Task<bool> IsStoreOpenAsync() {
     const auto hasAnswered = [] {
         return PurchasingService::Singleton()->State() != Orvex::Core::InitializationState::Initializing;
@@ -81,7 +81,7 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowScheduledFormsAsync() {
         if (visit.IsCancelled()) co_return;
     }
     co_await LobbyPvPForm::UntilNoWindowIsOpen();
-    // Never within `Enter`: whoever hears that it is over has to have heard the beginning.
+    // Not within `Enter`: `AllScheduledFormsClosedEvent` has to come after `StartShowScheduledFormsEvent`.
     co_await Engine::NextFrame(visit);
     Finish();
 }
@@ -117,7 +117,7 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
     const int count = chests->GetChestsCount();
     for (int i = 0; i < count && !visit.IsCancelled(); ++i) {
         Engine::Ref<const ChestsController::ChestSkinConfig> look;
-        if (!chests->TryGetChestSkinConfig(i, look)) chests->ApplyChestReward(i);  // nobody could ever tap it
+        if (!chests->TryGetChestSkinConfig(i, look)) chests->ApplyChestReward(i);  // without a look, it can't be tapped
         if (chests->GetChestStatus(i) != ChestsController::ChestStatus::Excess || chests->TryTakeFreeSlot(i)) continue;
         const auto form = FormManager::Singleton()->GetForm<ChestOpenForm>();
         form->OpenWithArg(i);
@@ -127,11 +127,11 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
     }
 }
 
-/// Each knocks once; what can't be shown now knocks another time.
+/// Shows each running offer's window once. Offers that can't be shown now are shown on a later visit.
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowOffers() {
     const auto visit = EntryToken();
     const auto offers = ::Controllers::Get<Kernel::Controllers::LobbyOffersController>();
-    co_await Engine::NextFrame(visit);  // one that the lobby has just planned begins
+    co_await Engine::NextFrame(visit);  // an offer that the lobby has just scheduled starts here
     for (const auto& offer : offers->GetRunningOffers()) {
         if (offers->IsOfferShown(*offer)) continue;
         co_await WaitForReward();

@@ -8,13 +8,13 @@
 
 namespace Contexts::Lobby::Actions {
 
-/// Has the arena follow the cups.
+/// Moves the player to the arena that matches the number of cups.
 class LobbyCheckArenaChangedAction final : public Orvex::Outline::StateAction {
     void Enter() override;
 };
 
-/// Greets the player who comes to the arena's tab with all that has happened: one step after the other, so that no two
-/// windows meet. The steps are listed in `ShowScheduledFormsAsync`.
+/// Shows what has happened since the last visit when the player comes to the arena's tab. The steps, listed in
+/// `ShowScheduledFormsAsync`, run one after the other, so that no two windows overlap.
 class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAction {
     void Enter() override;
     void Exit() override;
@@ -24,7 +24,7 @@ class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAct
     Engine::Task<> ShowScheduledFormsAsync();
     Engine::Task<> ShowNewArena();
     Engine::Task<> ShowNewArenaForm();
-    /// One after the other: each is paid for or lost.
+    /// For each chest without a slot, one by one: the player opens it, makes room for it or loses it.
     Engine::Task<> OpenOrLoseExcessChests();
     Engine::Task<> ShowLevelUp();
     Engine::Task<> ShowOffers();
@@ -33,7 +33,7 @@ class LobbyShowScheduledFormsAsyncAction final : public Orvex::Outline::StateAct
     Engine::Task<> ShowTreasureRace();
 };
 
-/// Claimed quests may have raised the hero's level: that is celebrated once their window has closed.
+/// Celebrates a new hero level when the quests' window closes, since claimed quests may have raised it.
 class LobbyCheckHeroLevelChangedAsyncAction final : public LobbyRequestAction<Orvex::FormManagement::FormClosedEvent> {
     void Answer(const Orvex::FormManagement::FormClosedEvent& event) override;
     void Exit() override;

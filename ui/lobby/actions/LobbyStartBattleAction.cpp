@@ -19,7 +19,7 @@ Engine::Task<> LobbyStartBattleAction::LoadBattle() {
         co_await Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(scene);
         co_return;
     } catch (const std::exception&) {
-        // The kernel has told why. While the lobby is still there, the player goes on in it.
+        // The kernel has logged the reason. If the lobby still exists, the player stays there.
     }
     if (!IsActive()) co_return;
     CloseForm<UI::Forms::MatchmakingForm>(forms);

@@ -6,7 +6,7 @@
 
 namespace Contexts::Lobby::Actions {
 
-/// Leaves for the battle in the player's arena.
+/// Leaves the lobby for a battle in the player's arena.
 class LobbyStartBattleAction final : public LobbyRequestAction<LobbyEvents::StartBattle> {
     void Answer(const LobbyEvents::StartBattle& request) override;
     Engine::Task<> LoadBattle();

@@ -4,7 +4,7 @@
 
 namespace UI::Forms {
 
-/// Says that there is no video to watch.
+/// Tells the player that no video is available.
 class AdsNotAvailableForm final : public WindowForm {
     BOOST_DESCRIBE_CLASS(AdsNotAvailableForm, (WindowForm), (), (), ())
 };

@@ -17,7 +17,7 @@ void CurrencyCountForm::FormOpening() {
     ShowPluses();
 }
 
-/// They would lead nowhere while the bank is closed.
+/// Hides the plus buttons while the bank is closed, since they would lead nowhere.
 void CurrencyCountForm::ShowPluses() {
     const bool isBankOpen = ::Controllers::Get<Contexts::Kernel::Controllers::BankController>()->IsEnabledFeature();
     for (const auto& purse : GetGameObject().GetComponentsInChildren<UI::UICurrencyResourcePanel>(true)) {

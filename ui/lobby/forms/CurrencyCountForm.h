@@ -2,7 +2,8 @@
 
 #include "ui/kit/forms/ListeningForm.h"
 
-/// The purses at the top of the lobby. Each is a `UICurrencyResourcePanel`; a tap shows its shelf in an open bank.
+/// The currency counters at the top of the lobby, each a `UICurrencyResourcePanel`. While the bank's tab is open, a tap
+/// shows the currency's shelf.
 class CurrencyCountForm final : public UI::Forms::ListeningForm {
 protected:
     void FormOpening() override;

@@ -6,7 +6,7 @@
 
 namespace UI::Forms {
 
-/// The hero at the top of the lobby: face, level and might.
+/// The hero's panel at the top of the lobby: portrait, level and might.
 class HeroStatsForm final : public ListeningForm {
 protected:
     void FormOpening() override;

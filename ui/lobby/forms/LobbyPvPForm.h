@@ -9,16 +9,16 @@
 
 namespace UI::Forms {
 
-/// The arena's tab: how far the next arena is, what is on offer, and the way into a duel.
+/// The arena's tab: the progress to the next arena, the current offers, and the button that starts a duel.
 class LobbyPvPForm final : public ListeningForm {
 public:
     Engine::Ref<Tessaril::Modules::TreasureRace::UI::TreasureRaceLobbyButton> TreasureRaceButton() const {
         return treasureRaceButton;
     }
 
-    /// Whether it is open, and no window lies over it.
+    /// Whether the form is open and no window covers it.
     bool IsInSight() const;
-    /// What was won lands first. And whoever opens something meanwhile, or looks for an opponent, is not disturbed.
+    /// Waits until flying rewards have landed and no window is open, the search for a rival included.
     static Engine::Task<> UntilNoWindowIsOpen();
 
 protected:

@@ -5,8 +5,8 @@
 
 #include <functional>
 
-/// Music, sounds, vibration and the hero's look. Its template hides what a desktop doesn't have: vibration, and an app
-/// store to rate the game in.
+/// Settings for music, sounds, vibration and the hero's look. The template hides what a desktop lacks: vibration, and
+/// an app store to rate the game in.
 class LobbySettingsForm final : public UI::Forms::ListeningForm {
 protected:
     void FormOpening() override;

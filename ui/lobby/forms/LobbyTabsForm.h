@@ -8,11 +8,11 @@
 
 namespace UI::Forms {
 
-/// The bar of tabs at the bottom. It asks for places; the lobby's state machine goes there.
+/// The tab bar at the bottom of the lobby. It only requests a change of tabs; `LobbyStateMachine` carries it out.
 class LobbyTabsForm final : public ListeningForm {
 public:
     void SelectTab(LobbyTabType tab);
-    /// The tab that was chosen last, also in an earlier visit to the lobby.
+    /// The tab that was selected last, possibly during an earlier visit to the lobby.
     LobbyTabType LatestLobbyTab() const { return latestLobbyTab; }
 
 protected:

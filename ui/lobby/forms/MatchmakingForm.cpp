@@ -19,9 +19,9 @@ namespace UI::Forms {
 namespace {
 
 constexpr double SearchMilliseconds = 4000;
-constexpr int ArenasWithoutSearch = 2;  // there, everybody knows that the rival is at home
+constexpr int ArenasWithoutSearch = 2;  // the first ones, where the text doesn't mention a search for a rival
 
-/// Whether somebody has begun to load the battle.
+/// Whether the battle is being loaded.
 bool IsOnTheWay() {
     const auto loader = Orvex::Kernel::KernelApplication::Singleton()->ContextLoader();
     return loader && loader->GetGameObject().IsActive();

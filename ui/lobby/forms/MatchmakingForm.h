@@ -10,8 +10,7 @@
 
 namespace UI::Forms {
 
-/// The short wait for a rival. It starts the battle and stays until that is there, unless the player has thought better
-/// of it.
+/// The short wait for a rival, which the player can cancel. Then starts the battle and stays open until it has loaded.
 class MatchmakingForm final : public ListeningForm {
 public:
     void DisableCancelButton();
@@ -30,9 +29,9 @@ private:
     Engine::Ref<Engine::Text> aranaNameLabel;
     Engine::Ref<Engine::Image> aranaArt;
     Engine::Ref<Engine::Text> preparationLabel;
-    std::vector<Engine::LocalizedString> adviceTexts;  // in the order in which they come to matter
+    std::vector<Engine::LocalizedString> adviceTexts;  // the later ones only appear after some duels
 
-    Engine::CancellationSource cts;  // of the present search
+    Engine::CancellationSource cts;  // cancels the current search
 
     BOOST_DESCRIBE_CLASS(
         MatchmakingForm, (ListeningForm), (), (),

@@ -7,7 +7,7 @@
 
 namespace UI::Forms {
 
-/// Celebrates that the player has come to another arena: its name, its emblem, and the cards that can be found now.
+/// Celebrates that the player has reached a new arena: shows its name, its emblem and the cards that can now be found.
 class NewArenaForm final : public PresentationForm {
 protected:
     void FormOpening() override;

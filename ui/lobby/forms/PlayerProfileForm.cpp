@@ -28,8 +28,8 @@ using Contexts::Kernel::Controllers::EquipmentController;
 using Contexts::Kernel::Controllers::HeroStatsController;
 using Panel = PlayerProfileForm::EquipPanel;
 
-/// Shows the piece of this class that the hero wears; hides the panel when there is none. `special` gives what sets the
-/// piece's grade apart, and how that is written.
+/// Shows the equipped item of class `T`, or hides the panel if there is none. `special` returns the characteristic
+/// value of the item's grade, and how to format it.
 template <class T, class Special>
 void ShowPiece(const Panel& panel, Special special) {
     panel.Root->SetActive(false);

@@ -24,7 +24,7 @@ void PopupTextForm::OpenWithNotEnoughCurrencyMessage(Configs::Wallet::Currency c
     Open();
 }
 
-/// What is said about one place doesn't follow into the next.
+/// The message closes when the player changes tabs, since it is about the old one.
 void PopupTextForm::FormOpening() {
     ListeningForm::FormOpening();
     Hear<LobbyEvents::LobbyTabChangedEvent>([this] { Close(); });

@@ -10,7 +10,7 @@
 
 namespace UI::Forms {
 
-/// A short word in passing, such as that there are not enough coins. It flies up and goes by itself.
+/// A short message, such as that there are not enough coins. It floats up and disappears by itself.
 class PopupTextForm final : public ListeningForm {
 public:
     void OpenWithArg(const Engine::LocalizedString& localizedText, const Engine::NamedValues& args = {});

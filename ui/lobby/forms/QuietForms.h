@@ -2,14 +2,14 @@
 
 #include "framework/forms/Form.h"
 
-// Forms that only show what is in their files.
+// Forms without behaviour, which only show their templates.
 namespace UI::Forms {
 
 class LobbyClansForm final : public Orvex::FormManagement::Form {
     BOOST_DESCRIBE_CLASS(LobbyClansForm, (Orvex::FormManagement::Form), (), (), ())
 };
 
-/// Stands for the portals until they open.
+/// Shown instead of the portals until the feature is enabled.
 class LobbyLockedPvEForm final : public Orvex::FormManagement::Form {
     BOOST_DESCRIBE_CLASS(LobbyLockedPvEForm, (Orvex::FormManagement::Form), (), (), ())
 };

@@ -4,7 +4,7 @@
 
 namespace Configs {
 
-/// When the defenders' chest will be full.
+/// Reminds the player when the defenders' chest is full.
 class DefenderChestFullNotificationTrigger final : public FeatureReminder {
 public:
     DefenderChestFullNotificationTrigger() : FeatureReminder(Features::FeatureId::DefenderChest) {}

@@ -28,7 +28,7 @@ Engine::DateTime FeatureReminder::TimeAfter(Engine::TimeSpan span) {
 
 void FeatureReminder::ScheduleOrClear() const {
     std::vector<Engine::DateTime> dates;
-    Engine::Log::Guard([&] { dates = FindFireDates(); });  // the lobby opens all the same
+    Engine::Log::Guard([&] { dates = FindFireDates(); });  // an error must not keep the lobby from opening
     std::ranges::transform(dates, dates.begin(), TimeUtils::FixSilentTimeOfDay);
     std::erase_if(dates, [now = Engine::DeviceTime::Now()](const auto& date) { return date <= now; });
     const auto service = Orvex::Notifications::NotificationService::Singleton();

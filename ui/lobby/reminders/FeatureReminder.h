@@ -12,8 +12,8 @@
 
 namespace Configs {
 
-/// Reminds of what a feature has in store. It is planned anew when the player comes to the lobby, when the feature
-/// opens or shuts, and whenever else it may have changed.
+/// Base of reminders about a feature. Rescheduled when the player enters the lobby, when the feature's status changes,
+/// and on the events passed to `ReplanOn`.
 class FeatureReminder : public Orvex::Notifications::NotificationTrigger {
 public:
     void Setup() final;
@@ -27,14 +27,14 @@ protected:
             this, [this](const auto&) { ScheduleOrClear(); }, disposables);
     }
 
-    /// What the device's clock will show after that time: it may change to summer time meanwhile.
+    /// Returns what the device's clock will show after `span`, allowing for a change to or from summer time.
     static Engine::DateTime TimeAfter(Engine::TimeSpan span);
 
 private:
-    /// The place to call `ReplanOn`.
+    /// Override this to call `ReplanOn` for more events.
     virtual void ListenToMore() {}
-    /// By the device's own clock; none when there is nothing to say. Those that are over are left out, and nobody is
-    /// disturbed before nine.
+    /// Returns when to remind the player, by the device's clock; empty for no reminder. Dates before nine in the
+    /// morning are moved to nine, and past ones are ignored.
     virtual std::vector<Engine::DateTime> FindFireDates() const = 0;
     void ScheduleOrClear() const;
 

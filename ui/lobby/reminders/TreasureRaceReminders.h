@@ -6,7 +6,7 @@
 
 namespace Tessaril::Modules::TreasureRace::Notifications {
 
-/// When races begin.
+/// At the start of each race.
 class TreasureRaceStart final : public ::Configs::FeatureReminder {
 public:
     TreasureRaceStart() : FeatureReminder(::Configs::Features::FeatureId::TreasureRace) {}
@@ -17,7 +17,7 @@ private:
     BOOST_DESCRIBE_CLASS(TreasureRaceStart, (::Configs::FeatureReminder), (), (), ())
 };
 
-/// Something about the race in which the player's boat sails. It never comes after the end.
+/// Base of reminders about the race that the player takes part in. They never appear after its end.
 class CurrentRaceReminder : public ::Configs::FeatureReminder {
 protected:
     CurrentRaceReminder() : FeatureReminder(::Configs::Features::FeatureId::TreasureRace) {}
@@ -30,7 +30,7 @@ private:
     BOOST_DESCRIBE_CLASS(CurrentRaceReminder, (::Configs::FeatureReminder), (), (), ())
 };
 
-/// Six hours before the end.
+/// Six hours before the race ends.
 class TreasureRaceEnding final : public CurrentRaceReminder {
 private:
     std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
@@ -38,7 +38,7 @@ private:
     BOOST_DESCRIBE_CLASS(TreasureRaceEnding, (CurrentRaceReminder), (), (), ())
 };
 
-/// The next morning, from the race's second day on.
+/// On the next morning at nine, from the race's second day on.
 class TreasureRaceProgress final : public CurrentRaceReminder {
 private:
     std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
@@ -46,7 +46,7 @@ private:
     BOOST_DESCRIBE_CLASS(TreasureRaceProgress, (CurrentRaceReminder), (), (), ())
 };
 
-/// When time alone takes the player out of a place that wins a chest.
+/// When an idle player is about to drop out of the places that win a chest.
 class TreasureRaceOvertaken final : public CurrentRaceReminder {
 private:
     void ListenToMore() override;

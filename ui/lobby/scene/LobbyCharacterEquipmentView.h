@@ -3,7 +3,7 @@
 #include "framework/core/CompositeDisposable.h"
 #include "game/combat/views/CharacterEquipmentView.h"
 
-/// The player's hero in the lobby, in what the player has chosen for it.
+/// Shows the player's hero in the lobby with its current equipment.
 class LobbyCharacterEquipmentView final : public Contexts::Game::CharacterEquipmentView {
 protected:
     void OnCreated() override;

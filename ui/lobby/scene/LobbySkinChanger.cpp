@@ -18,7 +18,7 @@ using Engine::Ease;
 
 auto Arenas() { return ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>(); }
 
-/// Null when the arena has no scenery of its own for the tab.
+/// Returns null if the arena has no scenery of its own for the tab.
 const Configs::ArenaSkinConfig::Picture* FindBackground(
     const Engine::Ref<const Configs::ArenaConfig>& arena, UI::Forms::LobbyTabType tab) {
     if (!arena || !arena->SkinConfig()) return nullptr;

@@ -4,11 +4,11 @@
 
 #include <glm/vec2.hpp>
 
-/// Tells its camera how much to show on a screen of the reference shape. On narrower ones every camera shows more
-/// upwards by itself, so that the width stays the same.
+/// Sets how much height its camera shows on a screen with the reference aspect ratio. On narrower screens, every camera
+/// shows more height by itself, so that the width stays the same.
 class MainCameraScaler final : public Engine::Component {
 public:
-    /// The screen's width in shares of its height.
+    /// The screen's width divided by its height.
     static float GetCurrentAspect();
 
 protected:

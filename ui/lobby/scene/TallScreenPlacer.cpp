@@ -11,7 +11,7 @@ void TallScreenPlacer::OnCreated() {
 }
 
 void TallScreenPlacer::Fit() {
-    constexpr float Shown = 50;  // what cameras show upwards on the reference screen
+    constexpr float Shown = 50;  // height that cameras show on the reference screen
     const float screen = Shown * Engine::Screen::CanvasSize().y / Engine::Screen::Reference.y;
     const float scale = std::max(1.0f, screen / height);
     GetTransform().SetLocalScale(scale);

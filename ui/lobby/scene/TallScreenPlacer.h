@@ -4,8 +4,8 @@
 
 #include <boost/describe/class.hpp>
 
-/// Lifts scenery that is made for the reference screen, so that it also covers taller ones up to their upper edge. On
-/// even taller ones it grows. Stands where the camera's middle is.
+/// Raises scenery made for the reference screen, so that it reaches the upper edge of taller ones, and enlarges it on
+/// even taller ones. Expects its parent at the camera's centre.
 class TallScreenPlacer final : public Engine::Component {
 protected:
     void OnCreated() override;
@@ -13,8 +13,8 @@ protected:
 private:
     void Fit();
 
-    float top = 25.079f;   // the picture's upper edge, in units of the world
-    float height = 58.5f;  // of the tallest screen that is covered by lifting it
+    float top = 25.079f;   // the picture's upper edge, in world units
+    float height = 58.5f;  // the tallest screen that the scenery covers without being enlarged
 
     BOOST_DESCRIBE_CLASS(TallScreenPlacer, (Engine::Component), (), (), (top, height))
 };
