@@ -7,7 +7,7 @@
 
 namespace UI::IconParticles {
 
-// Particles of an icon; null if its ability has none.
+// Helpers for an icon's particles, which are null if its ability has none.
 
 /// Replaces `shown` with a copy of `source`, or with null.
 inline void Replace(

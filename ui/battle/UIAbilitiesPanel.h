@@ -22,8 +22,8 @@ public:
     void Init(Engine::Ref<Contexts::Game::Player> player);
     void Dispose();
 
-    /// Returns the world position of the spell that these chips charge, which is where consumed ones fly to. The
-    /// world's origin if there is no such spell.
+    /// Returns where consumed chips fly to: the world position of the spell that they charge, or the world's origin if
+    /// there is none.
     glm::vec3 IconPositionByID(std::string_view chipId) const;
 
 private:

@@ -17,7 +17,7 @@ using Configs::Abilities::BuffFlags;
 void UIBuffsPanel::Init(Contexts::Game::Controllers::PlayerType owner) {
     ownerType = owner;
     if (!itemsPool) itemsPool.emplace(itemTemplate, root);
-    for (const auto& [progress, item] : items) Release(item);  // of the last battle
+    for (const auto& [progress, item] : items) Release(item);  // left over from the last battle
     items.clear();
     tooltip->Hide(true);
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();

@@ -24,7 +24,7 @@ public:
         int DamageThreshold = 0;
         float baseScale = 1;
         float snapScale = 1;   // for a moment, when the threshold is reached
-        float pulseScale = 1;  // repeatedly, after that
+        float pulseScale = 1;  // afterwards, in alternation with `baseScale`
         Engine::OptionalRef<Engine::ParticleSystem> switchParticles;
         Engine::OptionalRef<Engine::ParticleSystem> idleParticles;
 

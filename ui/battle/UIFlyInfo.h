@@ -13,7 +13,7 @@ namespace UI {
 /// A number that flies off a player who was hit or healed, fades out and destroys itself.
 class UIFlyInfo final : public Engine::Component {
 public:
-    /// A direction (0: rightmost, 1: leftmost) and a distance, as fractions of what is allowed.
+    /// A direction (0: rightmost, 1: leftmost) and a distance, as fractions of the allowed range.
     struct Way {
         float turn = 0.5f;
         float reach = 1;

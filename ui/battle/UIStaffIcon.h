@@ -31,7 +31,7 @@ public:
     /// Fills the icon up to `value`, from 0 to 1.
     Engine::Sequence AnimateFill(float value);
     void SetMultiplier(float value) { AnimateFill(value); }
-    // For the time in which the staff can be cast.
+    // The pulse while the staff can be cast.
     void StartActiveAnimation();
     void StopActiveAnimation();
 

@@ -17,7 +17,7 @@ float Centred(int index, int count, float pitch) {
     return (static_cast<float>(index) - static_cast<float>(count - 1) / 2) * pitch;
 }
 
-/// Returns the shift of centred items that aligns them; `share` is 0, 0.5 or 1.
+/// Returns how far centred items have to be shifted to be aligned; `share` is 0, 0.5 or 1.
 float RowCorrection(float share, float room, float extent) {
     if (share == 0.5f || (share == 0 && room <= extent)) return 0;
     return (share - 0.5f) * (room - extent);

@@ -72,7 +72,7 @@ void UIAnimatedTabButton::Lock() {
 }
 
 void UIAnimatedTabButton::Unlock() {
-    if (!isLocked) return;  // it may be selected, and has to keep that look
+    if (!isLocked) return;  // it may be selected, and must keep that look
     isLocked = false;
     ShowUnchosen();
     SetIconMaterial({});

@@ -12,7 +12,7 @@
 
 namespace UI {
 
-/// A small badge, such as a number or "!", that says that something is waiting. Visible from the start.
+/// A small badge with a number or "!", showing that something needs the player's attention. Visible from the start.
 class UIBadgeView final : public Engine::Component {
 public:
     void SetValue(std::string value) { valueLabel->SetText(std::move(value)); }
@@ -21,7 +21,7 @@ public:
 
     void Show();
     void Hide(bool instant);
-    /// Shows the number of waiting things, or hides the badge if there are none.
+    /// Shows the count, or hides the badge if it is zero.
     void ShowCount(int count, bool hideInstantly = false);
     bool IsShown() const { return isShown; }
 

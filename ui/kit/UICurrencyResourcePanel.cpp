@@ -25,7 +25,7 @@ void UICurrencyResourcePanel::OnEnabled() {
             if (event.CurrencyType != currencyType) return;
             if (event.Diff >= 0) return RiseAsync().Forget();
             const auto left = std::int64_t{goal} + event.Diff;
-            CountTo(left < 0 ? event.Count : static_cast<int>(left));  // below 0: spent what is still in flight
+            CountTo(left < 0 ? event.Count : static_cast<int>(left));  // below 0: part of what is in flight is spent
         },
         disposables);
     goal = shown = GetCount();

@@ -53,7 +53,7 @@ private:
     void UpdateDimensions() override {}
     Engine::GraphicVertex PlaceVertex(const Engine::MeshVertex& vertex) const override;
 
-    bool applySlicedUvs = true;  // the picture spans the rectangle, not the mesh's texture coordinates
+    bool applySlicedUvs = true;  // the picture spans the rectangle instead of following the mesh's `uv`
     glm::vec2 UvScale{1};
     glm::vec2 UvOffset{0};
 

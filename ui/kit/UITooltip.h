@@ -35,7 +35,7 @@ private:
 
 class UITooltipWithHeader final : public UITooltip {
 public:
-    /// A blank header is hidden and takes no room.
+    /// A blank header is hidden.
     void SetText(std::string text, std::string headerText);
 
 private:

@@ -18,7 +18,7 @@ protected:
 
 private:
     void Show();
-    /// `height` is that of the picture's centre above the screen's centre.
+    /// `height` is how far the picture's centre lies above the screen's.
     void Show(const Engine::Ref<Engine::Sprite>& picture, float height);
 
     Engine::Ref<Engine::Image> left;  // the innermost piece on each side; the others are copies
@@ -27,7 +27,7 @@ private:
     Engine::OrderedMap<Engine::Ref<Engine::Sprite>, Engine::Ref<Engine::Sprite>> withoutSun;
 
     Engine::Ref<Engine::Sprite> welcome;  // shown until the first `SceneryShownEvent`
-    float welcomeMiddle = 0;              // of its centre, below the screen's upper edge
+    float welcomeMiddle = 0;              // distance of its centre from the screen's upper edge
 
     bool isWelcome = true;
     Engine::Ref<const Engine::SpriteRenderer> scenery;

@@ -8,7 +8,7 @@ namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
 void FormAnimWindowWithBlackout::FillOpening(Engine::Sequence& opening) {
-    if (!ComesBack()) {  // reopened for the next reward: starting transparent, the screen behind would flash up
+    if (!ComesBack()) {  // restarting from transparent between two rewards would show the screen behind
         group->SetAlpha(0);
         group->GetTransform().SetLocalScale(inScale);
         blackout->SetAlpha(0);

@@ -10,7 +10,7 @@
 
 namespace UI::Forms {
 
-/// A form that handles buttons, events and the back key. All subscriptions end when it closes.
+/// A form with handlers for buttons, events and the back key, which are all removed when it closes.
 class ListeningForm : public Orvex::FormManagement::Form {
 protected:
     /// Also starts the form's parts (`IFormPart`). Overrides must call this.

@@ -5,8 +5,9 @@
 
 namespace UI {
 
-/// A form animation with one tween sequence for opening and one for closing. Each stops the other; deactivating the
-/// form completes it. A form that closes before its opening animation has begun closes without one.
+/// A form animation with one tween sequence for opening and one for closing. Starting one stops the other; deactivating
+/// the form completes whichever is running. A form that closes before its opening animation has begun skips the closing
+/// one.
 class SequenceFormAnimation : public Orvex::FormManagement::FormAnimation {
 protected:
     virtual void FillOpening(Engine::Sequence& opening) = 0;

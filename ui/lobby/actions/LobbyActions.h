@@ -13,7 +13,7 @@ namespace Contexts::Lobby::Actions {
 using Orvex::FormManagement::FormManager;
 using UI::Forms::LobbyTabType;
 
-/// Selects its tab in the tab bar. Opens the tab's forms with the state, and closes them when the state is left.
+/// Selects its tab in the tab bar. Opens the tab's forms when the state is entered, and closes them when it is left.
 template <LobbyTabType Tab, class... Forms>
 class LobbyTabAction : public Orvex::Outline::StateAction {
 public:

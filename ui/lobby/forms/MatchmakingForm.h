@@ -10,7 +10,8 @@
 
 namespace UI::Forms {
 
-/// The short wait for a rival, which the player can cancel. Then starts the battle and stays open until it has loaded.
+/// Shows a short wait for a rival, which the player can cancel. Then starts the battle, and stays open until it has
+/// loaded.
 class MatchmakingForm final : public ListeningForm {
 public:
     void DisableCancelButton();
@@ -29,7 +30,7 @@ private:
     Engine::Ref<Engine::Text> aranaNameLabel;
     Engine::Ref<Engine::Image> aranaArt;
     Engine::Ref<Engine::Text> preparationLabel;
-    std::vector<Engine::LocalizedString> adviceTexts;  // the later ones only appear after some duels
+    std::vector<Engine::LocalizedString> adviceTexts;  // later ones appear only after some duels
 
     Engine::CancellationSource cts;  // cancels the current search
 

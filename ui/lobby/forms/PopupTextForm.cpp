@@ -24,7 +24,7 @@ void PopupTextForm::OpenWithNotEnoughCurrencyMessage(Configs::Wallet::Currency c
     Open();
 }
 
-/// The message closes when the player changes tabs, since it is about the old one.
+/// Closes the message when the player changes tabs, since it concerns the old one.
 void PopupTextForm::FormOpening() {
     ListeningForm::FormOpening();
     Hear<LobbyEvents::LobbyTabChangedEvent>([this] { Close(); });

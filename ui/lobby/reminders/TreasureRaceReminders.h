@@ -6,7 +6,7 @@
 
 namespace Tessaril::Modules::TreasureRace::Notifications {
 
-/// At the start of each race.
+/// Reminds the player at the start of each race.
 class TreasureRaceStart final : public ::Configs::FeatureReminder {
 public:
     TreasureRaceStart() : FeatureReminder(::Configs::Features::FeatureId::TreasureRace) {}
@@ -30,7 +30,7 @@ private:
     BOOST_DESCRIBE_CLASS(CurrentRaceReminder, (::Configs::FeatureReminder), (), (), ())
 };
 
-/// Six hours before the race ends.
+/// Reminds the player six hours before the race ends.
 class TreasureRaceEnding final : public CurrentRaceReminder {
 private:
     std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
@@ -38,7 +38,7 @@ private:
     BOOST_DESCRIBE_CLASS(TreasureRaceEnding, (CurrentRaceReminder), (), (), ())
 };
 
-/// On the next morning at nine, from the race's second day on.
+/// Reminds the player on the next morning at nine, from the race's second day on.
 class TreasureRaceProgress final : public CurrentRaceReminder {
 private:
     std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
@@ -46,7 +46,7 @@ private:
     BOOST_DESCRIBE_CLASS(TreasureRaceProgress, (CurrentRaceReminder), (), (), ())
 };
 
-/// When an idle player is about to drop out of the places that win a chest.
+/// Reminds an idle player at the moment of dropping out of the places that win a chest.
 class TreasureRaceOvertaken final : public CurrentRaceReminder {
 private:
     void ListenToMore() override;
