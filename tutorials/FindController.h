@@ -9,7 +9,7 @@
 
 namespace Tutorials {
 
-/// The controller; or empty, with a line in the log that tells who misses it.
+/// Returns the controller, or null after logging an error that names `asker`.
 template <class T>
 Engine::Ref<T> FindController(const Engine::Asset& asker) {
     if (auto controller = Controllers::ControllersLocator::Singleton()->TryGet<T>()) return controller;

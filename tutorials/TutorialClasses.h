@@ -1,4 +1,4 @@
 #pragma once
 
-/// The classes of tutorials that files may name.
+/// Registers the classes of tutorials, so that files can name them.
 void AddTutorialClasses();

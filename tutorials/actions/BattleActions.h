@@ -8,16 +8,16 @@
 #include <string>
 #include <vector>
 
-/// Set up the battle in which they run. Each is done at once; what it sets holds until the battle ends.
+/// Actions that set up the current battle. Each finishes immediately; what it sets lasts until the battle ends.
 namespace Tutorials::Game {
 
-/// One stack, from its top chip down.
+/// The chips of one stack, from the top down.
 struct ChipsList {
     std::vector<std::string> Chips;
 };
 BOOST_DESCRIBE_STRUCT(ChipsList, (), (Chips))
 
-/// What is announced next on the board, on cells that chance chooses.
+/// Sets the stacks that are announced next on the board. Their cells are still random.
 class SetNextGridStacks final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 
@@ -26,7 +26,8 @@ class SetNextGridStacks final : public Orvex::TutorialSystem::TutorialAction {
     BOOST_DESCRIBE_CLASS(SetNextGridStacks, (TutorialAction), (), (), (stacks))
 };
 
-/// What the next hands hold. Each hand needs three different stacks and two colours on top, or it is drawn again.
+/// Sets the stacks that are dealt next. A hand without three different stacks and two different top colours is
+/// discarded and dealt again.
 class SetNextHandStacks final : public Orvex::TutorialSystem::TutorialAction {
 public:
     const std::vector<ChipsList>& Stacks() const { return stacks; }
@@ -39,7 +40,7 @@ private:
     BOOST_DESCRIBE_CLASS(SetNextHandStacks, (TutorialAction), (), (), (stacks))
 };
 
-/// Where the stack lands that the player drops next.
+/// Sets the cell where the next dropped stack lands, wherever on the board it is released.
 class SetNextDropCell final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 
@@ -73,7 +74,7 @@ class SetGridRotatorActive final : public Orvex::TutorialSystem::TutorialAction 
     BOOST_DESCRIBE_CLASS(SetGridRotatorActive, (TutorialAction), (), (), (isActive))
 };
 
-/// Whether the player is alone on the board, without a clock.
+/// Whether the player has every turn, without a turn timer.
 class SetSinglePlayerMode final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 
@@ -82,7 +83,7 @@ class SetSinglePlayerMode final : public Orvex::TutorialSystem::TutorialAction {
     BOOST_DESCRIBE_CLASS(SetSinglePlayerMode, (TutorialAction), (), (), (isSinglePlayerMode))
 };
 
-/// For the whole program, until somebody sets another one.
+/// Applies to the whole program, until the time scale is set again.
 class SetTimeScale final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 

@@ -79,7 +79,7 @@ void ShowHoleOnCardToRaise::Validate() {
     ShowHole::Validate();
 }
 
-/// Lists hold still during a lesson, and below many new cards this one may lie out of sight.
+/// The player can't scroll during a tutorial, and with many new cards this one may be out of sight.
 void ShowHoleOnCardToRaise::ScrollToCard() const {
     const auto card = Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity(identites.front());
     const auto list = card ? card->GetGameObject().GetComponentInParent<Engine::ScrollView>() : nullptr;
@@ -88,7 +88,7 @@ void ShowHoleOnCardToRaise::ScrollToCard() const {
     const float place = window.InverseTransformPoint(card->GetTransform().Position()).y;
     auto& content = list->Content();
     content.SetAnchoredPosition(content.AnchoredPosition() + glm::vec2(0, window.GetRectangle().Center().y - place));
-    list->SetNormalizedPosition(list->NormalizedPosition());  // not beyond its ends
+    list->SetNormalizedPosition(list->NormalizedPosition());  // clamps to the ends of the list
 }
 
 void ClearAllHoles::Enter() {

@@ -4,8 +4,8 @@
 
 namespace Tutorials::Game {
 
-/// Cuts a hole into the darkness around some objects, and lets the pointer through it. The hole stays until
-/// `ClearAllHoles`, where it is: wait for `FormOpenedEvent` before showing one on a form.
+/// Cuts a hole into the darkness around some objects and lets the pointer through. The hole stays until `ClearAllHoles`
+/// and doesn't follow the objects: wait for `FormOpenedEvent` before showing one on a form.
 class ShowHole : public Orvex::TutorialSystem::TutorialAction {
 public:
     void CreateHole();
@@ -23,7 +23,7 @@ private:
     bool animated = true;
     glm::vec4 frameColor{0};
     HoleConfigurator::HoleViewType view = HoleConfigurator::HoleViewType::Rectangle;
-    // In place of what the objects give, or added to that.
+    // Each replaces the value computed from the objects if its `override` flag is set, and is added to it otherwise.
     bool overridePosition = false;
     glm::vec2 position{0};
     bool overrideSize = false;
@@ -42,14 +42,14 @@ private:
          interactableAreaScale, interactableAreaOffs))
 };
 
-/// Around the cell on which the next stack will fall.
+/// Cuts the hole around the cell on which the next announced stack will fall.
 class ShowHoleOnGridSpawn final : public ShowHole {
     void Enter() override;
 
     BOOST_DESCRIBE_CLASS(ShowHoleOnGridSpawn, (ShowHole), (), (), ())
 };
 
-/// Around the card of the first spell that can be raised.
+/// Cuts the hole around the card of the first spell that can be upgraded.
 class ShowHoleOnCardToRaise final : public ShowHole {
     void Enter() override;
     void Validate() override;

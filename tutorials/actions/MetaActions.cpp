@@ -24,7 +24,7 @@ namespace Trace = Orvex::Core::Logging::Trace;
 
 namespace {
 
-/// The form; or empty, with a line in the log that tells who misses it.
+/// Returns the form, or null after logging an error that names `asker`.
 template <class T>
 Engine::Ref<T> FindForm(const Engine::Asset& asker) {
     if (const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<T>()) return form;
@@ -81,7 +81,7 @@ void ShowDefenderChestScreen::Enter() {
     if (chest->CurrentKeys() == 0) {
         const int coins = std::max(Coins, chest->GetTotalCoin());
         chest->ResetState();
-        chest->SetIsFirstShown(false);  // its screen opens anew, and would click into its own greeting
+        chest->SetIsFirstShown(false);  // so that the screen greets the player again when it opens
         chest->AddCoins(coins);
         chest->AddKeys(Keys);
     }

@@ -102,7 +102,7 @@ void MoveFinger::Validate() {
 
 void SetInvisibleFingerWhileStackDrag::Enter() {
     const auto hand = FindController<StacksGeneratorController>(*this);
-    if (!hand || !hand->HasStacks()) return Finish();  // nothing is left that could land
+    if (!hand || !hand->HasStacks()) return Finish();  // there is no stack left to drop
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
     constexpr float FadeDuration = 0.15f;
@@ -122,7 +122,7 @@ void SetInvisibleFingerWhileStackDrag::Enter() {
     router.Subscribe<GameEvents::StackPushedToCellEvent>(this, [this] { Finish(); }, disposables);
     router.Subscribe<GameEvents::StackDragStartedEvent>(this, start, disposables);
     router.Subscribe<GameEvents::StackDragEndedEvent>(this, end, disposables);
-    // Whoever taps a stack could drag it as well.
+    // A player who can tap a stack can also drag it, and so isn't stuck.
     const auto tap = [screen] {
         if (screen) screen->ForgetVainPresses();
     };

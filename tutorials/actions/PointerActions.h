@@ -6,13 +6,14 @@
 
 namespace Tutorials::Game {
 
-/// The cell on which the next stack will fall; invalid, with a line in the log, when nothing is announced.
+/// Returns the cell on which the next announced stack will fall. If there is none, logs a warning and returns an
+/// invalid key.
 Orvex::IdentityManagement::IdentityKey FindSpawnCell(const Engine::Asset& asker);
 
 bool HasRaisedAnySpell(const Engine::Asset& asker);
-/// A spell of the player's that can be raised, while none ever was; empty when there is none.
+/// Returns the id of a spell that can be upgraded. Empty if there is none, or if the player has already upgraded one.
 std::string FindFirstSpellToRaise(const Engine::Asset& asker);
-/// Its card in the list.
+/// Returns the key of that spell's card in the deck.
 Orvex::IdentityManagement::IdentityKey FindFirstCardToRaise(const Engine::Asset& asker);
 
 class ShowFinger : public TutorialScreenAction {
@@ -50,7 +51,7 @@ class HideFinger final : public TutorialScreenAction {
     BOOST_DESCRIBE_CLASS(HideFinger, (TutorialScreenAction), (), (), ())
 };
 
-/// Lets the finger run from where it is to a target, again and again.
+/// Moves the finger from its current position to a target, over and over.
 class MoveFinger final : public TutorialScreenAction {
     void Enter() override;
     void Validate() override;
@@ -63,7 +64,7 @@ class MoveFinger final : public TutorialScreenAction {
     BOOST_DESCRIBE_CLASS(MoveFinger, (TutorialScreenAction), (), (), (target, ease, moveDuration, holdDuration))
 };
 
-/// Until a stack lands on the board, finger and darkness are out of the way while the player drags one.
+/// Hides the finger and the darkness while the player drags a stack. Finishes when one lands on the board.
 class SetInvisibleFingerWhileStackDrag final : public TutorialScreenAction {
     void Enter() override;
     void Exit() override { disposables.Dispose(); }
@@ -86,7 +87,7 @@ private:
     BOOST_DESCRIBE_CLASS(ShowArrow, (TutorialScreenAction), (), (transform, arrowDirection), ())
 };
 
-/// Points at the cell on which the next stack will fall.
+/// Points at the cell on which the next announced stack will fall.
 class ShowArrowOnGridSpawn final : public ShowArrow {
     void Enter() override;
 

@@ -8,13 +8,13 @@
 
 #include <boost/describe/class.hpp>
 
-/// What tutorials do with the objects of a scene, and with scenes. Each is done at once, and lasts.
+/// Actions that change scene objects or load scenes. Each finishes immediately, and its effect outlasts the tutorial.
 namespace Tutorials::Game {
 
-/// Base of those that name an object. What can't be found is a warning; the lesson goes on.
+/// Base class of actions on one scene object. If the object isn't found, logs a warning and the tutorial goes on.
 class BaseIdentityAction : public Orvex::TutorialSystem::TutorialAction {
 protected:
-    /// Needs a key with an index.
+    /// Returns false if there is no such object. The key must have an index.
     bool TryGetIdentity(Engine::Ref<Engine::GameObject>& target) const;
     template <class T>
     bool TryGetIdentity(Engine::Ref<T>& comp) const;
@@ -41,7 +41,7 @@ class SetScrollRectEnabled final : public BaseIdentityAction {
     BOOST_DESCRIBE_CLASS(SetScrollRectEnabled, (BaseIdentityAction), (), (), (scrollEnabled))
 };
 
-/// Leaves for another place, without waiting for it. The lesson goes on there.
+/// Starts loading another scene context and doesn't wait for it. The tutorial goes on there.
 class LoadSceneConext final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 

@@ -6,7 +6,7 @@
 
 namespace Tutorials::Game {
 
-/// Somebody says something. The custom values count with `customize` only, here and below.
+/// Shows a talker and what it says. Here and below, the `custom...` values only apply if `customize` is set.
 class ShowTalker final : public TutorialScreenAction {
     void Enter() override;
     void Update() override { CountDown(); }
@@ -45,7 +45,7 @@ class HideTalker final : public TutorialScreenAction {
         (hideAll, talkerIndex, customize, customWaitDissappearing, customDissappearSec))
 };
 
-/// Only shows the words: `EnableBlocker` waits for the tap.
+/// Only shows the text: `EnableBlocker` waits for the tap.
 class ShowTapToContinue final : public TutorialScreenAction {
     void Enter() override;
     void Update() override { CountDown(); }

@@ -4,7 +4,7 @@
 
 namespace Tutorials::Game {
 
-// Both hold the step for a frame.
+// Two names for the same action: wait for one frame.
 class WaitFrame final : public Common::Yield {
     BOOST_DESCRIBE_CLASS(WaitFrame, (Common::Yield), (), (), ())
 };
@@ -12,7 +12,7 @@ class Yield final : public Common::Yield {
     BOOST_DESCRIBE_CLASS(Yield, (Common::Yield), (), (), ())
 };
 
-/// Holds the step for a time, a frame at least.
+/// Waits for `sec` seconds, but at least one frame.
 class WaitTime final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override { Wait().Forget(); }
     Engine::Task<> Wait();

@@ -16,7 +16,7 @@ bool HitsEllipse(const Rect& hole, glm::vec2 point) {
     const auto half = hole.size * 0.5f;
     const auto way = hole.min + half - point;
     const auto shares = way * way / (half * half);
-    return shares.x + shares.y <= 1;  // false for one of no size
+    return shares.x + shares.y <= 1;  // false for an ellipse of zero size
 }
 
 void RemoveFirst(std::vector<Rect>& holes, const Rect& hole) {
@@ -68,7 +68,7 @@ void GraphicRaycastsBlocker::ClearAllHoles() {
 }
 
 bool GraphicRaycastsBlocker::IsWanted(glm::vec2 screenPoint) const {
-    constexpr float Near = 40;  // one of no size is still aimed at
+    constexpr float Near = 40;  // so that a hole of zero size can be hit, too
     const auto point = Engine::ToRectangle(GetRect(), screenPoint);
     bool isAnyInSight = false;
     for (const auto* holes : {&rectHoles, &ellipseHoles}) {

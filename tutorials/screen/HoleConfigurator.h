@@ -11,11 +11,11 @@ namespace Tutorials {
 
 class TutorialScreen;
 
-/// Works out where a hole goes so that it shows its targets.
+/// Computes the position and size of a hole from its targets.
 class HoleConfigurator {
 public:
     enum class HoleViewType { Ellipse = 0, Rectangle = 1 };
-    /// What can be pressed of a hole: nothing, or an area around or inside of its shape.
+    /// Which part of a hole lets the pointer through: none, or an area around or inside its shape.
     enum class InteractableAreaShape {
         None = 0,
         Ellipse = 1,
@@ -26,7 +26,7 @@ public:
         RectInsideRectangle = 6,
     };
 
-    /// In the overlay's space, around all targets that are there; both are zero when none is.
+    /// Computes the bounds of all targets that exist, in the overlay's space. Both values are zero if there are none.
     static void CalculatePositionAndSize(
         const TutorialScreen& screen, const std::vector<Orvex::IdentityManagement::IdentityKey>& keys,
         glm::vec2& position, glm::vec2& size);

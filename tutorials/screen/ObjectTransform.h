@@ -7,7 +7,7 @@
 
 namespace Tutorials {
 
-/// Where something stands on the overlay: at a place of its own, or where an object is.
+/// A position on the overlay: a fixed one, or that of a target object.
 class ObjectTransform {
 public:
     enum class TransformSpace { Canvas = 0, World = 1 };
@@ -24,7 +24,7 @@ public:
         BottomRight = 8,
     };
 
-    /// Once: it doesn't follow its target.
+    /// Positions the view once; it doesn't follow the target.
     void Apply(Engine::RectTransform& view) const;
 
     bool IsCanvasSpace() const { return space == TransformSpace::Canvas; }
@@ -44,7 +44,7 @@ private:
     TransformSpace space = TransformSpace::Canvas;
     TransformPosition position = TransformPosition::Custom;
     glm::vec2 canvasOffset{0};
-    glm::vec3 worldOffset{0};  // from the target; without one, the place itself
+    glm::vec3 worldOffset{0};  // from the target or, without one, from the world's origin
     TransformAnchor anchor = TransformAnchor::Center;
 
     BOOST_DESCRIBE_CLASS(

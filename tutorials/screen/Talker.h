@@ -14,14 +14,14 @@
 
 namespace Tutorials {
 
-/// Somebody who says a few words in a bubble.
+/// A character who says a few words in a speech bubble.
 class Talker final : public Engine::Component {
 public:
     enum class Portrait { None = 0, Trainer = 1 };
 
-    /// Without words there is no bubble.
+    /// An empty `speech` hides the bubble.
     void Setup(const std::string& speech, Portrait portrait, bool flipPortrait, bool showTapToContinue);
-    // In real time.
+    // Times are in real seconds.
     void Show(float appearDelay, float appearDuration);
     void Hide(float dissapearDuration);
 

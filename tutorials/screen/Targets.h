@@ -6,19 +6,19 @@
 
 #include <glm/vec2.hpp>
 
-/// Where on the overlay the things are that a tutorial speaks of.
+/// Finds the objects that a tutorial points at, and their positions on the overlay.
 namespace Tutorials {
 
 class TutorialScreen;
 
-/// With the index -1 any object of that group and id will do, if it is active. Empty, with a line in the log, when
-/// there is none.
+/// Returns the object with that key; with the index -1, any active object of that group and id. Logs a warning and
+/// returns null if there is none.
 Engine::Ref<Engine::Transform> FindTarget(const Orvex::IdentityManagement::IdentityKey& key);
 
-/// The overlay's rectangle; empty, with a line in the log, when there is none.
+/// Returns the overlay's rectangle. Logs an error and returns null if there is none.
 Engine::Ref<Engine::RectTransform> FindOverlay();
 
-/// A place in the world, as the main camera sees it, from the overlay's middle.
+/// Converts a world position, as seen by the main camera, to an offset from the overlay's centre.
 glm::vec2 WorldToOverlay(const Engine::RectTransform& overlay, glm::vec3 place);
 
 }  // namespace Tutorials

@@ -6,7 +6,6 @@
 
 namespace Tutorials {
 
-/// An arrow that points at something.
 class TutorArrowView final : public Engine::Component {
 public:
     /// In degrees, clockwise.

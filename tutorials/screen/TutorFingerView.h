@@ -11,7 +11,7 @@
 
 namespace Tutorials {
 
-/// A hand that shows what to do: tap, or drag from here to there.
+/// A hand that shows the player where to tap or drag.
 class TutorFingerView final : public Engine::Component {
 public:
     enum class Mode { Tap = 0, DoubleTap = 1, Drag = 2 };
@@ -27,15 +27,15 @@ public:
         BOT_LEFT = 315,
     };
 
-    /// After a while of real time; until then it stays as it is.
+    /// Shows the hand after a delay in real seconds; until then it doesn't change.
     void Show(Mode fingerMode, float appearingDelay, Direction dir);
-    /// Goes to its place at once.
+    /// Moves to `originTransform` at once and appears after the delay.
     void Show(Mode fingerMode, const ObjectTransform& originTransform, float appearingDelay, Direction dir);
-    /// Then runs through anchored positions for ever.
+    /// Also moves along a path of anchored positions, over and over.
     void Show(
         Mode fingerMode, const ObjectTransform& originTransform, const std::vector<glm::vec2>& path,
         float appearingDelay, Direction dir);
-    /// From where it is to a target, again and again, with a rest at both ends.
+    /// Moves from the current position to a target, over and over, pausing at both ends.
     void MoveTo(const ObjectTransform& target, Engine::Ease ease, float moveDuration, float holdDuration);
     void Hide();
     void RestartIdle();
@@ -44,8 +44,8 @@ private:
     void OnDestroyed() override;
     void Play(Mode mode, Direction dir);
 
-    Engine::TweenTag tweenTarget;  // its appearance
-    Engine::TweenTag moveTarget;   // its moves
+    Engine::TweenTag tweenTarget;  // of its appearance
+    Engine::TweenTag moveTarget;   // of its movement
 
     BOOST_DESCRIBE_CLASS(TutorFingerView, (Engine::Component), (), (), ())
 };

@@ -11,10 +11,10 @@
 
 namespace Tutorials {
 
-/// A hole in the darkness, with a frame.
+/// A framed hole in the darkness.
 class TutorHoleView final : public Engine::Component {
 public:
-    /// In the parent's space. Without a colour the frame is white.
+    /// Position and size are in the parent's space. The default frame colour is white.
     void Show(glm::vec2 localPos, glm::vec2 localSize, bool animated, std::optional<glm::vec4> frameColor);
     void Hide();
 
@@ -25,7 +25,7 @@ private:
     Engine::Ref<Engine::SoftHole> mask;
     Engine::Ref<Engine::Image> circle;
     Engine::Ref<Engine::RectTransform> scaler;
-    float pulse = 1.15f;  // how large it grows
+    float pulse = 1.15f;  // the largest scale of the animation
 
     Engine::TweenTag tweenTarget;
 

@@ -7,10 +7,10 @@
 
 namespace Tutorials {
 
-/// Tells that a tap is awaited. In real time.
+/// The text that asks for a tap. Times are in real seconds.
 class TutorTapToContinueView final : public Engine::Component {
 public:
-    /// Grows in the last third of its time.
+    /// The text grows in the last third of `appearDuration`.
     void Show(float appearDelay, float appearDuration);
     void Hide(float dissapearDuration);
 

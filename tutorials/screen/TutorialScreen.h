@@ -22,10 +22,10 @@
 
 namespace Tutorials {
 
-/// The overlay on which tutorials draw, above all of the game's screens: darkness with holes, a hand, an arrow, words.
+/// The overlay on which tutorials draw, above all screens of the game: darkness with holes, a hand, an arrow, speech.
 ///
-/// It does nothing by itself and keeps what it was told until it is told otherwise. Places are in its own space, times
-/// in real seconds; nothing here waits.
+/// Everything stays as it was set until it is changed. Positions are in local space, times in real seconds; no call
+/// waits.
 class TutorialScreen final : public Engine::Component, public Engine::IClickHandler {
 public:
     static const Orvex::IdentityManagement::IdentityKey& TutorialScreenRootKey();
@@ -35,17 +35,17 @@ public:
     void SetBlackoutColor(glm::vec4 color) { blackout->SetColor(color); }
     bool HasBlackout() const { return faderCanvasGroup->Alpha() > 0 && blackout->Alpha() > 0; }
 
-    /// Whether only what lies in an interactable area can be pressed. Lists hold still then.
+    /// Whether only the interactable areas can be pressed. Lists can't be scrolled then.
     void SetBlocksRaycasts(bool value);
-    /// Whoever gets on, if only by a part of what a step wants, isn't held.
+    /// Call this when the player makes progress, even within a step: the tutorial isn't given up then.
     void ForgetVainPresses() { usedPatience = 0; }
     bool HasActiveTutorialScreen() const { return raycastsBlocker->IsEnabled(); }
-    /// A tap that it has caught.
+    /// Emitted when the overlay catches a tap.
     Engine::Signal<TutorialScreen&> Clicked;
     void ForceInvokeOnClick() { Clicked(*this); }
     void OnClick(const Engine::PointerEvent&) override { Clicked(*this); }
 
-    // What is seen and what can be pressed are apart; `ClearHole` takes both.
+    // Visible holes and interactable areas are separate; `ClearHole` removes one of each.
     Engine::Rect AddInteractableEllipse(glm::vec2 localPos, glm::vec2 localSize);
     Engine::Rect AddInteractableRect(glm::vec2 localPos, glm::vec2 localSize);
     Engine::Ref<TutorHoleView> AddVisibleHole(
@@ -64,11 +64,12 @@ private:
     void OnCreated() override;
     void OnUpdate() override;
     void OnDestroyed() override { disposables.Dispose(); }
-    /// As if no tutorial had ever run.
+    /// Hides everything and unblocks the pointer.
     void ResetAll();
     void Fade(float opacity, float duration);
     void HoldLists(bool value);
-    /// The last resort against a step that waits for what can't come any more.
+    /// Gives the tutorial up after too many presses in vain: its step may wait for something that can't happen any
+    /// more.
     void CountVainPress(glm::vec2 place);
 
     Engine::Ref<TutorHoleView> holeEllipseTemplate;
@@ -82,7 +83,7 @@ private:
     Engine::Ref<Engine::CanvasGroup> mainCanvasGroup;
     Engine::Ref<Engine::CanvasGroup> faderCanvasGroup;
     Engine::Ref<Engine::CanvasGroup> fingerRootGroup;
-    // How long somebody presses in vain before the tutorial is given up: what it points at, and anything else.
+    // For how long the player can press in vain before the tutorial is given up: on what it points at, and elsewhere.
     float patienceSec = 30;
     float wildPatienceSec = 300;
 
@@ -90,7 +91,7 @@ private:
     std::vector<Engine::Ref<TutorHoleView>> holes;
     std::vector<Engine::Ref<Engine::ScrollView>> heldLists;
     Engine::TweenTag tweenTarget;
-    double usedPatience = 0;  // 1 is all
+    double usedPatience = 0;  // at 1 the tutorial is given up
     int pressedStep = -1;
     Engine::Time::Point lastPress{0};
     Orvex::Core::CompositeDisposable disposables;

@@ -17,13 +17,13 @@
 #include <string>
 #include <vector>
 
-/// The moments in which tutorials start.
+/// The triggers that start tutorials. Each comment says when its trigger fires.
 namespace Tutorials::Triggers {
 
 using Orvex::TutorialSystem::Triggers::TutorialTrigger;
 namespace GameEvents = Contexts::Game::GameEvents;
 
-/// Fires at each event that fits, until its tutorial has started.
+/// Fires on each matching event until its tutorial has started.
 template <class T>
 class BaseRoutingEventTrigger : public TutorialTrigger {
 protected:
@@ -48,7 +48,7 @@ class WaitIntro final : public BaseRoutingEventTrigger<Contexts::Intro::IntroEve
         WaitIntro, (BaseRoutingEventTrigger<Contexts::Intro::IntroEvents::IntroInstalledEvent>), (), (), ())
 };
 
-/// A battle begins; after so many won duels, or any.
+/// A battle begins. `winAttempts`: only with exactly that many duels won so far.
 class WaitBattle final : public BaseRoutingEventTrigger<GameEvents::GameInstalledEvent> {
     bool IsMatch(const GameEvents::GameInstalledEvent& msg) override;
 
@@ -57,7 +57,7 @@ class WaitBattle final : public BaseRoutingEventTrigger<GameEvents::GameInstalle
     BOOST_DESCRIBE_CLASS(WaitBattle, (BaseRoutingEventTrigger<GameEvents::GameInstalledEvent>), (), (), (winAttempts))
 };
 
-/// A battle has been won. A duel's win is counted already.
+/// A battle has been won. `winAttempts`: only with exactly that many duels won so far, this one included.
 class WaitBattleWin final : public BaseRoutingEventTrigger<GameEvents::WinRewardAppliedEvent> {
     bool IsMatch(const GameEvents::WinRewardAppliedEvent& msg) override;
 
@@ -67,7 +67,7 @@ class WaitBattleWin final : public BaseRoutingEventTrigger<GameEvents::WinReward
         WaitBattleWin, (BaseRoutingEventTrigger<GameEvents::WinRewardAppliedEvent>), (), (), (winAttempts))
 };
 
-/// The lobby opens while a chest stands in its row.
+/// The lobby opens while the slot `chestIndex` holds a chest.
 class HasChestTrigger final : public BaseRoutingEventTrigger<LobbyEvents::LobbyInstalledEvent> {
     bool IsMatch(const LobbyEvents::LobbyInstalledEvent& msg) override;
 
@@ -78,8 +78,8 @@ class HasChestTrigger final : public BaseRoutingEventTrigger<LobbyEvents::LobbyI
         HasChestTrigger, (BaseRoutingEventTrigger<LobbyEvents::LobbyInstalledEvent>), (), (), (chestStatus, chestIndex))
 };
 
-/// The lobby has greeted the player, and a chest of theirs can be seen whose time is running or over. What waits for
-/// that chest to be opened doesn't wait in vain.
+/// The forms that greet the player in the lobby are closed, and a chest that is opening or ready is in sight. So a
+/// tutorial can wait for the player to open it.
 class ChestInSightTrigger final : public BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent> {
     bool IsMatch(const LobbyEvents::AllScheduledFormsClosedEvent& msg) override;
 
@@ -89,7 +89,7 @@ class ChestInSightTrigger final : public BaseRoutingEventTrigger<LobbyEvents::Al
         ChestInSightTrigger, (BaseRoutingEventTrigger<LobbyEvents::AllScheduledFormsClosedEvent>), (), (), (chestIndex))
 };
 
-/// The player is at rest in the lobby and could raise a first spell, or has done so without a lesson.
+/// The player is in the lobby with no window open, and can upgrade a first spell or has already upgraded one.
 class SpellCanBeRaisedTrigger final : public TutorialTrigger {
     void Enter() override;
     void Exit() override { disposables.Dispose(); }
@@ -102,7 +102,7 @@ class SpellCanBeRaisedTrigger final : public TutorialTrigger {
     BOOST_DESCRIBE_CLASS(SpellCanBeRaisedTrigger, (TutorialTrigger), (), (), ())
 };
 
-/// The player enters the lobby with a reward on the road of cups that stands so.
+/// The player enters the lobby while a reward on the road of cups has the given status.
 class ArenaRewardTrigger final : public BaseRoutingEventTrigger<LobbyEvents::LobbyWillInstallEvent> {
     using RewardStatus = Contexts::Kernel::Controllers::RewardStatus;
     bool IsMatch(const LobbyEvents::LobbyWillInstallEvent& msg) override;
@@ -116,7 +116,7 @@ class ArenaRewardTrigger final : public BaseRoutingEventTrigger<LobbyEvents::Lob
         (rewardStatus, arenaIndex, rewardIndex))
 };
 
-/// Somebody has cast a spell; this one, if one is named.
+/// A player has cast a spell. Unset fields match any player and any spell.
 class AbilityConsumedTrigger final : public BaseRoutingEventTrigger<GameEvents::AbilityConsumedEvent> {
     bool IsMatch(const GameEvents::AbilityConsumedEvent& msg) override;
 
@@ -128,7 +128,7 @@ class AbilityConsumedTrigger final : public BaseRoutingEventTrigger<GameEvents::
         (playerType, abilityId))
 };
 
-/// The cards are opened while one has fragments enough to be unlocked.
+/// The deck opens while the card `cardId` is locked and has enough fragments to be unlocked.
 class CardUnlockTrigger final : public BaseRoutingEventTrigger<Orvex::FormManagement::FormOpeningEvent> {
     bool IsMatch(const Orvex::FormManagement::FormOpeningEvent& msg) override;
 
@@ -138,7 +138,7 @@ class CardUnlockTrigger final : public BaseRoutingEventTrigger<Orvex::FormManage
         CardUnlockTrigger, (BaseRoutingEventTrigger<Orvex::FormManagement::FormOpeningEvent>), (), (), (cardId))
 };
 
-/// The lobby or a new level is shown while the pass of might is offered.
+/// The lobby or the level-up form opens while the star pass is available.
 class BattlePassTrigger final : public BaseRoutingEventTrigger<Orvex::FormManagement::FormOpeningEvent> {
     void Enter() override;
     bool IsMatch(const Orvex::FormManagement::FormOpeningEvent& msg) override;
@@ -155,14 +155,14 @@ class DefenderChestTrigger final : public BaseRoutingEventTrigger<Orvex::FormMan
         DefenderChestTrigger, (BaseRoutingEventTrigger<Orvex::FormManagement::FormOpeningEvent>), (), (), ())
 };
 
-/// The shop is open.
+/// The shop has opened.
 class WaitBankForm final : public BaseRoutingEventTrigger<Orvex::FormManagement::FormOpenedEvent> {
     bool IsMatch(const Orvex::FormManagement::FormOpenedEvent& msg) override;
 
     BOOST_DESCRIBE_CLASS(WaitBankForm, (BaseRoutingEventTrigger<Orvex::FormManagement::FormOpenedEvent>), (), (), ())
 };
 
-/// A form begins to open, once some lessons are over and some features open.
+/// A form begins to open, with all of the given tutorials completed and features enabled.
 class WaitFormOpeningTrigger final : public BaseRoutingEventTrigger<Orvex::FormManagement::FormOpeningEvent> {
 public:
     std::string FindProblem() const;
@@ -171,7 +171,7 @@ private:
     bool IsMatch(const Orvex::FormManagement::FormOpeningEvent& msg) override;
 
     std::string formType;
-    std::vector<std::string> completedTutorialIds;  // those that don't exist don't count
+    std::vector<std::string> completedTutorialIds;  // ids that don't exist are ignored
     std::vector<Configs::Features::FeatureId> enabledFeatureIds;
 
     BOOST_DESCRIBE_CLASS(
@@ -179,7 +179,7 @@ private:
         (formType, completedTutorialIds, enabledFeatureIds))
 };
 
-/// A form is open, with all that moves on it at rest.
+/// A form is open and its opening animation is over.
 class WaitFormOpenedTrigger final : public BaseRoutingEventTrigger<Orvex::FormManagement::FormOpenedEvent> {
 public:
     std::string FindProblem() const;
