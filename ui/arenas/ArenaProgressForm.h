@@ -10,7 +10,7 @@
 
 namespace UI::Forms {
 
-/// The road of cups through all arenas, the first one at its lower end. It is built once, when it is first opened.
+/// The road of cups through all arenas, from the bottom up. It is built when it is first opened.
 class ArenaProgressForm final : public ListeningForm {
 protected:
     void FormOpening() override;

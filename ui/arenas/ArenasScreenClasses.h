@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the classes of the road of cups known to files. Doing so twice does no harm.
+/// Registers the classes of the road of cups, so that files can name them. Idempotent.
 void AddArenasScreenClasses();

@@ -45,7 +45,7 @@ void UIArenaAvailableRewardsPanel::Init(const Configs::ArenaConfig& arena, int i
         }
     }
     gridSizer->SetSizeByContent();
-    degreePivot->GetGameObject().SetActive(isAnyShown);  // their heading
+    degreePivot->GetGameObject().SetActive(isAnyShown);  // the heading of the cards
     GetGameObject().SetActive(!arena.RewardByCups().empty() && (isAnyShown || !hidesFound));
 }
 

@@ -9,7 +9,7 @@
 
 namespace UI::ArenaProgress {
 
-/// Which arena it is, and what it asks for.
+/// An arena's name and number, the cups it requires and the might it recommends.
 class UIArenaInfoPanel final : public Engine::Component {
 public:
     void Init(const Configs::ArenaConfig& arena, int index);
@@ -25,11 +25,11 @@ private:
         (arenaNameLabel, arenaIndexLabel, reqiredCupLabel, recommendedPowerLabel))
 };
 
-/// The cards that chance brings from this arena on: spells, then hats, capes and staffs.
+/// The cards that random rewards can contain from this arena on: spells, then hats, capes and staffs.
 class UIArenaAvailableRewardsPanel final : public Engine::Component {
 public:
     void Init(const Configs::ArenaConfig& arena, int index);
-    /// Where the bar marks the arena's beginning.
+    /// The object beside which the bar marks the start of the arena.
     Engine::Ref<Engine::RectTransform> DegreePivot() const { return degreePivot; }
 
 private:
@@ -37,24 +37,24 @@ private:
     Engine::Ref<StackedGridSizer> gridSizer;
     Engine::OrderedMap<Configs::Equipment::EquipSlotType, Engine::Ref<UIRewardCountIcon>> cardPrefabs;
     Engine::Ref<Engine::RectTransform> degreePivot;
-    bool hidesFound = false;  // for those to whom the cards are news
+    bool hidesFound = false;  // show only cards that are new to the player
 
     BOOST_DESCRIBE_CLASS(
         UIArenaAvailableRewardsPanel, (Engine::Component), (), (),
         (gridLayout, gridSizer, cardPrefabs, degreePivot, hidesFound))
 };
 
-/// The arena's milestones.
+/// The arena's rewards, each for a number of cups.
 class UIArenaRewardsPanel final : public Engine::Component {
 public:
     using Reward = Engine::Ref<UIArenaProgressReward>;
 
     void Init(Engine::Ref<const Configs::ArenaConfig> arena);
     void UpdateRewardStatuses();
-    /// With the cups that each needs, in their order.
+    /// Each with the cups it requires, in the order of the road.
     const std::vector<std::pair<int, Reward>>& Rewards() const { return rewards; }
 
-    Engine::Signal<int> OnClickClaimButton;  ///< the milestone's place
+    Engine::Signal<int> OnClickClaimButton;  ///< with the reward's index
 
 private:
     Engine::Ref<UIArenaProgressReward> rewardPrefab;
@@ -71,7 +71,7 @@ class UIArenaProgress final : public Engine::Component {
 public:
     void Init(Engine::Ref<const Configs::ArenaConfig> arena, int index, bool isLastArena);
     void UpdateRewardStatuses() { rewardsPanel->UpdateRewardStatuses(); }
-    /// The first milestone that waits to be claimed, or nothing.
+    /// Returns the first reward that can be claimed, or null.
     Engine::Ref<Engine::RectTransform> TryGetAvailableRewardTrfm() const;
 
     const Configs::ArenaConfig& ArenaConfig() const { return *arenaConfig; }

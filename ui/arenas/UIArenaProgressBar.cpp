@@ -54,7 +54,7 @@ float UIArenaProgressBar::CalcOffsetY(int cups) const {
     float lower = 0, upper = own.size.y;
     bool hasLower = false;
     for (const auto& degree : degrees) {
-        // From the bar's lower end, at which the fills begin.
+        // Measured from the bar's lower end, where the fills begin.
         const float height = degree->Height() + degreesParent->Size().y * degreesParent->Pivot().y;
         if (degree->Cups() <= cups && (!hasLower || degree->Cups() >= lowerCups)) {
             hasLower = true;

@@ -9,7 +9,7 @@
 
 namespace UI::ArenaProgress {
 
-/// A number of cups marked on the bar, as high as what it stands for.
+/// A mark on the bar with a number of cups, level with the reward or arena that requires them.
 class UIArenaProgressDegree final : public Engine::Component {
 public:
     void Init(int cups, Engine::Ref<Engine::RectTransform> pivot);
@@ -27,21 +27,21 @@ private:
     BOOST_DESCRIBE_CLASS(UIArenaProgressDegree, (Engine::Component), (), (), (cupsCountLabel))
 };
 
-/// Runs beside the whole road and is filled as far as the player's cups reach, and paler to where they once did.
+/// The bar beside the road, filled up to the player's cups and, in a paler colour, up to their highest number so far.
 class UIArenaProgressBar final : public Engine::Component {
 public:
     void AddDegree(
         int cups, Engine::Ref<Engine::RectTransform> pivot, Engine::Ref<UIArenaProgressDegree> degreeTemplate);
     void SetCurCups(int value);
     void SetBestCups(int value);
-    /// Once the layout stands.
+    /// Moves the marks beside their objects. Call this after the layout pass.
     void UpdateDegreesPositions();
 
     int CurCups() const { return curCups; }
     int BestCups() const { return bestCups; }
     Engine::Ref<Engine::RectTransform> AutoScrollPivot() const { return autoScrollPivot; }
 
-    /// How high so many cups lie, between the marks around them.
+    /// Returns how far a number of cups fills the bar, interpolated between the nearest marks.
     float CalcOffsetY(int cups) const;
     int ClampCupsValue(int value) const;
 

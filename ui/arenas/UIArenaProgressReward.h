@@ -14,7 +14,7 @@
 
 namespace UI::ArenaProgress {
 
-/// A milestone of the road: what it brings, and whether that is still to come, waits or was taken.
+/// A reward on the road of cups: out of reach, ready to be claimed, or claimed.
 class UIArenaProgressReward final : public Engine::Component, public Engine::IClickHandler {
 public:
     using RewardStatus = Contexts::Kernel::Controllers::RewardStatus;
@@ -26,7 +26,7 @@ public:
     Engine::Button& ClaimButton() const { return *claimButton; }
     Engine::Signal<>& OnClickClaimButton() { return claimButton->Clicked(); }
 
-    /// Opens the card that it brings.
+    /// Opens the card's window, if the reward is a card.
     void OnClick(const Engine::PointerEvent&) override;
 
 protected:

@@ -5,7 +5,7 @@
 
 namespace UI::ArenaProgress {
 
-/// Tells on the lobby's arena button how many milestones wait to be claimed.
+/// The badge on the lobby's arena button: how many rewards on the road of cups can be claimed.
 class UIHasArenaRewardBadge final : public Engine::Component {
 protected:
     void OnEnabled() override;

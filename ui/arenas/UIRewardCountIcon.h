@@ -9,7 +9,7 @@
 
 namespace UI::ArenaProgress {
 
-/// What a reward consists of: a picture, and how many of it. One that shows a card opens it.
+/// A reward's picture and amount. A tap on a card opens its window.
 class UIRewardCountIcon final : public Engine::Component, public Engine::IClickHandler {
 public:
     void SetCardId(std::string id) { cardId = std::move(id); }

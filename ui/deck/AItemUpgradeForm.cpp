@@ -23,7 +23,7 @@ using Engine::Ease;
 
 namespace {
 
-/// In the middle of the card's leap, which starts with the upgrade.
+/// In seconds after the upgrade: the middle of the card's jump.
 constexpr float ValuesChangeAt = 0.55f;
 
 Engine::Ref<CardsController> Cards() { return ::Controllers::Get<CardsController>(); }
@@ -142,7 +142,7 @@ AItemUpgradeFormBase::Attribute AItemUpgradeFormBase::Number(
             }};
 }
 
-/// Runs within the press of the button. Another press completes the celebration and begins the next one.
+/// Called from within the upgrade button's click. Another click completes this animation and starts the next one.
 void AItemUpgradeFormBase::OnGradeChanged() {
     const auto cards = Cards();
     curGrade = cards->GetGrade(CardId());

@@ -17,11 +17,12 @@
 
 namespace UI::Forms {
 
-/// A card's window, whatever the card brings: what it does at its grade, what the next grade changes, and the way
-/// there. An upgrade is celebrated in the open window. Without `showUpgrade` it can only be read.
+/// Base class of the windows that show one card: its values at the current grade, what the next grade changes, and the
+/// upgrade button. An upgrade is celebrated in the open window. Without `showUpgrade` the window is read-only.
 class AItemUpgradeFormBase : public ListeningForm {
 protected:
-    /// One of the item's values: its panel, and what fills that with the values of the present grades.
+    /// One of the item's values: its panel, and a function that fills the panel with the values of `curGrade` and
+    /// `nextGrade`.
     struct Attribute {
         Engine::Ref<UIUpgradeableParamPanel> Panel;
         std::function<void()> Show;
@@ -29,11 +30,11 @@ protected:
 
     virtual std::string CardId() const = 0;
     virtual bool IsSpell() const { return false; }
-    /// The colour that its upgrade shines in; may be empty.
+    /// The colour of the upgrade's effect. Empty for the default effect.
     virtual std::string GetImpaction() const = 0;
-    /// Title, description and colour.
+    /// Shows title, description and colours.
     virtual void SetupHead() = 0;
-    /// In the order in which they glow.
+    /// In the order in which an upgrade animates them.
     virtual std::vector<Attribute> Attributes() = 0;
 
     void Show(int curGrade, int nextGrade, float mightMul, bool showUpgrade);
@@ -41,12 +42,12 @@ protected:
     void FormClosing() override;
 
     void SetTexts(std::string title, std::string description);
-    /// Hidden without a colour.
+    /// Shows the item's colours; an empty list hides the panel.
     void SetElements(const std::vector<std::string>& elements);
     using AttrShowMode = Configs::Abilities::AttrShowMode;
-    /// What the next grade changes of a value; marked where that is a gain.
+    /// Shows how the next grade changes a value, and highlights a gain.
     void SetDifference(UIUpgradeableParamPanel& panel, float diff, AttrShowMode mode, bool isGain) const;
-    /// An attribute that is a plain number at both grades. Hidden where it changes nothing for its wearer.
+    /// Returns an attribute that is a plain number. Its panel is hidden if the value has no effect at either grade.
     Attribute Number(const Engine::Ref<UIUpgradeableParamPanel>& panel, float cur, float next, AttrShowMode mode);
 
     int curGrade = 0;
@@ -102,7 +103,7 @@ private:
 template <class TItem>
 class AItemUpgradeForm : public AItemUpgradeFormBase {
 public:
-    /// `curGrade` and `nextGrade` are what it compares; both are the same where there is nothing to gain.
+    /// The window compares `curGrade` with `nextGrade`. Pass the same grade twice if there is nothing to gain.
     void OpenWithArg(Engine::Ref<const TItem> shown, int curGrade, int nextGrade, float mightMul, bool showUpgrade) {
         item = shown;
         Show(curGrade, nextGrade, mightMul, showUpgrade);

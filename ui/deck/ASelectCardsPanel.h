@@ -12,17 +12,17 @@
 
 namespace UI {
 
-/// A list of cards: those that are found, best first, then those still to be found. A tap asks for a card's popup, or
-/// for its window while it is locked.
+/// A list of cards: the found ones, best first, then the others. A tap opens a card's popup, or its window if the card
+/// is locked.
 class ASelectCardsPanel : public Engine::Component {
 public:
     using EquipSlotType = Configs::Equipment::EquipSlotType;
 
-    /// Makes the cards at the first time; sorts them at every time.
+    /// Creates the cards on the first call and sorts them on every call.
     void Init(EquipSlotType slotType);
-    /// The colours of all its cards, shown or not.
+    /// The colours of all cards in the list, visible or not.
     std::set<std::string> GetPresentingElements() const;
-    /// Shows the cards of this colour only, or all for an empty one.
+    /// Shows only the cards of this colour. Empty for all.
     void SetSelectedImpactonType(const std::string& impactionType);
 
 protected:
@@ -46,7 +46,7 @@ private:
     Engine::Ref<Engine::GameObject> unfoundHeader;
     Engine::Ref<Engine::ScrollView> scrollRect;
     Engine::Ref<Engine::RectTransform> scrollContent;
-    float initialScrollPos = 0;  // 0: as the file says
+    float initialScrollPos = 0;  // 0 keeps the position set in the file
 
     std::vector<Engine::Ref<UICardInfo>> cards;
     Orvex::Core::CompositeDisposable disposables;
@@ -56,14 +56,14 @@ private:
         (cardTemplate, root, unfoundRoot, unfoundHeader, scrollRect, scrollContent, initialScrollPos))
 };
 
-/// Every spell.
+/// Lists all spells.
 class UISelectAbilitiesPanel final : public ASelectCardsPanel {
     std::vector<std::string> GetCardIds(EquipSlotType slotType) const override;
 
     BOOST_DESCRIBE_CLASS(UISelectAbilitiesPanel, (ASelectCardsPanel), (), (), ())
 };
 
-/// All that can be worn in one place.
+/// Lists all equipment for one slot.
 class UISelectEquipmentPanel final : public ASelectCardsPanel {
     std::vector<std::string> GetCardIds(EquipSlotType slotType) const override;
 

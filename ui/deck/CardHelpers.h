@@ -2,15 +2,15 @@
 
 #include <string>
 
-/// What several of the cards' screens need.
+/// Functions that several card screens share.
 namespace UI {
 
 class UICardIcon;
 
-/// Whether the hero wears it, or has it in the deck.
+/// Whether the hero wears the card or has it in the deck.
 bool IsCardEquipped(const std::string& cardId);
 
-/// Asks for the window of the icon's card; false when the icon shows none.
+/// Opens the window of the icon's card. Returns false if the icon shows none.
 bool ShowCardOf(const UICardIcon& icon);
 
 }  // namespace UI

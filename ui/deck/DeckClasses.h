@@ -1,4 +1,4 @@
 #pragma once
 
-/// Adds the cards' screens and views to the classes that files may name.
+/// Registers the screens and views of cards, so that files can name them.
 void AddDeckClasses();

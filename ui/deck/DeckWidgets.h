@@ -11,10 +11,10 @@
 
 namespace UI {
 
-/// The picture of a staff's power, which tells when it is tapped.
+/// The picture of a staff's ability. Emits `OnClickCard` when it is tapped.
 class UIStaffInfoCard final : public Engine::Component, public Engine::IClickHandler {
 public:
-    /// Without an ability it stays as it is.
+    /// Does nothing if `ability` is null.
     void Setup(Engine::Ref<const Configs::Abilities::StaffAbilityConfig> ability);
     const std::string& AbilytyId() const { return abilytyId; }
 
@@ -29,7 +29,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIStaffInfoCard, (Engine::Component), (), (), (iconImage))
 };
 
-/// Explains itself on a tap, for a moment. Several may share a tooltip.
+/// Shows a tooltip for a moment when it is tapped. Several objects may share a tooltip.
 class UITooltipByClickActivator final : public Engine::Component, public Engine::IClickHandler {
 public:
     void OnClick(const Engine::PointerEvent&) override;
@@ -40,7 +40,7 @@ protected:
 
 private:
     Engine::Ref<UIAnimatedTooltip> tooltip;
-    Engine::LocalizedString text;  // empty: what the tooltip says anyway
+    Engine::LocalizedString text;  // empty keeps the tooltip's own text
 
     BOOST_DESCRIBE_CLASS(UITooltipByClickActivator, (Engine::Component), (), (), (tooltip, text))
 };

@@ -40,7 +40,7 @@ void AbilityUpgradeForm::SetupHead() {
     if (const auto* icon = valueIcons.TryGet(valueType.ToString())) valuePanel->SetIcon(*icon, true);
     const auto looks = DataProviders::Get<DataProviders::CardsDataProvider>();
     impactPanel->SetIcon(looks->GetElementIcon(element), true);
-    const auto glow = glm::mix(looks->GetBkgrColor(element), glm::vec4(1), 0.6f);  // ink stays readable on it
+    const auto glow = glm::mix(looks->GetBkgrColor(element), glm::vec4(1), 0.6f);  // pale enough for dark text
     for (const auto& panel : {valuePanel, impactPanel, durationPanel}) panel->SetGlowColor(glow);
 }
 

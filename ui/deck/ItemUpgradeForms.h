@@ -7,10 +7,10 @@
 
 namespace UI::Forms {
 
-/// A spell, or the power of a staff.
+/// The window of a spell or of a staff's ability.
 class AbilityUpgradeForm final : public AItemUpgradeForm<Configs::Abilities::AbilityData> {
 public:
-    /// Before it opens, and until it closes: "you" is who the rival casts it at.
+    /// Call this before opening, for a rival's spell: the texts then say "you" for the target. Reset on closing.
     void SetOfRival(bool value) { isOfRival = value; }
 
 protected:
@@ -29,8 +29,8 @@ private:
     Engine::Ref<UIUpgradeableParamPanel> valuePanel;
     Engine::Ref<UIUpgradeableParamPanel> impactPanel;
     Engine::Ref<UIUpgradeableParamPanel> durationPanel;
-    Engine::OrderedMap<std::string, Engine::Ref<Engine::Sprite>> valueIcons;  // by the texts that name the value
-    Engine::OrderedMap<std::string, Engine::LocalizedString> targetsOfRival;  // by the texts that name the target
+    Engine::OrderedMap<std::string, Engine::Ref<Engine::Sprite>> valueIcons;  // by the text key of the value's name
+    Engine::OrderedMap<std::string, Engine::LocalizedString> targetsOfRival;  // by the text key of the target
 
     bool isOfRival = false;
 
@@ -39,7 +39,7 @@ private:
         (targetPanel, valuePanel, impactPanel, durationPanel, valueIcons, targetsOfRival))
 };
 
-/// Something to wear.
+/// Base class of the windows of equipment.
 template <class TItem>
 class AEquipmentUpgradeForm : public AItemUpgradeForm<TItem> {
 protected:

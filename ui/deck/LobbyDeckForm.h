@@ -13,13 +13,13 @@
 
 namespace UI::Forms {
 
-/// The player's cards: a list for each kind, which can be narrowed down to one colour. Above them stands the hero with
-/// what is in use.
+/// The deck's tab: a list of cards for each kind, which can be filtered by colour. Above it is the hero with the cards
+/// in use.
 class LobbyDeckForm final : public ListeningForm, public Engine::IPressHandler {
 public:
     using TabType = DeckTabType;
 
-    /// A press beside the popup of a card closes it.
+    /// Closes a card's popup when the player presses outside it.
     void OnPress(const Engine::PointerEvent&) override { CloseSelectedCard(); }
 
 protected:
@@ -28,10 +28,10 @@ protected:
 
 private:
     void OnTabChanged(const std::string& tabName);
-    /// Empty for all colours.
+    /// An empty `element` stands for all colours.
     void OnElementToggleChanged(const std::string& element);
     void ClearSelectedImpactonType();
-    /// Offers only colours that the list has.
+    /// Hides the filters of colours that don't occur in the list.
     void SetActiveToggles(const std::set<std::string>& activeElements);
     static void CloseSelectedCard();
 

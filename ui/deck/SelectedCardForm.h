@@ -12,14 +12,14 @@
 
 namespace UI {
 
-/// A card that has been tapped, over its place in a list, with what can be done to it. `Base` says how it comes and
-/// goes.
+/// The popup of a tapped card, over its place in a list, with buttons to use or upgrade it. `Base` decides how it opens
+/// and closes.
 template <class Base>
 class ASelectedCard : public Base {
 protected:
-    /// Throws for what is no card. `pivot` is where it goes, if anywhere.
+    /// Throws if the id isn't a card's. The popup moves to `pivot`, unless that is null.
     void Show(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
-    /// Lets its buttons work until `until` is disposed.
+    /// Subscribes to the buttons until `until` is disposed.
     void Connect(Orvex::Core::CompositeDisposable& until);
     virtual void Leave() = 0;
 
@@ -45,7 +45,7 @@ private:
         (titleLabel, popupRoot, upgradeButton, infoButton, chooseButton, equippedMark))
 };
 
-/// The same as a panel that switches itself on and off.
+/// The popup as a panel, which is switched on and off.
 class UISelectedCard final : public ASelectedCard<Engine::Component> {
 public:
     void OpenWithArg(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
@@ -68,7 +68,7 @@ private:
 
 namespace UI::Forms {
 
-/// The popup in the deck's lists.
+/// The popup as a form, used by the deck's lists.
 class SelectedCardForm final : public ASelectedCard<ListeningForm> {
 public:
     void OpenWithArg(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);

@@ -10,7 +10,7 @@
 
 namespace UI {
 
-/// A card's level and how many fragments the player has for the next one. Its sign pulses once they are enough.
+/// A card's level and the fragments collected for the next one. The upgrade sign pulses once they are enough.
 class UICardFragmentsProgress final : public Engine::Component {
 public:
     void Init(const std::string& cardId);

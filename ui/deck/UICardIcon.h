@@ -13,10 +13,11 @@
 
 namespace UI {
 
-/// A card as small as it gets: picture, frame and level; grey while it is locked. It follows the card by itself.
+/// The smallest view of a card: picture, frame and level, grey while the card is locked. Updates itself when the card
+/// changes.
 class UICardIcon final : public Engine::Component, public Engine::IClickHandler {
 public:
-    /// With `forceGrade` it shows that grade instead of the player's own.
+    /// `forceGrade` replaces the player's own grade.
     void Init(const std::string& cardId, bool playClickSound, std::optional<int> forceGrade = {});
 
     const std::string& CardId() const { return cardId; }
@@ -39,12 +40,13 @@ private:
 
     Orvex::MelodaneSystem::AudioId clickSound;
     Engine::Ref<Engine::Image> iconImage;
-    Engine::OptionalRef<Engine::Sprite> defaultIcon;  // of what is no card
+    Engine::OptionalRef<Engine::Sprite> defaultIcon;  // if there is no card
     Engine::Ref<Engine::Material> grayscale;
     Engine::Ref<Engine::Image> frameImage;
     Engine::Ref<Engine::Text> levelLabel;
     Engine::Ref<Engine::CanvasGroup> group;
-    bool isLarge = false;  // it lies in a card's frame, which needs a plate instead of a slot and has room for words
+    // Uses the frame of a whole card instead of a slot's, and writes the level as words.
+    bool isLarge = false;
 
     std::string cardId;
     std::optional<int> forceGrade;

@@ -12,11 +12,11 @@
 
 namespace UI {
 
-/// A card as a player collects it: grey until it is found, with its fragments, and marks when it is in use or can be
-/// upgraded. It follows the card by itself.
+/// The full view of a card: grey until it is found, with its fragments and with marks if it is in use or can be
+/// upgraded. Updates itself when the card changes.
 class UICardInfo final : public Engine::Component, public Engine::IClickHandler {
 public:
-    /// Rewards show their cards without marks, and unlocked whether the player has them or not.
+    /// For rewards, pass false and true: no marks, and a card that hasn't been found yet looks unlocked and new.
     void Init(const std::string& cardId, bool needShowEquippedMark, bool forceShowUnlocked);
     const std::string& CardId() const { return cardId; }
 

@@ -9,13 +9,13 @@
 
 namespace UI {
 
-/// Base of the badges that tell of cards for which the player has all that their next grade takes. They follow the
-/// fragments and the coins.
+/// Base class of badges for cards whose next grade the player can pay for. They are updated when fragments or coins
+/// change.
 class ACardUpgradeBadge : public Engine::Component {
 protected:
-    /// Whether fragments of this card change what it says.
+    /// Whether the badge depends on the fragments of this card.
     virtual bool IsAbout(const std::string& cardId) const = 0;
-    /// Empty when there is nothing to tell.
+    /// The badge's text. Empty hides the badge.
     virtual std::string Value() const = 0;
 
     void UpdateBadgeView(bool instant);
@@ -44,7 +44,7 @@ private:
     BOOST_DESCRIBE_CLASS(UICardUpgradeAvailableBadge, (ACardUpgradeBadge), (), (), ())
 };
 
-/// Counts the cards, those of one kind or all.
+/// Counts the cards that can be upgraded, of one kind or of all.
 class UIHasCardsUpgradeBadge final : public ACardUpgradeBadge {
 private:
     bool IsAbout(const std::string&) const override { return true; }

@@ -123,7 +123,7 @@ void UIDeckHeroStatsView::Show(Bonus& bonus, float value, const std::vector<std:
     bonus.Shown = value;
 }
 
-/// Waits until the player sees the deck again, so that all upgrades of one visit to the window are seen together.
+/// Waits until the upgrade window is closed, so that all upgrades made in it are animated as one.
 Engine::Task<> UIDeckHeroStatsView::FollowUpgrade(std::string cardId) {
     const auto equipment = ::Controllers::Get<EquipmentController>();
     if (scheduledCardUpgradeAnim || !equipment->IsItemEquiped(cardId)) co_return;

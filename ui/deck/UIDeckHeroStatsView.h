@@ -13,11 +13,11 @@
 
 namespace UI {
 
-/// A change of health that rises from the hero and fades.
+/// A change in health that rises from the hero and fades.
 class UIHealthChangedPanel final : public Engine::Component {
 public:
     void Configure(int change);
-    /// Its object is gone at the end.
+    /// Destroys the object at the end.
     void Animate();
 
 protected:
@@ -37,17 +37,17 @@ private:
         (group, healthText, arrowUp, arrowDown, upColor, downColor, endPos))
 };
 
-/// The hero's health, and what hat and cape do for merges and against them. Changes are counted; those of an upgrade
-/// once its window is closed, so that the player sees them.
+/// The hero's health, and what hat and cape add to the damage of merges and to the defence against them. Changes are
+/// animated; those of an upgrade only once its window is closed, so that the player sees them.
 class UIDeckHeroStatsView final : public Engine::Component {
 protected:
     void OnCreated() override;
     void OnDestroyed() override;
 
 private:
-    /// What a hat or a cape is worth, on a ground in its colours.
+    /// The bonus of a hat or cape, on a background in the item's colours.
     struct Bonus {
-        Engine::Ref<Engine::GameObject> Root;  ///< hidden while nothing that is worn has such a bonus
+        Engine::Ref<Engine::GameObject> Root;  ///< hidden if nothing worn gives this bonus
         Engine::Ref<Engine::Text> Count;
         Engine::Ref<Engine::Image> Back;
         Configs::Abilities::AttrShowMode Mode = Configs::Abilities::AttrShowMode::RawPercents;

@@ -15,7 +15,7 @@ class Player;
 
 namespace UI {
 
-/// The place of one colour's spell.
+/// The slot for one colour's spell.
 class UIDeckSlot final : public Engine::Component {
 public:
     Engine::RectTransform& Root() const { return GetRect(); }
@@ -23,8 +23,8 @@ public:
     BOOST_DESCRIBE_CLASS(UIDeckSlot, (Engine::Component), (), (), ())
 };
 
-/// What one player casts: a spell for each colour, and the staff. In a battle it is what was brought there, otherwise
-/// the player's own deck. A tap leads to the card, or to where an empty place can be filled.
+/// A player's spells, one for each colour, and the staff. In a battle these are the ones brought into it, otherwise the
+/// player's own deck. A tap opens the card, or the deck's tab if the slot is empty.
 class UIDeckSlotsPanel final : public Engine::Component {
 public:
     using PlayerType = Contexts::Game::Controllers::PlayerType;
@@ -34,7 +34,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    /// None outside of battles.
+    /// Returns null outside battles.
     Engine::Ref<Contexts::Game::Player> Fighter() const;
     Engine::OrderedMap<std::string, std::string> Deck() const;
     void AddCardToSlot(const std::string& chipId, const std::string& abilityId);

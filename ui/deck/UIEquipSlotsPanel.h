@@ -10,7 +10,7 @@
 
 namespace UI {
 
-/// The place of something that the hero wears.
+/// The slot for one kind of equipment.
 class UIEquipSlot final : public Engine::Component {
 public:
     Configs::Equipment::EquipSlotType SlotType() const { return slotType; }
@@ -25,13 +25,13 @@ private:
     BOOST_DESCRIBE_CLASS(UIEquipSlot, (Engine::Component), (), (), (slotType, card, hideCardIfEmpty))
 };
 
-/// What the player's hero wears. A tap leads to the card.
+/// What the player's hero wears. A tap opens the card's window.
 class UIEquipSlotsPanel final : public Engine::Component {
 public:
     using EquipSlotType = Configs::Equipment::EquipSlotType;
 
     void SetCardToSlot(EquipSlotType slotType, const std::string& cardId);
-    /// The first one of that kind; null when there is none.
+    /// Returns the first slot of that type, or null.
     UIEquipSlot* TryFindSlotByType(EquipSlotType slotType) const;
 
 protected:

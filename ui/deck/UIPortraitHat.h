@@ -11,10 +11,10 @@
 
 namespace UI {
 
-/// The hat that a portrait wears. It lies on the face's picture, below it in the file, and ends at the frame.
+/// The hat on a portrait. Its object is a child of the face's picture and is cut off at the frame.
 class UIPortraitHat final : public Engine::Component {
 public:
-    /// The hat among these cards, or the plain one. With neither, the face keeps the hat that it is drawn with.
+    /// Shows the hat among these cards, or else `plainHat`. With neither, the face keeps the hat that it is drawn with.
     void Show(
         Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
         Engine::Ref<Engine::Sprite> plainHat = {});
@@ -26,7 +26,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIPortraitHat, (Engine::Component), (), (), (picture, bareHeads))
 };
 
-/// Puts a hat on a portrait that can wear one.
+/// Calls `UIPortraitHat::Show` if the portrait has one.
 void ShowHat(
     const Engine::Image& face, Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
     Engine::Ref<Engine::Sprite> plainHat = {});

@@ -42,7 +42,7 @@ void ChestOpenForm::OpenWithArg(int index) {
     arenaIndexLabel->SetText(arenas->GetFormattedArenaIndex(chest.AranaIndex.value_or(0)));
     durationLabel->SetText(TimeController::ToShortFormattedTime(chest.Duration));
     chestContent->SetCount(chest.Rewards);
-    // One that has no place has to be opened or lost.
+    // A chest without a slot has to be opened or lost, so the form can't simply be closed.
     closeButton->SetInteractable(chest.Status != ChestStatus::Excess);
     blackoutButton->SetInteractable(chest.Status != ChestStatus::Excess);
     ShowButtons();

@@ -7,8 +7,8 @@
 
 namespace UI::Forms {
 
-/// What is in a chest, and what can be done with it: wait, pay, or, if there is no place for it, open
-/// another one that is ready, pay or lose it.
+/// A closed chest: what is in it, and buttons to start its timer or pay to open it now. A chest without a free slot
+/// can't wait: the player opens another one that is ready or, if there is none, pays or loses the chest.
 class ChestOpenForm final : public ListeningForm {
 public:
     /// Throws when there is no such chest.

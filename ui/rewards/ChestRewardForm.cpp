@@ -18,7 +18,7 @@ auto Chests() { return ::Controllers::Get<ChestsController>(); }
 
 void PlayOpening() { Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChestOpen); }
 
-/// Each thing sounds a little higher than the one before.
+/// Raises the pitch with each reward.
 void PlayItem(int number) {
     const auto sound = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
     if (const auto source = sound.Source()) source->SetPitch(1 + 0.08f * static_cast<float>(number));
@@ -89,7 +89,7 @@ Engine::Task<> ChestRewardForm::RevealAsync(ChestRewards rewards, Engine::Cancel
     ShowStage(Stage::Rewarding);
     PlayOpening();
     int shown = 0;
-    nextReward->SetInteractable(false);  // taps that change nothing aren't heard
+    nextReward->SetInteractable(false);  // no click sound for taps that do nothing
     for (const auto& [id, count] : rewards) {
         const bool isLast = ++shown == static_cast<int>(rewards.size());
         rewardInfo->Clear();

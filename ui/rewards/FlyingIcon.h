@@ -12,18 +12,19 @@
 
 namespace UI {
 
-/// A small picture that pops up, flies to where it belongs and is gone.
+/// An icon that appears, flies to a target and is destroyed.
 class FlyingIcon final : public Engine::Component {
 public:
-    /// Without a text it shows no number.
+    /// An empty `countText` hides the number.
     void Configure(const Engine::Ref<Engine::Sprite>& sprite, const std::string& countText);
-    /// A card in its frame. What is no card changes nothing.
+    /// Shows a card in its frame. Does nothing if the id isn't a card's.
     void Configure(const std::string& cardId);
 
-    /// `onArrival` is called where it lands. With a `path` it begins at the path's first point and follows it.
+    /// Calls `onArrival` at the end of the flight. If `path` isn't empty, the icon starts at its first point and
+    /// follows it instead of flying to `position`.
     Engine::Tween StartFly(glm::vec3 position, std::function<void()> onArrival = {}, std::vector<glm::vec3> path = {});
 
-    /// Lets several that start together come apart: each duration changes by up to this share of itself.
+    /// Separates icons that start together: changes each duration at random, by up to the given fraction of it.
     void RandomiseTimings(float appear, float pauseAfterAppearing, float fly, float pauseAfterFlying, float disappear);
     void MultiplyParticlesOverDistance(float factor);
 
@@ -36,7 +37,7 @@ private:
     void AppendDisappearing(Engine::Sequence& flight);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
-    Engine::Ref<Engine::GameObject> iconRoot;  // grows and shrinks
+    Engine::Ref<Engine::GameObject> iconRoot;  // scaled by the animation
     Engine::Ref<Engine::Image> icon;
     Engine::OptionalRef<Engine::Image> frame;
     Engine::Ref<Engine::Text> count;
@@ -49,7 +50,7 @@ private:
     float appearStartAlpha = 0;
     float appearEndAlpha = 1;
     Engine::Ease appearFadeEase = Engine::Ease::InOutSine;
-    float appearFadeDurationFactor = 0.2f;  // of the appearing's duration
+    float appearFadeDurationFactor = 0.2f;  // relative to `appearDuration`
     glm::vec3 appearMoveLocalOffset{0};
     float appearMoveDuration = 0;
     Engine::Ease appearMoveEase = Engine::Ease::InBack;
@@ -70,7 +71,7 @@ private:
     Engine::Ease disappearScaleEase = Engine::Ease::InOutSine;
     float disappearEndAlpha = 0;
     Engine::Ease disappearFadeEase = Engine::Ease::InOutSine;
-    float disappearFadeDurationFactor = 0.25f;  // its last part
+    float disappearFadeDurationFactor = 0.25f;  // the last part of `disappearDuration`
     float disappearWaitAfter = 0;
 
     Engine::Tween seq;

@@ -28,14 +28,14 @@ Ref<GameObject> FindTarget(const std::string& id) {
     return target ? Ref(&target->GetGameObject()) : Ref<GameObject>();
 }
 
-/// The road of cups and the star pass lie over all counters: icons would land on their headings.
+/// The road of cups and the star pass cover all counters: icons would land on their headings.
 bool AreCountersCovered() {
     const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
     const auto isOpen = [](const auto& form) { return form && form->IsOpen(); };
     return isOpen(forms.GetForm<ArenaProgressForm>()) || isOpen(forms.GetForm<BattlePassForm>());
 }
 
-/// The counter feels what arrives.
+/// Plays a sound and bounces the counter when an icon arrives.
 void Bounce(const Ref<GameObject>& target) {
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
     if (!target) return;

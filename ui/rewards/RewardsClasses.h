@@ -1,4 +1,4 @@
 #pragma once
 
-/// Adds the windows and views of rewards and chests to the classes that files may name.
+/// Registers the windows and views of rewards and chests, so that files can name them.
 void AddRewardsClasses();

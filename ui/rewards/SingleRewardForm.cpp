@@ -10,7 +10,7 @@ namespace UI::Forms {
 void SingleRewardForm::FormOpening() {
     ListeningForm::FormOpening();
     OnClick(closeButton, [this] {
-        Engine::Task<> flight;  // coins go to their purse
+        Engine::Task<> flight;  // coins fly to their counter
         ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>()->TryStartFlyIcon(
             {reward.Id, reward.Count}, &rewardInfo->GetGameObject(), flight);
         Close();
@@ -46,7 +46,7 @@ void MultipleRewardForm::FormClosing() {
 }
 
 void MultipleRewardForm::OpenWithRewards(const std::vector<RewardInfo>& rewards, std::function<void()> onComplete) {
-    Complete();  // whoever asked before has waited long enough
+    Complete();  // calls back whoever opened the form before
     Open();
     cts.Cancel();
     cts = {};

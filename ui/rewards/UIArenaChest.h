@@ -12,7 +12,7 @@
 
 namespace UI {
 
-/// A chest in its slot: it tells how long it takes and what that costs, and breathes when it can be opened.
+/// A chest in its slot. It shows the time left and the price to skip it, and is animated when it can be opened.
 class UIArenaChest final : public Engine::Component {
 public:
     using ChestStatus = Contexts::Kernel::Persistent::ChestStatus;
@@ -55,7 +55,7 @@ private:
          speedupPanel, speedupLabel, chestIcon))
 };
 
-/// The chest that flies from where it was won into its slot.
+/// A chest that flies from where it was won into its slot.
 class UIFlyingChest final : public Engine::Component {
 public:
     void Init(const Engine::Ref<Engine::Sprite>& icon) { chestIcon->SetSprite(icon); }

@@ -10,12 +10,12 @@
 
 namespace UI {
 
-/// The place of one chest, and what is seen there while it is empty.
+/// The slot for one chest, and what it looks like while it is empty.
 class UIArenaChestSlot final : public Engine::Component {
     BOOST_DESCRIBE_CLASS(UIArenaChestSlot, (Engine::Component), (), (), ())
 };
 
-/// The row of chests that the player has won. A tap asks for a chest's window, or opens it.
+/// The row of chests that the player has won. A tap opens a chest that is ready, or the window of any other.
 class UIArenaChestsPanel final : public Engine::Component, public Forms::IFormPart {
 public:
     void Show();
@@ -36,10 +36,10 @@ private:
     Engine::Ref<UIArenaChest> View(int index) const;
     static void OnChestClick(int index);
 
-    /// Brings the chest of the last battle to its slot.
+    /// Animates the chest won in the last battle on its way to its slot.
     Engine::Task<> FlyWonChestAsync(int index, Engine::CancellationToken token);
 
-    std::vector<Engine::Ref<UIArenaChestSlot>> slots;  // the first is the pattern of the others
+    std::vector<Engine::Ref<UIArenaChestSlot>> slots;  // missing ones are copied from the first
 
     std::vector<Engine::Ref<UIArenaChest>> chestViews;
     Orvex::Core::CompositeDisposable disposables;

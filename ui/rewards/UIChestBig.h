@@ -7,17 +7,17 @@
 
 namespace UI {
 
-/// A large chest with a life of its own. Each animation ends the one before.
+/// A large animated chest. Each animation stops the one before.
 class UIChestBig final : public Engine::Component {
 public:
     void SetChestIcon(const Engine::Ref<Engine::Sprite>& sprite) { icon->SetSprite(sprite); }
 
     Engine::Tween AnimateAppear();
-    /// Breathes until something else is asked for.
+    /// Loops until another animation starts.
     Engine::Tween AnimateIdle();
-    /// Jumps, then breathes.
+    /// Jumps once, then starts `AnimateIdle`.
     Engine::Tween AnimatePop();
-    /// Bursts and is gone.
+    /// Bursts and disappears.
     Engine::Tween AnimateOpen();
     void StopAnims() { Engine::Tween::Complete(tweenTarget); }
     void HideInstant();

@@ -25,7 +25,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIChestContentSlot, (Engine::Component), (), (), (countText, image))
 };
 
-/// What is in a closed chest. Of cards it only tells the kind: which ones they are stays a surprise.
+/// The contents of a closed chest. Cards only show their kind, so that they remain a surprise.
 class UIChestContentPanel final : public Engine::Component {
 public:
     void SetCount(const Configs::Chests::ChestRewards& rewards);

@@ -20,7 +20,7 @@ class UIChestRewardSlot final : public Engine::Component {
 public:
     void SetCount(int count) { countText->SetText("x" + std::to_string(count)); }
     void SetTitle(const std::string& title) { titleLabel->SetText(title); }
-    /// Takes the card's icon.
+    /// The parent of the card's icon.
     Engine::Ref<Engine::GameObject> Root() const { return root; }
 
 private:
@@ -31,15 +31,15 @@ private:
     BOOST_DESCRIBE_CLASS(UIChestRewardSlot, (Engine::Component), (), (), (root, countText, titleLabel))
 };
 
-/// All that a chest has brought: its cards, then its currencies.
+/// All rewards from a chest: cards, then currencies.
 class UIChestRewardsPanel final : public Engine::Component {
 public:
     void Setup(const Configs::Chests::ChestRewards& rewards);
-    /// One after the other.
+    /// The rewards appear one after the other.
     Engine::Tween AnimateApper();
     Engine::Tween AnimateDisappear();
     void InstantHide();
-    /// Sends the currencies to their purses.
+    /// Lets the currencies fly to their counters.
     void FlyCurrencies();
 
 protected:

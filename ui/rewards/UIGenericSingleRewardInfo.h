@@ -13,24 +13,24 @@
 
 namespace UI::Chests {
 
-/// One reward: a card with its name, or the picture of something else, and how many of it.
+/// One reward: a card with its name, or the picture of something else, and the amount.
 class UIGenericSingleRewardInfo : public Engine::Component {
 public:
     void Setup(const std::string& id, int count);
     void Clear();
 
-    /// Sets it up and shows it; the button can be used when it has been seen.
+    /// Sets up a reward and shows it. `button` is disabled until the animation ends.
     Engine::Task<> ShowAsync(
         std::string id, int count, Engine::Ref<Engine::Button> button, Engine::CancellationToken token);
 
-    /// Shows what was set up. By itself it is simply there.
+    /// Animates the reward that was set up. The base class has no animation.
     virtual Engine::Tween AnimateApper() { return {}; }
     Engine::Tween AnimateDissapper();
 
 protected:
     void OnDisabled() override { Engine::Tween::Kill(tweenTarget); }
 
-    /// The name letter by letter, the number counting up.
+    /// Shows the name letter by letter and counts the amount up.
     void AppearTexts(Engine::Sequence& appearing, float at, const Engine::Ref<Engine::CanvasGroup>& textBlock);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
@@ -39,7 +39,7 @@ protected:
 private:
     Engine::Ref<UICardInfo> spellInfo;
     Engine::Ref<UICardInfo> equipInfo;
-    Engine::OrderedMap<std::string, Engine::Ref<Engine::GameObject>> customIcons;  // by the wallet's ids
+    Engine::OrderedMap<std::string, Engine::Ref<Engine::GameObject>> customIcons;  // by wallet id
     Engine::Ref<Engine::Text> titleLabel;
     Engine::Ref<Engine::Text> countLabel;
 

@@ -5,7 +5,7 @@
 
 namespace UI::Chests {
 
-/// A reward that lands before the player.
+/// A reward that drops into view.
 class UISingleRewardInfo final : public UIGenericSingleRewardInfo {
 public:
     Engine::Tween AnimateApper() override;
@@ -29,7 +29,7 @@ protected:
 
 private:
     Engine::Ref<Engine::RectTransform> movingRoot;
-    Engine::Ref<Engine::RectTransform> chestRoot;  // where it comes from
+    Engine::Ref<Engine::RectTransform> chestRoot;  // where the reward starts
     Engine::Ref<Engine::CanvasGroup> textBlock;
     Engine::Ref<Engine::ParticleSystem> landingParticles;
 
