@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the shop, its offers and its screens known to files. Doing so twice does no harm.
+/// Registers the classes of the shop, its offers and its screens, so that files can name them. Idempotent.
 void AddBankClasses();

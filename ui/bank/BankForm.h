@@ -9,9 +9,10 @@
 
 namespace UI::Forms {
 
-/// Base of a shop: lists what it offers, and turns a click into the way in which that offer is paid for.
+/// Base class of a shop. Lists the offers; a click starts a purchase or a video, or publishes that a price in the
+/// game's currencies is to be paid.
 ///
-/// It waits for nothing: whoever pays out listens to the store, the videos and the events of `services/bank`.
+/// The form doesn't pay out: that is up to subscribers to the store, the videos and the events of `services/bank`.
 class BankForm : public ListeningForm {
 public:
     using BaseOfferConfig = Orvex::Bank::BaseOfferConfig;
@@ -19,10 +20,10 @@ public:
     using Offers = std::vector<Engine::Ref<BaseOfferConfig>>;
     using Payouts = std::vector<Orvex::Wallet::Payout>;
 
-    /// `source` is what reports say of purchases made here.
+    /// `source` is reported to analytics with each purchase made here.
     void OpenWithArgs(std::string_view source);
 
-    /// What is listed, in that order.
+    /// The listed offers, in the order in which they are shown.
     const std::vector<Engine::Ref<BaseOfferItem>>& Items() const { return items; }
 
 protected:
@@ -31,15 +32,15 @@ protected:
         RemoveOfferItems([](const auto&) { return true; });
     }
 
-    /// An offer that can't be sold is logged and left out.
+    /// Adds the wanted offers to the list. An offer that can't be sold is logged and left out.
     void CreateOfferItems(const std::function<bool(BaseOfferConfig&)>& isWanted);
     void RemoveOfferItems(const std::function<bool(BaseOfferItem&)>& isUnwanted);
 
     virtual void BeforeCreateOfferItems(const Offers&) {}
     virtual void AfterCreateOfferItems(const Offers&) {}
-    /// May change what a click will bring.
+    /// May change what the clicked offer pays out.
     virtual void PostProcessPayouts(const BaseOfferItem&, Payouts&) {}
-    /// Empty: the offer isn't listed.
+    /// Returns null if the offer isn't to be listed.
     virtual Engine::Ref<BaseOfferItem> CreateOfferItem(BaseOfferConfig& offer);
 
 private:

@@ -4,12 +4,12 @@
 
 namespace UI::Forms {
 
-/// Stands in the shop's tab until the shop is ready.
+/// Takes the shop's place in its tab until the shop is ready.
 class BankNotAvailableForm final : public Orvex::FormManagement::Form {
     BOOST_DESCRIBE_CLASS(BankNotAvailableForm, (Orvex::FormManagement::Form), (), (), ())
 };
 
-/// The same above any other screen that would sell something.
+/// The same notice as a window, for other screens that sell something.
 class BankNotAvailableTopmostForm final : public WindowForm {
     BOOST_DESCRIBE_CLASS(BankNotAvailableTopmostForm, (WindowForm), (), (), ())
 };

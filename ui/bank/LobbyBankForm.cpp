@@ -39,14 +39,14 @@ void LobbyBankForm::FormOpening() {
     ShowBag();
 }
 
-/// A click has to know whether it costs a video.
+/// Marks the free videos: a click on such an offer pays out without showing one.
 void LobbyBankForm::BeforeCreateOfferItems(const Offers& offers) {
     for (const auto& offer : offers) {
         if (const auto video = offer.As<AdsOfferConfig>()) video->SetIsFree(Bank()->IsAdsFree(video->Name()));
     }
 }
 
-/// Four goods, as in the first arena, make two pairs.
+/// Four daily offers, as in the first arena, are shown in two columns instead of three.
 void LobbyBankForm::AfterCreateOfferItems(const Offers&) {
     const auto isToday = [this](const auto& item) {
         return item->GetGameObject().Parent() == &dailyOffersContainer->GetGameObject();
@@ -55,7 +55,7 @@ void LobbyBankForm::AfterCreateOfferItems(const Offers&) {
     dailyOffersContainer->SetConstraint(Engine::GridConstraint::FixedColumnCount, isSquare ? 2 : 3);
 }
 
-/// Only videos that were watched fill the bag.
+/// Only watched videos fill the bag, not free offers.
 void LobbyBankForm::PostProcessPayouts(const BaseOfferItem& item, Payouts& payouts) {
     const auto video = item.Config().As<Orvex::Bank::BaseAdsOfferConfig>();
     if (!video || !video->IsFree()) return;

@@ -8,7 +8,7 @@
 
 namespace UI::Forms {
 
-/// The lobby's shop: one shelf below the other.
+/// The lobby's shop, with a shelf for each group of offers.
 class LobbyBankForm final : public BankForm {
 protected:
     void FormOpening() override;

@@ -8,7 +8,7 @@
 
 namespace UI {
 
-/// Leads back to an offer for as long as it lasts, and counts the time.
+/// Reopens a limited offer while it is running, and shows the time left.
 class LobbyOfferButton final : public Engine::Component {
 public:
     using Offer = Configs::Offers::LobbyOfferConfig;

@@ -79,7 +79,7 @@ void LobbyOfferForm::ShowHero(Configs::CharacterVariant hero) {
     Engine::Log::Error(Engine::Format("Character not found `{0}`", hero));
 }
 
-/// What has no picture is sold all the same.
+/// Payouts without a picture aren't shown, but still sold.
 void LobbyOfferForm::ShowContents() {
     GameUtils::DestroyAllChildren(*payoutContainer);
     for (const auto& payout : payouts) {

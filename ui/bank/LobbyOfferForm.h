@@ -11,12 +11,12 @@
 
 namespace UI::Forms {
 
-/// Presents an offer that the lobby has for a while, and sells it. It closes when the offer ends.
+/// The window that sells one of the lobby's limited offers. It closes when the offer ends.
 class LobbyOfferForm : public WindowForm {
 public:
     using Offer = Contexts::Kernel::Controllers::LobbyOffersController::Offer;
 
-    /// Opens the offer's own window. `openSource` is what reports say of that.
+    /// Opens the window for a running offer. `openSource` is reported to analytics.
     static Engine::Ref<LobbyOfferForm> Show(const Offer& offer, std::string_view openSource);
 
 protected:
@@ -44,7 +44,7 @@ private:
 
     Engine::Ref<const Offer> offer;
     Engine::Ref<const Group> group;
-    std::vector<Orvex::Wallet::Payout> payouts;  // what is shown is what is sold
+    std::vector<Orvex::Wallet::Payout> payouts;  // both shown and sold
 
     BOOST_DESCRIBE_CLASS(
         LobbyOfferForm, (WindowForm), (), (),
@@ -52,7 +52,7 @@ private:
          contentSlot, cardSlots))
 };
 
-/// The same with the hero, who wears what is in it.
+/// The same window with a picture of the hero wearing the offered equipment.
 class LobbyOfferEquipmentForm final : public LobbyOfferForm {
     BOOST_DESCRIBE_CLASS(LobbyOfferEquipmentForm, (LobbyOfferForm), (), (), ())
 };

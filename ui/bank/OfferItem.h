@@ -8,10 +8,11 @@
 
 namespace UI {
 
-/// An offer on one of the shop's shelves: cards and chests look as elsewhere, and what can't be had now says why.
+/// An offer on one of the shop's shelves. Cards and chests look as they do elsewhere; an offer that isn't available now
+/// is disabled and says why.
 class OfferItem : public StandardOfferItem {
 public:
-    /// Follows the clock: free, to be watched, or how long it rests.
+    /// Updates a video offer: free, ready to be watched, or the time until it is available again.
     void SetupAdsOffer();
 
 protected:
@@ -41,7 +42,7 @@ private:
         (titleLabel, soldOutIcon, videoIcon, badge, chestIcon, spellIcon, equipIcon, adsFreeText, adsWatchText))
 };
 
-/// The bag that videos fill.
+/// The bag that is filled by watching videos.
 class AdvertisementPack final : public OfferItem {
 public:
     void UpdateProgress(int current, int max);
@@ -53,7 +54,7 @@ private:
     BOOST_DESCRIBE_CLASS(AdvertisementPack, (OfferItem), (), (), (progress, progressLabel))
 };
 
-/// Brings other goods for today.
+/// Replaces today's daily offers with others.
 class DailyRefresh final : public OfferItem {
     std::string GetAdsOfferLabel(const BaseAdsOfferConfig& offer) const override;
 

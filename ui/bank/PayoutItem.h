@@ -9,7 +9,7 @@
 
 namespace UI {
 
-/// One thing that an offer brings. For screens that show all of them.
+/// One payout of an offer, for screens that list all of them.
 class PayoutItem final : public Engine::Component {
 public:
     void Setup(const Orvex::Bank::PayoutData& payout);
@@ -21,7 +21,7 @@ private:
     BOOST_DESCRIBE_CLASS(PayoutItem, (Engine::Component), (), (), (icon, quantityLabel))
 };
 
-/// Is there while its offer is among those that are given.
+/// Visible only if its offer is among the given ones.
 class SpecialOfferItem final : public Engine::Component {
 public:
     void Setup(std::span<const std::string> offerIds);

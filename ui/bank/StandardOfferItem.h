@@ -8,7 +8,7 @@
 
 namespace UI {
 
-/// Shows what an offer brings and what it costs.
+/// Shows what an offer contains and what it costs.
 class StandardOfferItem : public Orvex::Bank::BaseOfferItem {
 protected:
     using PayoutData = Orvex::Bank::PayoutData;
@@ -16,10 +16,10 @@ protected:
     using Picture = Engine::Ref<Engine::Sprite>;
 
     void Setup() override;
-    /// Only the first thing of an offer is shown.
+    /// Called for the first payout only.
     virtual void ShowPayout(const PayoutData& payout);
     virtual void ShowVideo(BaseAdsOfferConfig& offer);
-    /// A price with an icon stands on other labels than one without.
+    /// Prices with and without an icon have labels of their own.
     virtual void SetPrice(std::string label, Picture icon = {});
 
     Engine::OptionalRef<Engine::Text> quantityLabel;

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// How many of the shop's videos can be had now. The one for other goods doesn't count.
+/// The number of videos available in the shop, except the one that refreshes the daily offers.
 class UIHasBankAdsBadge final : public Engine::Component {
 protected:
     void OnEnabled() override;

@@ -8,7 +8,7 @@
 
 namespace UI {
 
-/// One thing in an offer. A tap on a card tells what it does.
+/// One payout of a limited offer. A tap on a card opens its window.
 class UILobbyOfferContentSlot final : public Engine::Component, public Engine::IClickHandler {
 public:
     void Show(const Orvex::Wallet::Payout& payout);
@@ -21,7 +21,7 @@ private:
     Engine::Ref<Engine::Image> frame;
     Orvex::MelodaneSystem::AudioId clickSound;
 
-    std::string cardId;  // empty for what is no card
+    std::string cardId;  // empty if the payout isn't a card
 
     BOOST_DESCRIBE_CLASS(UILobbyOfferContentSlot, (Engine::Component), (), (), (countText, icon, frame, clickSound))
 };

@@ -7,7 +7,7 @@
 
 namespace UI {
 
-/// A chest that can't wait to be opened.
+/// The animated icon of a chest that is on offer.
 class UIOfferChestIcon final : public Engine::Component {
 public:
     void Setup(const Configs::Chests::ChestSkinConfig& skin);

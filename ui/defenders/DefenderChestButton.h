@@ -8,21 +8,21 @@
 
 namespace UI::Quests {
 
-/// On the way from the lobby to the defenders' chest: it is there while the chest is offered.
+/// The lobby's button to the defenders' chest, visible while the chest is available.
 class DefenderChestButton final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
     void OnFormClosing() override { disposables.Dispose(); }
 
-    /// Goes to the chest, whether or not the button can be seen. The chest opens the lobby's forms again.
+    /// Opens the chest's screen, even if the button is hidden. The lobby's forms reopen when that screen closes.
     static void ForceShow();
 
 private:
     void Refresh();
     void ShowTimer();
 
-    Engine::Ref<UIBadgeView> badgeView;        // small chests that can be opened
-    Engine::Ref<UIBadgeView> yellowBadgeView;  // keys that lie in the chest
+    Engine::Ref<UIBadgeView> badgeView;        // how many small chests can be opened
+    Engine::Ref<UIBadgeView> yellowBadgeView;  // how many keys the chest would give now
     Engine::Ref<Engine::ParticleSystem> glow;
     Engine::Ref<Engine::Text> timerText;
     Engine::Ref<Engine::GameObject> timerParent;

@@ -15,10 +15,10 @@
 
 namespace UI {
 
-/// One who practises, in the looks that the player may choose, and at whom.
+/// A defender who practises on dummies. There is a caster for each hero that the player can choose; one is active.
 class DefenderChestCharacterUI final : public Engine::Component {
 public:
-    /// Ends with the impact; at once when nobody is there to cast.
+    /// Casts a spell and ends on its impact; at once if no caster is active.
     Engine::Task<> Play(Engine::Ref<const Configs::Abilities::AbilityVisualConfig> cast) const;
     void DamageCallback() const;
 
@@ -30,7 +30,7 @@ private:
     BOOST_DESCRIBE_CLASS(DefenderChestCharacterUI, (Engine::Component), (), (), (target, aim, characters))
 };
 
-/// The defenders, who cast at their dummies for as long as they can be seen.
+/// The defenders, who keep casting spells at their dummies while they are visible.
 class DefenderChestCharactersUI final : public Engine::Component {
 protected:
     void OnEnabled() override;
@@ -45,7 +45,7 @@ private:
     std::vector<Engine::Ref<DefenderChestCharacterUI>> characters;
     std::vector<Engine::Ref<const Configs::Abilities::AbilityVisualConfig>> abilitys;
     Engine::Ref<Engine::AudioMixerGroup> sounds;
-    float loudness = 0;  // of their casts, in decibels
+    float loudness = 0;  // of their spells, in decibels
 
     Engine::CancellationSource cts;
     Orvex::Core::CompositeDisposable disposables;

@@ -33,7 +33,7 @@ void DefenderChestProgressUI::OnFormClosing() {
     Engine::Tween::Kill(this);
 }
 
-/// They fly here from the chest first.
+/// Waits until the new keys have flown here from the chest, then fills the bar.
 void DefenderChestProgressUI::FollowKeys() {
     constexpr float Flight = 1, Rise = 0.6f;
     const auto keys = static_cast<float>(Chest()->CurrentKeys());

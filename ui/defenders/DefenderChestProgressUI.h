@@ -11,7 +11,7 @@
 
 namespace UI {
 
-/// The way that the player's keys make, with the small chests beside it.
+/// The progress bar of the player's keys, with the small chests beside it.
 class DefenderChestProgressUI final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
@@ -31,7 +31,7 @@ private:
 
     std::vector<Engine::Ref<DefenderChest::SmallChestUI>> spawnedChests;
     float shownKeys = 0;
-    float followedKeys = 0;  // where the shown ones go
+    float followedKeys = 0;  // the value that `shownKeys` moves towards
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(

@@ -27,7 +27,7 @@ void DefenderChestX2PanelUI::Show(X2Type x2Type) {
     GetGameObject().SetActive(true);
 }
 
-/// A video pays once it has been seen; see `DefenderChestController::Start`.
+/// `DefenderChestController::Start` subscribes to the event that rewards a watched video.
 void DefenderChestX2PanelUI::Confirm(X2Type x2Type) {
     if (x2Type == X2Type::ADS) {
         const auto videos = AdvertisementService::Singleton();

@@ -7,8 +7,7 @@
 
 namespace UI::DefenderChest {
 
-/// Offers twice the coins, for gems or for a video. Who declines collects all the same; the cross leaves everything as
-/// it was.
+/// Offers to double the coins for gems or a video. "No" collects the plain amount; the cross only closes the panel.
 class DefenderChestX2PanelUI final : public Engine::Component {
 public:
     using X2Type = Configs::ChestInfo::X2Type;

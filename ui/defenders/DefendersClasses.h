@@ -1,4 +1,4 @@
 #pragma once
 
-/// The defenders' chest: its configuration, its screen and what stands on the lobby's scene for it.
+/// Registers the classes of the defenders' chest, so that files can name them.
 void AddDefendersClasses();

@@ -72,7 +72,7 @@ void EndEventPanelUI::OnDisabled() {
     for (const auto& reward : std::exchange(spawnedRewards, {})) GameUtils::SafeDestroyGo(reward);
 }
 
-/// Once a showing: the window can still be pressed while it leaves.
+/// Disables the button first: the window can still be pressed while it closes.
 void EndEventPanelUI::Collect() {
     getButton->SetInteractable(false);
     RewardsController::Rewards rewards;

@@ -10,7 +10,7 @@
 
 namespace UI::DefenderChest {
 
-/// Hands over what a finished event has left: the coins, and every small chest that the keys reach.
+/// Hands over what is left of a finished event: the coins, and every small chest for which the player has the keys.
 class EndEventPanelUI final : public Engine::Component {
 public:
     using Rewards = Contexts::Kernel::Controllers::DefenderChestController::ActiveRewards;

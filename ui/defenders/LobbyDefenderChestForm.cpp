@@ -71,7 +71,7 @@ void LobbyDefenderChestForm::ShowTimer() {
     timerText->SetText(TimeController::ToShortFormattedTime(left));
 }
 
-/// The lobby's scene is another one after each battle, so that they are looked for each time.
+/// Looks the objects up each time, because the lobby's scene is loaded anew after each battle.
 void LobbyDefenderChestForm::ShowDefenders(bool on) {
     if (const auto defenders = Engine::Scenes::FindComponent<DefenderChestCharactersUI>(true)) {
         defenders->GetGameObject().SetActive(on);

@@ -6,13 +6,14 @@
 
 namespace UI::Forms {
 
-/// The defenders' chest takes the lobby's place while it is open: the player's hero practises above it.
+/// The screen of the defenders' chest. While it is open it replaces the lobby's forms, and the defenders the lobby's
+/// hero.
 class LobbyDefenderChestForm final : public ListeningForm {
 public:
-    /// Closes the arena's forms, which come back when this one closes.
+    /// Closes the lobby's forms, which reopen when this one closes.
     static void OpenInPlaceOfLobby();
 
-    /// Lessons keep the player here until they are over.
+    /// Whether the player can leave. Tutorials forbid it until they are over.
     void ChangeExitButtonState(bool state) { isActiveCloseButtons = state; }
 
 protected:
@@ -33,7 +34,7 @@ private:
     Engine::Ref<DefenderChest::EndEventPanelUI> endEventPanelUI;
 
     bool isActiveCloseButtons = true;
-    bool hasTabChanged = false;  // another tab has its own forms open by now
+    bool hasTabChanged = false;  // so another tab's forms are already open
 
     BOOST_DESCRIBE_CLASS(
         LobbyDefenderChestForm, (ListeningForm), (), (),

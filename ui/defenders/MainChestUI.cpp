@@ -82,7 +82,7 @@ void MainChestUI::RefreshCoins(int coins) {
     collectedCoinsText->SetText(std::to_string(coins));
     getButton->SetInteractable(coins > 0);
     int lit = Chest()->ActiveKeys();
-    float delay = 0;  // the bar fills from one to the next
+    float delay = 0;  // keys light up one after the other, as the bar fills
     for (const auto& key : smallKeys) {
         if (lit > 0 && !key->IsActive()) delay += 0.15f;
         key->SetIsActive(lit-- > 0, delay);

@@ -13,7 +13,7 @@
 
 namespace UI::DefenderChest {
 
-/// The chest with its coins, and along its bar the keys that they give.
+/// The main chest with its coins, and a bar with the keys that the coins give.
 class MainChestUI final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
@@ -34,7 +34,7 @@ private:
     Engine::Ref<Engine::Image> fillOverlayImage;
     Engine::Ref<Engine::ParticleSystem> fillFx;
     Engine::Ref<DefenderChestX2PanelUI> defenderChestX2PanelUI;
-    std::vector<Engine::Ref<Engine::Sprite>> chestSprites;  // the emptiest first
+    std::vector<Engine::Ref<Engine::Sprite>> chestSprites;  // from empty to full
     Engine::Ref<Engine::Image> chestImage;
     Engine::Ref<Engine::Image> chestImageOverlay;
     Engine::Ref<Engine::ParticleSystem> changeChestFx;

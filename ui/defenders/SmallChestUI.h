@@ -7,7 +7,7 @@
 
 namespace UI::Quests {
 
-/// What a small chest holds; of cards only the kind is known.
+/// The contents of a small chest. Random cards only show their kind.
 class DefenderSmallChestRewardUI final : public UISimpleRewardsPanel {
 protected:
     void ShowRandom(const Configs::RandomRewardInfo& reward) override;
@@ -19,10 +19,10 @@ protected:
 
 namespace UI::DefenderChest {
 
-/// A small chest on the way of the keys.
+/// A small chest beside the progress bar of the keys.
 class SmallChestUI final : public Engine::Component {
 public:
-    /// `index` is its place among all of the event.
+    /// `index` counts all small chests of the event, including the collected ones.
     void Init(const Configs::SmallChest& smallChest, float yPos, bool isCompleted, int index, bool isFinalReward);
 
 private:

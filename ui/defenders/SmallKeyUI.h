@@ -6,10 +6,10 @@
 
 namespace UI::DefenderChest {
 
-/// A key on the chest's bar: lit once the coins have come so far.
+/// A key on the main chest's bar, lit once the chest holds enough coins for it.
 class SmallKeyUI final : public Engine::Component {
 public:
-    /// Lights up after so many seconds, or goes out at once.
+    /// Lights the key after `delay` seconds, or puts it out at once.
     void SetIsActive(bool value, float delay);
     bool IsActive() const { return isActive; }
     Engine::Ref<Engine::Sprite> MainSprite() const { return collectedImage->GetSprite(); }

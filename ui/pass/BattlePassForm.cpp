@@ -109,12 +109,12 @@ void BattlePassForm::BuildRows(int mightCount) {
     if (waiting) autoScroller->RequestAutoScroll(waiting);
 }
 
-/// Once the rows lie in their places.
+/// Waits for the layout of the rows.
 Engine::Task<> BattlePassForm::ShowProgressAsync(int mightCount, int prevMightCount) {
     co_await Engine::NextFrame();
     battlePassProgressBar->Init(controller->CurrentBattlePass().MightProgressMarks, mightCount, prevMightCount);
     auto& bar = battlePassProgressBar->GetGameObject();
-    bar.SetSiblingIndex(static_cast<int>(bar.Parent()->Children().size()) - 1);  // it lies over the rows
+    bar.SetSiblingIndex(static_cast<int>(bar.Parent()->Children().size()) - 1);  // drawn above the rows
 }
 
 void BattlePassForm::ShowOffer() {

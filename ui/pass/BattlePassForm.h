@@ -17,7 +17,7 @@ class BattlePassController;
 
 namespace UI::BattlePass {
 
-/// The player's might, and the way to where it grows.
+/// The player's might, and a button to the deck, where it can be raised.
 class InfoBlockForm final : public Engine::Component {
 public:
     void OnFormOpening(int mightCount);
@@ -32,7 +32,7 @@ private:
     BOOST_DESCRIBE_CLASS(InfoBlockForm, (Engine::Component), (), (), (upgradeButton, mightText))
 };
 
-/// In the lobby, beside the hero: there once the pass is open, with how much of it waits.
+/// The lobby's button to the star pass, visible while there is one. Its badge counts the rewards that can be taken.
 class BattlePassButton final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
@@ -56,7 +56,7 @@ private:
 
 namespace UI::Forms {
 
-/// The star pass: a road of rewards along the player's might, free ones to the left, the pass's to the right.
+/// The star pass: rewards along the player's might, the free ones on the left, those of the paid pass on the right.
 class BattlePassForm final : public ListeningForm {
 protected:
     void FormOpening() override;

@@ -10,11 +10,11 @@
 
 namespace UI::BattlePass {
 
-/// What the pass brings at once, one by one.
+/// The rewards that the player gets at once for buying the pass, with an icon for each.
 class BattlePassExtraRewards final : public Engine::Component {
 public:
     void Init(const Configs::BattlePassConfig::Rewards& rewards);
-    /// Only as long as there is something to buy.
+    /// Hidden once the pass is bought.
     void Show(bool offerIsBought) { GetGameObject().SetActive(!offerIsBought); }
 
 private:
@@ -25,7 +25,7 @@ private:
     BOOST_DESCRIBE_CLASS(BattlePassExtraRewards, (Engine::Component), (), (), (rewardIconParent, icons))
 };
 
-/// What it brings on the way, summed up by kinds.
+/// The paid rewards along the way, summed up by kind.
 class BattlePassExtraRewardsPack final : public Engine::Component {
 public:
     void Init(const Configs::BattlePassConfig::Rewards& rewards);
@@ -51,7 +51,7 @@ private:
     BOOST_DESCRIBE_CLASS(BattlePassOfferButton, (Engine::Component), (), (), (simplePriceLabel, button))
 };
 
-/// Sells the pass. Like any window it closes by its cross, the dark ground and the back key.
+/// The panel that sells the pass. It closes by its cross, the dark background and the back key.
 class BattlePassSpecialRewardsPanel final : public Engine::Component {
 public:
     using Rewards = Configs::BattlePassConfig::Rewards;

@@ -15,7 +15,7 @@ void BattlePassProgressBarMark::Init(int value, bool isActive) {
 }
 
 void BattlePassProgressBar::Init(const Marks& marks, int mightCount, int prevMightCount) {
-    constexpr float RowDistance = 373;  // a row of the template and the gap below it
+    constexpr float RowDistance = 373;  // height of the template's rows and the gap below
     Engine::Tween::Kill(tweenTarget);
     mightProgressMark = marks;
     for (const auto& old : std::exchange(spawnedMarks, {})) GameUtils::SafeDestroyGo(old);

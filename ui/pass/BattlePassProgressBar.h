@@ -23,13 +23,12 @@ private:
     BOOST_DESCRIBE_CLASS(BattlePassProgressBarMark, (Engine::Component), (), (), (valueText, diabledView))
 };
 
-/// The road between both sides, filled as far as the player's might reaches. From mark to mark it is equally far,
-/// whatever might lies between them.
+/// The bar between both sides, filled up to the player's might. Its marks are evenly spaced, whatever their values.
 class BattlePassProgressBar final : public Engine::Component {
 public:
     using Marks = std::vector<Configs::BattlePassConfig::MightProgressMark>;
 
-    /// Climbs from where the player last saw it.
+    /// Rises from `prevMightCount`, which the player saw last.
     void Init(const Marks& marks, int mightCount, int prevMightCount);
     /// From 0 at the first mark to 1 at the last one.
     float GetLinearProgress(float value) const;

@@ -38,7 +38,7 @@ void BattlePassReward::ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool to
 
 namespace {
 
-/// What the lowest row says would stand below the list's window.
+/// Scrolls if the explanation would be below the visible part of the list, as in the lowest row.
 void BringIntoSight(Engine::RectTransform& words) {
     const auto list = words.GetGameObject().GetComponentInParent<Engine::ScrollView>();
     const auto& window = list->Viewport();

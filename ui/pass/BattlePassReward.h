@@ -16,7 +16,7 @@
 
 namespace UI::BattlePass {
 
-/// Says what a kind of reward is good for, until the next press.
+/// Explains what a kind of reward is good for, until the next press.
 class BattlePassRewardInfo final : public Engine::Component {
 public:
     struct DescriptionInfo {
@@ -35,25 +35,25 @@ private:
     Engine::Ref<Engine::Text> titleText;
     Engine::Ref<Engine::Text> descriptionText;
     Engine::Ref<UISimplePanelShowByButton> uISimplePanelShowByButton;
-    Engine::OrderedMap<std::string, DescriptionInfo> currencyPrefabs;  // "other" for all that has no words of its own
+    Engine::OrderedMap<std::string, DescriptionInfo> currencyPrefabs;  // by reward; "other" is the default
 
     BOOST_DESCRIBE_CLASS(
         BattlePassRewardInfo, (Engine::Component), (), (),
         (icon, titleText, descriptionText, uISimplePanelShowByButton, currencyPrefabs))
 };
 
-/// One thing that a pass brings: its picture and number, whether it is locked or taken. In the rows it explains itself.
+/// One reward of the pass: its picture and amount, and whether it is locked or taken. In the rows, a tap explains it.
 class BattlePassReward final : public Engine::Component, public Engine::IClickHandler {
 public:
     void Init(bool offerIsBought, bool isCollected);
-    /// By which it explains itself.
+    /// Selects the text that explains the reward.
     void SetRewardId(std::string id) { rewardId = std::move(id); }
     void SetCount(int count) { countText->SetText("x" + std::to_string(count)); }
     void SetIcon(Engine::Ref<Engine::Sprite> sprite) { image->SetSprite(sprite); }
     void SetFrame(Engine::Ref<Engine::Sprite> sprite) { frame->SetSprite(sprite); }
     void ShowFx() { fx->SetActive(true); }
     void DisableFx() { fx->SetActive(false); }
-    /// From now on a tap explains it, towards the left or the right.
+    /// Makes a tap show `info`, to the left or the right of the reward.
     void ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool toTheLeft);
 
     void OnClick(const Engine::PointerEvent&) override;
@@ -75,13 +75,13 @@ private:
         BattlePassReward, (Engine::Component), (), (), (countText, image, frame, lockImage, checkMark, fx))
 };
 
-/// How each kind of reward looks, wherever the pass shows some.
+/// Creates the icons of rewards, for all parts of the pass.
 class BattlePassIcons final : public Engine::Asset {
 public:
     using Icon = Engine::Ref<BattlePassReward>;
     using Parent = Engine::Ref<Engine::GameObject>;
 
-    // Each stands before those that are there already. Empty for what has no picture, such as a chest.
+    // Each icon becomes the first child of `parent`. Null for a reward without a picture, such as a chest.
     Icon Add(const Configs::ArenaProgressRewardConfig& reward, const Parent& parent) const;
     Icon AddRandom(Configs::Chests::ChestItemVariant variant, int count, const Parent& parent) const;
     Icon AddCurrency(const std::string& id, int count, const Parent& parent) const;

@@ -11,7 +11,7 @@
 namespace UI::BattlePass {
 namespace {
 
-/// Lessons can point at the first reward that is ever shown.
+/// Gives the first reward that is ever shown an identity, so that tutorials can point at it.
 void NameOnce(BattlePassReward& reward) {
     static bool hasGetButtonIdentity = false;
     if (hasGetButtonIdentity) return;
@@ -46,7 +46,7 @@ void BattlePassRewards::RefreshView() {
     if (!spawnedRewards.empty()) NameOnce(*spawnedRewards.front());
 }
 
-/// The form builds all rows anew meanwhile, this one too.
+/// The form rebuilds all rows during this call, including this one.
 void BattlePassRewards::Collect() {
     const auto controller = ::Controllers::Get<Contexts::Kernel::Controllers::BattlePassController>();
     isPaidReward ? controller->CollectPaidReward(index) : controller->CollectFreeReward(index);

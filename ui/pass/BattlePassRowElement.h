@@ -9,13 +9,13 @@
 
 namespace UI::BattlePass {
 
-/// What a mark brings on one side of the road: locked, still to come, waiting, or taken.
+/// The rewards of one mark on one side: locked, out of reach, ready to be taken, or taken.
 class BattlePassRewards final : public Engine::Component {
 public:
     using Rewards = Configs::BattlePassConfig::Rewards;
 
     void Init(const Rewards& newRewards, bool isReached, bool isBought, bool isTaken, int markIndex);
-    /// Whether it can be taken now.
+    /// Whether the rewards can be taken now.
     bool RewardIsActive() const { return isActive && offerIsBought && !isCollected; }
 
 private:
@@ -40,7 +40,7 @@ private:
         (rewardIconParent, getRewardButton, icons, rewardInfo, isPaidReward))
 };
 
-/// A mark of the road with both of its sides.
+/// One mark of the star pass, with its free and its paid rewards.
 class BattlePassRowElement final : public Engine::Component {
 public:
     void Init(

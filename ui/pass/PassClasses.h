@@ -1,4 +1,4 @@
 #pragma once
 
-/// Lets files name the classes of this folder.
+/// Registers the classes of the star pass, so that files can name them.
 void AddPassClasses();

@@ -13,7 +13,7 @@ namespace UI::Forms {
 
 namespace PvE {
 
-/// One boss's portal, open or asleep. It can be looked at either way.
+/// The portal to one boss. A tap shows the boss even while the portal is closed.
 class UIPvELobbyPortalView final : public Engine::Component {
 public:
     void SetupView(bool portalActive, bool notifyActive, int keysPrice, std::function<void()> onClick);
@@ -37,7 +37,7 @@ private:
 
 }  // namespace PvE
 
-/// The place with the portals to all bosses.
+/// The lobby's tab with the portals to all bosses.
 class LobbyPvEForm final : public ListeningForm {
 protected:
     void FormOpening() override;
@@ -48,7 +48,7 @@ private:
 
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<PvE::UIPvELobbyPortalView>> portals;
     Engine::Ref<Engine::Button> infoButton;
-    Engine::Ref<Engine::GameObject> infoButtonFx;  // until the rules were read
+    Engine::Ref<Engine::GameObject> infoButtonFx;  // until the player has read the rules
 
     BOOST_DESCRIBE_CLASS(LobbyPvEForm, (ListeningForm), (), (), (portals, infoButton, infoButtonFx))
 };

@@ -5,7 +5,7 @@
 
 namespace UI::Forms {
 
-/// How the portals work.
+/// Explains how the portals work.
 class PortalsRulesForm final : public ListeningForm {
 protected:
     void FormOpening() override;

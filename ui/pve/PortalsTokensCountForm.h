@@ -7,7 +7,7 @@
 #include "ui/kit/UIResourcePanel.h"
 #include "ui/kit/UITooltip.h"
 
-// Where the tokens for the portals are counted.
+// Counters of portal tokens.
 
 namespace UI::Forms {
 
@@ -19,7 +19,7 @@ class PortalsTokensCountForm final : public Orvex::FormManagement::Form {
 
 namespace UI {
 
-/// The tokens that the player has, out of those that come back each day.
+/// The player's portal tokens, out of the number that is restored each day.
 class UIPortalsTokensResourcePanel final : public UIResourcePanel {
 public:
     void SetCount(int count) override;
@@ -40,7 +40,7 @@ private:
         UIPortalsTokensResourcePanel, (UIResourcePanel), (), (), (tooltipButton, tooltip, defaultColor, redColor))
 };
 
-/// The same on the portals' tab: it calls as long as there are tokens and somewhere to take them.
+/// The counter on the portals' tab, with a mark while the player has tokens and the portals are available.
 class PveTabButton final : public Engine::Component {
 protected:
     void OnEnabled() override;

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Lets files name the classes of this folder.
+/// Registers the classes of boss fights and portals, so that files can name them.
 void AddPvEClasses();

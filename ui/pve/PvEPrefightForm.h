@@ -23,7 +23,7 @@ private:
     BOOST_DESCRIBE_CLASS(PvEPrefightBossView, (Engine::Component), (), (), (lvlLabel))
 };
 
-/// A boss before the fight: how strong it is, what its phases bring, and the way in.
+/// The window before a boss fight: the boss's strength, the rewards of its phases and the start button.
 class PvEPrefightForm final : public PresentationForm {
 public:
     void OpenWithArgs(
@@ -36,7 +36,7 @@ protected:
 private:
     void ShowStrength() const;
     void ShowStart(bool portalActive) const;
-    /// The price, or the day on which the boss wakes up.
+    /// Returns the start button's text: the price, or the weekday on which the boss wakes up.
     std::string FindStartWords(bool portalActive) const;
     void StartFight() const;
 

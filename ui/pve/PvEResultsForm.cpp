@@ -43,7 +43,7 @@ void PvEResultsForm::OpenWithArgs(
     loseLogo->GetGameObject().SetActive(!localPlayerWin);
     completeCallback = std::move(onComplete);
     playerResults->Init();
-    Open();  // what animates has to be awake
+    Open();  // the panels have to be active to be animated
     rewardsPanel->Setup(rewards, extraSoftReward);
     GameUtils::ForceRebuildLayouts(GetGameObject());
 }

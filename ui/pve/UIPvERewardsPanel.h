@@ -20,7 +20,7 @@ using Configs::PvERewardState;
 
 namespace PvE {
 
-/// What one phase of a boss brings, and whether it has.
+/// The reward for one phase of a boss, and whether the player has earned or received it.
 class UIPvERewardView final : public Engine::Component {
 public:
     void Setup(const PvERewardData& reward, int phase);
@@ -53,7 +53,7 @@ private:
          equipIcon, resourcePanel, defaultBackColor, completedBackColor))
 };
 
-/// All of a boss's phases, one after the other.
+/// The rewards for all phases of a boss, in their order.
 class UIPvERewardsPanel final : public Engine::Component {
 public:
     void Setup(const std::vector<PvERewardData>& rewards, int extraSoftReward) const;

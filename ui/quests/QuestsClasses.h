@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the quests and their screens known to files. Doing so twice does no harm.
+/// Registers the classes of quests and their screens, so that files can name them. Idempotent.
 void AddQuestsClasses();

@@ -136,7 +136,7 @@ void UIQuestChestPanel::ShowTimer() {
     const auto remaining = questChestController->GetRemaingTime();
     timer->SetActive(remaining.has_value());
     if (!remaining) return;
-    const auto left = std::max(*remaining, Engine::TimeSpan());  // a reward that waits keeps the chest beyond its time
+    const auto left = std::max(*remaining, Engine::TimeSpan());  // an unclaimed reward keeps the chest beyond its time
     timerLabel->SetText(TimeController::ToShortFormattedTime(left));
 }
 

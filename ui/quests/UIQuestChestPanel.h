@@ -19,7 +19,7 @@ namespace UI::Quests {
 
 using Contexts::Kernel::Controllers::QuestChestRewardStatus;
 
-/// A gift on the way: jumps when it can be taken, pale once it was.
+/// A reward on the way to the chest: it jumps while it can be taken, and is pale afterwards.
 class UIQuestChestMiddleReward final : public Engine::Component {
 public:
     void SetStatus(QuestChestRewardStatus status);
@@ -38,7 +38,7 @@ private:
         UIQuestChestMiddleReward, (Engine::Component), (), (), (mainImage, checkmark, readyFx, receivedColor))
 };
 
-/// The chest itself; it can't keep still when it is full.
+/// The chest at the end, animated while it can be opened.
 class UIQuestChestFinalReward final : public Engine::Component {
 public:
     void SetChestIcon(const Configs::Chests::ChestSkinConfig& skin);
@@ -62,14 +62,14 @@ private:
     BOOST_DESCRIBE_CLASS(UIQuestChestFinalReward, (Engine::Component), (), (), (root, bottom, capshade, cap, glow))
 };
 
-/// The chest above the daily quests. A tap takes all that is ready.
+/// The chest above the daily quests. A tap takes all rewards that are ready.
 class UIQuestChestPanel final : public Engine::Component, public Engine::IClickHandler, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
     void OnFormClosing() override;
     void OnClick(const Engine::PointerEvent&) override { CollectAsync().Forget(); }
 
-    /// Lets the panel light up, and has `change` show something else while nothing else is seen of it.
+    /// Flashes the panel, and calls `change` while the flash covers it.
     Engine::Tween AnimateChangeView(std::function<void()> change);
 
 private:

@@ -10,7 +10,7 @@
 
 namespace UI::Quests {
 
-/// A quest in the list: what is to be done, how far it is, and its reward once it is done.
+/// A quest in the list: its task, its progress and, once it is completed, a button to claim the reward.
 class UIQuestTemplateBase : public Engine::Component {
 public:
     using Quest = Contexts::Kernel::Controllers::Quest;
@@ -55,7 +55,7 @@ class UIQuestTemplateAds final : public UIQuestTemplateBase {
     BOOST_DESCRIBE_CLASS(UIQuestTemplateAds, (UIQuestTemplateBase), (), (), ())
 };
 
-/// "4/10", or that it is done.
+/// Returns a text such as "4/10", or "done" in the player's language.
 std::string GetProgressText(const Contexts::Kernel::Controllers::Quest& quest);
 float GetProgress01(const Contexts::Kernel::Controllers::Quest& quest);
 

@@ -16,7 +16,7 @@ Engine::Ref<UIQuestsHolderBase::QuestsController> UIQuestsHolderBase::Controller
 void UIQuestsHolderBase::OnEnabled() {
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<LobbyEvents::QuestProgressChangedEvent>(
         this, [this] { RefreshView(); }, disposables);
-    // A video has brought another quest in this one's place.
+    // Some quests can be replaced by watching a video.
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Contexts::Game::GameEvents::QuestAdsRewardedEvent>(
         this,
         [this](const Contexts::Game::GameEvents::QuestAdsRewardedEvent& event) {
@@ -28,7 +28,7 @@ void UIQuestsHolderBase::OnEnabled() {
 }
 
 void UIQuestsHolderBase::RefreshView() {
-    if (isRefreshing) return;  // drawing a quest tells that it has changed
+    if (isRefreshing) return;  // `ActiveQuests` may draw new quests, whose event leads back here
     isRefreshing = true;
     const auto quests = ActiveQuests();
     isRefreshing = false;
@@ -56,7 +56,7 @@ void UIQuestsHolderBase::SwitchTemplates(bool on) {
 void UIQuestsHolderBase::RefreshAllCompletedPlate() { allCompletedPlate->SetActive(ActiveQuests().empty()); }
 
 Engine::Task<> UIQuestsHolderBase::CompleteAsync(Engine::Ref<UIQuestTemplateBase> card) {
-    // The list is made anew while the claim is told to everybody; the card's icons last to the frame's end.
+    // The events of the claim rebuild the list and destroy this card, but its icons exist until the end of the frame.
     co_await Controller()->TryCompleteAsync(card->ShownQuest(), card->FlyingIconSources());
     if (Exists() && IsActiveAndEnabled()) RefreshView();
 }

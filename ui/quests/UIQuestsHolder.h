@@ -7,7 +7,7 @@
 
 namespace UI::Quests {
 
-/// A list of quests, those that are done on top. It follows them while it is shown.
+/// A list of quests, completed ones first. Updates itself while it is visible.
 class UIQuestsHolderBase : public Engine::Component {
 public:
     using QuestsController = Contexts::Kernel::Controllers::QuestsController;

@@ -4,7 +4,7 @@
 
 namespace UI::Forms {
 
-/// After a duel: the quests that it has moved, one at a time.
+/// Shows, after a duel, the quests that made progress in it, one at a time.
 class UIResultTasksInfo final : public Engine::Component {
 public:
     void Init(Engine::Ref<Contexts::Kernel::Controllers::QuestsController> questsController);

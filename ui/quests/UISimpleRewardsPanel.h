@@ -9,13 +9,13 @@
 
 namespace UI::Quests {
 
-/// A quest's rewards in a row: each currency with its number, anything else as a chest.
+/// A quest's rewards in a row: each currency with its amount, anything else as a chest.
 class UISimpleRewardsPanel : public Engine::Component {
 public:
     using Sources = Contexts::Kernel::Controllers::RewardsController::FlyingIconSources;
 
     void Init(const std::vector<Engine::Ref<const Configs::ArenaProgressRewardConfig>>& rewards);
-    /// Where each currency flies from.
+    /// The object from which each currency's icon flies, by id.
     const Sources& FlyingIconSources() const { return rewardPrefab; }
 
 protected:

@@ -1,4 +1,4 @@
 #pragma once
 
-/// Makes the treasure race and its screens known to files. Doing so twice does no harm.
+/// Registers the classes of the treasure race, so that files can name them. Idempotent.
 void AddRaceClasses();

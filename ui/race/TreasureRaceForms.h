@@ -8,7 +8,7 @@
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
-/// Tells something about the race, with a sound.
+/// Base class of windows that announce something about the race, with a sound.
 class TreasureRaceNews : public ::UI::Forms::WindowForm {
 protected:
     void FormOpening() override;
@@ -40,7 +40,7 @@ protected:
     void FormOpening() override;
 
 private:
-    Engine::Ref<Engine::LocalizedText> infoString;  // its "Value" is the way to the treasure
+    Engine::Ref<Engine::LocalizedText> infoString;  // its "Value" is the target score
 
     BOOST_DESCRIBE_CLASS(TreasureRaceRulesForm, (WindowForm), (), (), (infoString))
 };

@@ -40,7 +40,7 @@ void TreasureRaceLobbyButton::OnFormOpening() {
     router.Subscribe<CommonEvents::RealtimeSecTick>(this, &TreasureRaceLobbyButton::SetupTimer, disposables);
     router.Subscribe<TreasureRaceEvents::TreasureRaceStatusChangedEvent>(
         this, [this](const auto& event) { SetStatus(event.Status); }, disposables);
-    // The greeting may have windows of its own to show first.
+    // The lobby may have other windows to show first.
     router.Subscribe<LobbyEvents::StartShowScheduledFormsEvent>(
         this, [button] { button->SetInteractable(false); }, disposables);
     router.Subscribe<LobbyEvents::AllScheduledFormsClosedEvent>(
@@ -56,7 +56,7 @@ void TreasureRaceLobbyButton::OnFormClosing() {
 
 void TreasureRaceLobbyButton::SetStatus(TreasureRaceStatus status) {
     GetGameObject().SetActive(status != TreasureRaceStatus::None);
-    SetPlayerPlace(Race()->GetPlayerLastShowedPlace());  // a new race has none yet
+    SetPlayerPlace(Race()->GetPlayerLastShowedPlace());  // 0 in a new race
     status == TreasureRaceStatus::Ended ? endedGlow->Play() : endedGlow->Stop();
     SetupTimer();
 }

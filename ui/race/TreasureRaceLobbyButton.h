@@ -15,8 +15,8 @@
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
-/// The race's place in the lobby: tells at which place the player is and for how long, and shows what the race has to
-/// show. It is there while a race is.
+/// The lobby's button to the race, visible while there is one. It shows the player's place and the time left, and opens
+/// the race's forms.
 class TreasureRaceLobbyButton final : public Engine::Component,
                                       public ::UI::Forms::IFormPart,
                                       public ITreasureRaceLobby {
@@ -34,7 +34,7 @@ public:
 
 private:
     void SetStatus(TreasureRaceStatus status);
-    /// From 1; 0 before the player has heard of one.
+    /// Places start at 1; 0 means that the player hasn't been shown one yet.
     void SetPlayerPlace(int place);
     void SetupTimer();
 
@@ -45,7 +45,7 @@ private:
     Engine::Ref<Engine::Image> badge;
     Engine::Ref<Engine::ParticleSystem> changeGlow;
     Engine::Ref<Engine::ParticleSystem> endedGlow;
-    // By places; the last is that of all behind it.
+    // Indexed by place. The last entry also stands for all places after it.
     std::vector<Engine::Ref<Engine::Sprite>> frameSprites;
     std::vector<Engine::Ref<Engine::Sprite>> badgeSprites;
     std::vector<Engine::Ref<Engine::GameObject>> decors;

@@ -10,7 +10,7 @@
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
-/// Lets the boats sail from where the player last saw them, and tells what is in the prizes.
+/// Moves the boats from where the player last saw them, and shows what is in a prize when it is tapped.
 class TreasureRaceMapAnim final : public ::UI::SequenceFormAnimation {
 public:
     void SetFirstTime(bool value) { isFirstTime = value; }
@@ -23,7 +23,7 @@ private:
     void ShowPrize(const TreasureRaceRewardView& reward);
 
     Engine::Ref<Engine::CanvasGroup> rootGroup;
-    std::vector<Engine::Ref<TreasureRaceTrackView>> tracks;  // for the first place, the second and so on
+    std::vector<Engine::Ref<TreasureRaceTrackView>> tracks;  // by place, the winner's first
     Engine::Ref<::UI::Chests::UIChestContentPanel> chestContent;
     Engine::Ref<::UI::UIAnimatedTooltip> rewardTooltip;
 

@@ -7,12 +7,12 @@
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
-/// Where all boats are. `TreasureRaceMapAnim` moves them.
+/// The map with the boats of all participants. `TreasureRaceMapAnim` moves them.
 class TreasureRaceMapForm final : public ::UI::Forms::ListeningForm {
 public:
-    /// `isFirstTime`: the boats arrive first.
+    /// With `isFirstTime` the boats appear one by one.
     void OpenWithArgs(bool isFirstTime);
-    /// Its buttons keep their colours: they don't flash grey while the boats sail.
+    /// Only blocks the pointer: disabled buttons would be grey while the boats move.
     void SetInteractable(bool value) { rootCanvasGroup->SetBlocksPointer(value); }
 
 protected:
@@ -26,7 +26,7 @@ private:
     Engine::Ref<Engine::Button> playButton;
     Engine::Ref<Engine::Text> targetScoreLabel;
     Engine::Ref<Engine::Text> timerLabel;
-    Engine::Ref<Engine::LocalizedText> infoString;  // its "Value" is the way to the treasure
+    Engine::Ref<Engine::LocalizedText> infoString;  // its "Value" is the target score
 
     BOOST_DESCRIBE_CLASS(
         TreasureRaceMapForm, (ListeningForm), (), (),

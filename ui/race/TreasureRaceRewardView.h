@@ -15,7 +15,7 @@ class TreasureRaceRewardView final : public Engine::Component, public Engine::IC
 public:
     using Config = Engine::Ref<const ::Configs::ArenaProgressRewardConfig>;
 
-    /// A currency or a card, or a chest.
+    /// `reward` can be a currency, a card or a chest.
     void Init(const Config& reward);
     const Config& RewardConfig() const { return rewardConfig; }
 
@@ -26,7 +26,7 @@ private:
     Engine::Ref<Engine::Sprite> FindIcon() const;
 
     Engine::Ref<Engine::Image> image;
-    Engine::OrderedMap<std::string, Engine::Ref<Engine::Sprite>> customIcons;  // instead of the wallet's
+    Engine::OrderedMap<std::string, Engine::Ref<Engine::Sprite>> customIcons;  // replace those of the wallet
 
     Config rewardConfig;
     Engine::Signal<const TreasureRaceRewardView&> clicked;

@@ -30,7 +30,7 @@ void TreasureRaceTrackView::Show(const PlayerData& racer, int targetScore, const
     const bool isAshore = racer.LastShowedScore >= targetScore;
     if (isAshore) wispAnimator->SetTrigger("startWin");
     reward->GetGameObject().SetActive(prize && !isAshore);
-    // The player may have left before they were seen.
+    // The form may have been closed before these were faded in.
     reward->GetComponent<Engine::CanvasGroup>()->SetAlpha(1);
     scoreTooltip->SetAlpha(1);
     if (prize) reward->Init(prize);

@@ -11,16 +11,16 @@
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
-/// The way of one who sails: a boat on a river, and the prize at its end.
+/// One participant's track: a boat on a river, with the prize at its end.
 class TreasureRaceTrackView final : public Engine::Component {
 public:
     using Prize = TreasureRaceRewardView::Config;
 
-    /// As the player saw it last. There may be no prize.
+    /// Shows the score that the player saw last. `prize` may be null.
     void Show(const PlayerData& racer, int targetScore, const Prize& prize);
     Engine::Ref<TreasureRaceRewardView> Reward() const { return reward; }
 
-    // What happens next.
+    // Animations of what has happened since.
     Engine::Sequence AnimatePlayerAppear();
     Engine::Sequence AnimatePlayerProgress(int score, int targetScore);
     Engine::Sequence AnimatePlayerFinish();
@@ -32,7 +32,7 @@ private:
     Engine::Ref<Engine::Image> playerIcon;
     Engine::Ref<Engine::Text> playerName;
     Engine::Ref<Engine::RectTransform> roadParent;
-    Engine::Ref<Engine::RectTransform> player;  // the boat's place on the road
+    Engine::Ref<Engine::RectTransform> player;  // the boat
     Engine::Ref<Engine::Text> placeLabel;
     Engine::Ref<Engine::Text> scoreLabel;
     Engine::Ref<TreasureRaceRewardView> reward;
@@ -41,7 +41,7 @@ private:
     Engine::Ref<Engine::Animator> playerAnimator;
     Engine::Ref<Engine::Animator> botAnimator;
 
-    Engine::Ref<Engine::Animator> wispAnimator;  // that one of the two which is seen
+    Engine::Ref<Engine::Animator> wispAnimator;  // the visible one of the two above
 
     BOOST_DESCRIBE_CLASS(
         TreasureRaceTrackView, (Engine::Component), (), (),
