@@ -74,7 +74,7 @@ class SetGridRotatorActive final : public Orvex::TutorialSystem::TutorialAction 
     BOOST_DESCRIBE_CLASS(SetGridRotatorActive, (TutorialAction), (), (), (isActive))
 };
 
-/// Whether the player has every turn, without a turn timer.
+/// Switches the rival's turns and the turn timer off, or on again.
 class SetSinglePlayerMode final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 

@@ -17,7 +17,7 @@
 #include <optional>
 
 /// Actions that wait for an event. They miss anything published before they are entered, so a tutorial that waits for
-/// an event that can't come any more blocks the player for good.
+/// an event that can't come any more blocks the player.
 namespace Tutorials::Game {
 
 using Contexts::Game::Controllers::PlayerType;
@@ -118,8 +118,7 @@ private:
     bool IsMatch(const LobbyEvents::CardGradeChanged& msg) override { return Fits(cardId, msg.CardId); }
 
     std::string cardId;
-    // The form in which the card is upgraded. If it is closed on entry, or no spell can be upgraded, the action
-    // finishes.
+    // The form for the upgrade. If it is closed already, or no first spell is left to upgrade, the action finishes.
     std::string formType;
 
     BOOST_DESCRIBE_CLASS(

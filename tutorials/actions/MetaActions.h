@@ -42,7 +42,7 @@ class ShowDefenderChestScreen final : public Orvex::TutorialSystem::TutorialActi
     BOOST_DESCRIBE_CLASS(ShowDefenderChestScreen, (TutorialAction), (), (), ())
 };
 
-/// Whether the player can leave the chest's screen. A tutorial that forbids it has to allow it again.
+/// Allows or forbids leaving the chest's screen. A tutorial that forbids it has to allow it again.
 class DefenderChestExitButtonAction final : public Orvex::TutorialSystem::TutorialAction {
     void Enter() override;
 

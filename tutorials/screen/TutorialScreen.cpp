@@ -85,7 +85,7 @@ void TutorialScreen::SetBlocksRaycasts(bool value) {
     HoldLists(value);
 }
 
-/// Scrolling could move another object under a hole.
+/// Lists can't be scrolled during a tutorial: another object could move under a hole.
 void TutorialScreen::HoldLists(bool value) {
     for (const auto& list : heldLists) {
         if (list) list->SetEnabled(true);

@@ -24,8 +24,7 @@ namespace Tutorials {
 
 /// The overlay on which tutorials draw, above all screens of the game: darkness with holes, a hand, an arrow, speech.
 ///
-/// Everything stays as it was set until it is changed. Positions are in local space, times in real seconds; no call
-/// waits.
+/// Whatever is shown stays until it is hidden. Positions are in local space, times in real seconds; no call waits.
 class TutorialScreen final : public Engine::Component, public Engine::IClickHandler {
 public:
     static const Orvex::IdentityManagement::IdentityKey& TutorialScreenRootKey();

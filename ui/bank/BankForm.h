@@ -9,8 +9,7 @@
 
 namespace UI::Forms {
 
-/// Base class of a shop. Lists the offers; a click starts a purchase or a video, or publishes that a price in the
-/// game's currencies is to be paid.
+/// Base class of a shop. Lists the offers; a click starts a purchase or a video, or asks for an in-game payment.
 ///
 /// The form doesn't pay out: that is up to subscribers to the store, the videos and the events of `services/bank`.
 class BankForm : public ListeningForm {

@@ -8,7 +8,7 @@
 
 namespace UI {
 
-/// Reopens a limited offer while it is running, and shows the time left.
+/// Reopens a limited-time offer while it is running, and shows the time left.
 class LobbyOfferButton final : public Engine::Component {
 public:
     using Offer = Configs::Offers::LobbyOfferConfig;

@@ -11,7 +11,7 @@
 
 namespace UI::Forms {
 
-/// The window that sells one of the lobby's limited offers. It closes when the offer ends.
+/// The window that sells one of the lobby's limited-time offers. It closes when the offer ends.
 class LobbyOfferForm : public WindowForm {
 public:
     using Offer = Contexts::Kernel::Controllers::LobbyOffersController::Offer;

@@ -5,7 +5,7 @@
 
 namespace UI {
 
-/// The number of videos available in the shop, except the one that refreshes the daily offers.
+/// A badge with the number of videos available in the shop, except the one that refreshes the daily offers.
 class UIHasBankAdsBadge final : public Engine::Component {
 protected:
     void OnEnabled() override;

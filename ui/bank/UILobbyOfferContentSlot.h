@@ -8,7 +8,7 @@
 
 namespace UI {
 
-/// One payout of a limited offer. A tap on a card opens its window.
+/// One payout of a limited-time offer. A tap on a card opens its window.
 class UILobbyOfferContentSlot final : public Engine::Component, public Engine::IClickHandler {
 public:
     void Show(const Orvex::Wallet::Payout& payout);

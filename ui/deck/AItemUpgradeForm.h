@@ -18,7 +18,7 @@
 namespace UI::Forms {
 
 /// Base class of the windows that show one card: its values at the current grade, what the next grade changes, and the
-/// upgrade button. An upgrade is celebrated in the open window. Without `showUpgrade` the window is read-only.
+/// upgrade button. An upgrade is animated in the open window. Without `showUpgrade` the window is read-only.
 class AItemUpgradeFormBase : public ListeningForm {
 protected:
     /// One of the item's values: its panel, and a function that fills the panel with the values of `curGrade` and

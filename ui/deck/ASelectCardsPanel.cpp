@@ -118,7 +118,8 @@ void ASelectCardsPanel::OnClickCard(UICardInfo& card) {
         return router.Publish(LobbyEvents::ShowCardUpgrade{.CardId = id, .ShowUpgrade = true});
     }
     scrollContent->SetAnchoredPosition({0, TappedCardPlace - card.GetRect().AnchoredPosition().y});
-    scrollRect->SetNormalizedPosition(scrollRect->NormalizedPosition());  // to the list's ends, before the popup opens
+    // Clamp to the ends of the list now, because the popup takes the card's position.
+    scrollRect->SetNormalizedPosition(scrollRect->NormalizedPosition());
     router.Publish(LobbyEvents::ShowSelectedCard{.CardId = id, .Pivot = &card.GetRect()});
 }
 

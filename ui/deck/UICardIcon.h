@@ -45,7 +45,7 @@ private:
     Engine::Ref<Engine::Image> frameImage;
     Engine::Ref<Engine::Text> levelLabel;
     Engine::Ref<Engine::CanvasGroup> group;
-    // Uses the frame of a whole card instead of a slot's, and writes the level as words.
+    // Uses the frame of a whole card instead of a slot's, and "Level 3" instead of "3".
     bool isLarge = false;
 
     std::string cardId;

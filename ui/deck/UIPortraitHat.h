@@ -26,7 +26,7 @@ private:
     BOOST_DESCRIBE_CLASS(UIPortraitHat, (Engine::Component), (), (), (picture, bareHeads))
 };
 
-/// Calls `UIPortraitHat::Show` if the portrait has one.
+/// Puts a hat on a portrait, if it has a `UIPortraitHat`.
 void ShowHat(
     const Engine::Image& face, Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
     Engine::Ref<Engine::Sprite> plainHat = {});

@@ -40,7 +40,7 @@ void DefenderChestCharactersUI::OnEnabled() {
 }
 
 void DefenderChestCharactersUI::OnDisabled() {
-    constexpr float LongestSound = 1.5f;  // until then the last spell keeps its volume
+    constexpr float LongestSound = 1.5f;  // the last spell keeps its volume until it ends
     Engine::Tweens::Call(LongestSound, [sounds = sounds] { sounds->SetVolume({}); }).SetKey(sounds);
     cts.Cancel();
     disposables.Dispose();

@@ -13,7 +13,7 @@ public:
     /// Closes the lobby's forms, which reopen when this one closes.
     static void OpenInPlaceOfLobby();
 
-    /// Whether the player can leave. Tutorials forbid it until they are over.
+    /// Allows or forbids leaving. Tutorials keep the player here until they are over.
     void ChangeExitButtonState(bool state) { isActiveCloseButtons = state; }
 
 protected:

@@ -20,7 +20,7 @@ private:
     BOOST_DESCRIBE_CLASS(QuestsButton, (Engine::Component), (), (), ())
 };
 
-/// The number of rewards that can be claimed, for one kind of quests or for all.
+/// A badge with the number of rewards that can be claimed, for one kind of quests or for all.
 class UIHasReadyQuestsBadge final : public Engine::Component {
 protected:
     void OnEnabled() override;
