@@ -57,7 +57,8 @@ class WaitBattle final : public BaseRoutingEventTrigger<GameEvents::GameInstalle
     BOOST_DESCRIBE_CLASS(WaitBattle, (BaseRoutingEventTrigger<GameEvents::GameInstalledEvent>), (), (), (winAttempts))
 };
 
-/// A battle has been won. `winAttempts`: only with exactly that many duels won so far, this one included.
+/// A duel has been won or a boss fight is over. `winAttempts`: only with exactly that many duels won, this one
+/// included.
 class WaitBattleWin final : public BaseRoutingEventTrigger<GameEvents::WinRewardAppliedEvent> {
     bool IsMatch(const GameEvents::WinRewardAppliedEvent& msg) override;
 

@@ -10,7 +10,7 @@
 
 namespace UI::DefenderChest {
 
-/// Hands over what is left of a finished event: the coins, and every small chest for which the player has the keys.
+/// Hands over what is left of a finished event: the coins, and every small chest that can still be opened.
 class EndEventPanelUI final : public Engine::Component {
 public:
     using Rewards = Contexts::Kernel::Controllers::DefenderChestController::ActiveRewards;
