@@ -37,7 +37,7 @@ namespace {
 
 std::string ToLower(std::string_view text) { return boost::algorithm::to_lower_copy(std::string(text)); }
 
-/// Letters, digits, underscores and points stay; letters of other alphabets too.
+/// Keeps letters (also those of other alphabets), digits, underscores and dots.
 std::string RemoveNonAlphanumericChars(std::string_view text) {
     std::string clean(text);
     std::erase_if(clean, [](char c) {

@@ -26,7 +26,8 @@ class DeckController;
 class EquipmentController;
 class HeroStatsController;
 
-/// Turns what happens in the game into analytics events and the player's properties. Their words stand in `Consts`.
+/// Reports what happens in the game, and the player's properties, to analytics. Event and parameter names are in
+/// `Consts`.
 class AnalyticsController final : public Engine::Object,
                                   public ::Controllers::IController,
                                   public ::Controllers::IStartableController,
@@ -39,12 +40,12 @@ public:
     void Start() override;
     void Dispose() override;
 
-    /// Any event; the time since the program's start goes along.
+    /// Sends an event with the time since the program's start added.
     void TrackEvent(std::string_view eventName, Params parameters = {});
     void SetUserProperty(std::string_view name, int value);
     void TrackAllUserProperties();
 
-    /// Each step is told once in the player's life; counted ones get ascending numbers.
+    /// Reports a step once in the player's lifetime. Counted steps get ascending numbers, others -1.
     void TrackFirstSessionStep(const std::string& id, bool isCounted);
     void TrackLevelUp(int newLevel);
     void TrackMightUp(float multiplier);
@@ -65,11 +66,11 @@ public:
     /// `type` is the quest type's name.
     void TrackQuestComplete(std::string_view id, std::string_view type);
 
-    // What flows in (positive) and out; sources are those of `Consts::Source`.
+    // Amounts are positive for income and negative for spending. Sources are listed in `Consts::Source`.
     void TrackCurrencyFlow(
         Configs::Wallet::Currency currency, int amount, std::string_view source, std::string_view subsource);
     void TrackCardsFlow(const std::string& cardId, int amount, std::string_view source, std::string_view subsource);
-    /// One of the two above, by what is paid; nothing for a score.
+    /// Reports a payout as a currency or cards flow, depending on its id. Scores aren't reported.
     void TrackPayout(
         const Orvex::Wallet::ValuableId& id, int amount, std::string_view source, std::string_view subsource);
     void TrackPayouts(
@@ -82,7 +83,7 @@ public:
 
 private:
     std::string GetCardIdWithLevel(const std::string& cardId, std::optional<int> grade = {}) const;
-    /// The worn spell of that colour or piece in that slot, as above; empty when there is none.
+    /// The id and level of the equipped spell of a colour, or of the item in a slot; empty if there is none.
     std::string GetSpelldWithLevel(std::string_view chipId) const;
     std::string GetEquipIdWithLevel(Configs::Equipment::EquipSlotType slot) const;
     void TrackMaxHpProperty();

@@ -10,7 +10,7 @@
 namespace Contexts::Kernel::Persistent {
 
 struct AnalyticsPersistentData : Orvex::PersistentData::IPersistentData {
-    int Step = -1;  // of the last counted step of the first session
+    int Step = -1;  // the last counted step of the first session; -1: none yet
     std::set<std::string> SentSteps;
 };
 BOOST_DESCRIBE_STRUCT(AnalyticsPersistentData, (), (Step, SentSteps))
@@ -22,7 +22,7 @@ public:
     const std::set<std::string>& SendSteps() { return Data().SentSteps; }
 
     bool IsAlreadySent(const std::string& id) { return Data().SentSteps.contains(id); }
-    /// False when it was there already.
+    /// Returns false if the step was already marked.
     bool MarkAsSend(const std::string& id) {
         const bool isNew = Data().SentSteps.insert(id).second;
         Save();

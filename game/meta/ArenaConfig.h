@@ -18,13 +18,13 @@
 
 namespace Configs {
 
-/// A chest that a win may bring, for players with so many cups.
+/// A chest that a win may bring to players within a range of cups.
 class ArenaChestInfo {
 public:
     Engine::Ref<const Chests::ChestContentConfig> Content() const { return content; }
     int MinCups() const { return minCups; }
     int MaxCups() const { return maxCups; }
-    /// Its share of all that fit.
+    /// The chest's weight in the random choice among those that fit the player's cups.
     float Weight() const { return weight; }
 
 private:
@@ -36,45 +36,45 @@ private:
     BOOST_DESCRIBE_CLASS(ArenaChestInfo, (), (), (), (content, minCups, maxCups, weight))
 };
 
-/// One of the places where duels are fought: who waits there, and what can be won.
+/// An arena where duels are fought: its rivals, boards and rewards.
 class ArenaConfig : public Engine::Asset {
 public:
     using Rewards = Engine::OrderedMap<int, Engine::Ref<const ArenaProgressRewardConfig>>;
 
     const Engine::LocalizedString& ArenaName() const { return arenaName; }
-    /// From so many cups on it is the player's arena.
+    /// The number of cups from which this is the player's arena.
     int RequiredCups() const { return requiredCups; }
-    /// One less than its last milestone.
+    /// One cup less than the last milestone requires.
     int MaxCups() const;
     const std::string& SceneName() const { return sceneName; }
-    /// The might that players should have; as it is shown.
+    /// The recommended might, as shown to players.
     const std::string& RecommendedPower() const { return recommendedPower; }
     Engine::Ref<const ArenaSkinConfig> SkinConfig() const { return skinConfig; }
 
-    // What a duel changes.
+    // What a duel brings or costs.
     int WinRewardCups() const { return winRewardCups; }
     int WinRewardHard() const { return winRewardHard; }
     int WinRewardSoft() const { return winRewardSoft; }
     int WinRewardExp() const { return winRewardExp; }
-    /// So many wins a day bring experience.
+    /// How many wins a day bring experience.
     int MaxDailyWinsForExp() const { return maxDailyWinsForExp; }
-    /// Negative where cups are lost.
+    /// The change in cups after a defeat; negative if cups are lost.
     int LoseCups() const { return loseCups; }
 
     const std::vector<ArenaChestInfo>& WinChests() const { return winChests; }
-    /// How many hours a kind of chest takes to open. One that isn't listed is logged and takes none.
+    /// Returns how many hours a kind of chest takes to open. Logs an error and returns 0 if the kind isn't listed.
     float GetChestDuration(const std::string& chestSkinId) const;
-    /// The milestones by the cups that they need, in ascending order.
+    /// The milestone rewards by the cups that they require, in ascending order.
     const Rewards& RewardByCups() const { return rewardByCups; }
 
-    /// The hand with which both sides play there.
+    /// Describes the hands dealt to both players.
     Engine::Ref<const StacksGeneratorData> StacksGenerator() const { return stacksGenerator; }
-    /// The boards, of which each battle gets one.
+    /// The boards; each battle gets a random one.
     const std::vector<Engine::Ref<GridData>>& GridVariants() const { return gridVariants; }
-    /// The rivals, each with the fewest and the most cups of the players whom it meets.
+    /// The rivals, each with the lowest and the highest number of cups of the players that meet it.
     const Engine::OrderedMap<Engine::Ref<const BotConfig>, glm::ivec2>& BotVariants() const { return botVariants; }
 
-    /// For `tools/check-assets`, as the others of this name.
+    /// Returns what is wrong with the asset, or an empty string. `tools/check-assets` calls every `FindProblem`.
     std::string FindProblem() const;
 
 private:

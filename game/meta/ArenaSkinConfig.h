@@ -14,14 +14,14 @@
 
 namespace Configs {
 
-/// How an arena looks, in battle, in the lobby and on the road of cups.
+/// The pictures and animations of an arena, in battle, in the lobby and on the road of cups.
 class ArenaSkinConfig final : public Engine::Asset {
 public:
     using Picture = Engine::Ref<Engine::Sprite>;
 
     // In battle.
     Picture Background() const { return background; }
-    /// What moves there; copied into the scene.
+    /// Moving decorations, copied into the battle scene.
     Engine::Ref<Engine::GameObject> BattleAnims() const { return battleAnims; }
 
     // On the road of cups.
@@ -39,7 +39,7 @@ public:
     Engine::Ref<Engine::GameObject> LobbyAnims() const { return lobbyAnims; }
     Picture LobbyPanel() const { return lobbyPanel; }
 
-    /// What lies below the board.
+    /// The picture below the board, in battle.
     Picture Lowbar() const { return lowbar; }
     const glm::vec4& LowbarTint() const { return lowbarTint; }
 

@@ -13,8 +13,8 @@
 
 namespace Contexts::Kernel::Controllers {
 
-/// Knows in which arena the player fights, and chooses rival, board and chest there. Cups, which are counted in the
-/// wallet, decide about the arena; it is looked at anew at the start and when the player comes to the lobby.
+/// Keeps track of the player's arena, and chooses the rival, board and chest of each battle. The arena depends on the
+/// cups in the wallet; it is updated at the start and when the player enters the lobby.
 class ArenasController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using Arena = Engine::Ref<const Configs::ArenaConfig>;
@@ -26,72 +26,72 @@ public:
 
     int GetCupsCount() const;
     int GetBestCupsCount() const { return persistentData->BestCups(); }
-    /// Never below what the best arena of the player's life requires.
+    /// Adds cups (or takes them, if negative) but never drops below what the player's best arena requires.
     void AddCups(int value);
-    /// For developers.
+    /// Sets the cups without that limit, for developers' tools.
     void SetCups(int value);
 
-    // Arenas, by their places in the library.
+    // Arenas, by their index in the library.
     int CurArena() const { return persistentData->CurArena(); }
     int CalcArenaIndex(int cups) const;
     int GetRequiredCups(int arenaIndex) const;
-    /// The arena in play: a boss's during a fight with it, otherwise the player's. Don't keep it.
+    /// Returns the arena in play: the boss's during a boss fight, otherwise the player's. Don't store it: it changes.
     Arena GetArenaConfig() const;
-    /// None outside of the list.
+    /// Returns null if the index is out of range.
     Arena GetArenaConfig(int arenaIndex) const;
     Arena GetPvPArenaConfig() const { return GetArenaConfig(CurArena()); }
-    /// The neighbours of an arena, or of the one in play; none at the ends.
+    /// Return the arena after or before `current`, by default the one in play; null at the ends.
     Arena TryGetNextArenaConfig(Arena current = {}) const;
     Arena TryGetPrevArenaConfig(Arena current = {}) const;
-    /// Battles since the player came to the arena, and those of them that were rewarded.
+    /// Battles since the player entered the arena, and how many of them were rewarded.
     int GetArenaAttepts() const { return persistentData->CurArenaAttempts(); }
     int GetArenaWinAttepts() const { return persistentData->CurArenaWinAttempts(); }
 
-    // The way to the next arena.
+    // Progress towards the next arena.
     int GetNextArenaRequiredCups() const;
     float GetCupsProgress01() const;
     /// "130/400"
     std::string GetFormattedCupsCount() const;
     std::string GetFormattedArenaIndex(std::optional<int> arenaIndex = {}) const;
 
-    /// Moves the player to the arena that the cups give, up or down.
+    /// Moves the player up or down to the arena that matches the cups.
     void CheckArenaChanged();
     bool NeedAnimateArenaChange() const { return needAnimateArenaChange; }
-    /// Shows the lobby's change from the last arena's look to the new one's, if that is still to be seen.
+    /// Plays the lobby's transition to the new arena's look, if it hasn't been shown yet.
     Engine::Task<> ExecuteActivitiesAsync();
 
     // The next battle.
-    /// Chooses rival and board.
+    /// Chooses a random rival and board.
     void PrepareBattleStart();
     Bot CurBot() const { return curBot; }
     Engine::Ref<const Configs::GridData> CurGrid() const { return curGrid; }
     Bot GetRandomBot(const Bot& excluded) const;
     Engine::Ref<const Configs::GridData> GetRandomGrid() const;
-    /// What a win brings; null where there are no chests.
+    /// Returns a random chest for a win, or null if the arena has none.
     const Configs::ArenaChestInfo* GetRandomWinChest() const;
 
     // Bosses.
     const std::vector<Engine::Ref<Configs::BossArenaConfig>>& BossArenas() const { return bossArenasLibrary->Arenas(); }
     int CurPVEArenaIndex() const { return pvePersistentData->CurPvEArena(); }
     void SetCurrentBossArena(Configs::CharacterVariant boss);
-    /// None, or -1, when there is no such arena.
+    /// Null, or -1, if there is no such arena.
     BossArena GetBossArenaConfig(int index) const;
     BossArena GetBossArenaConfig(Configs::CharacterVariant boss) const;
     int GetBossArenaIndex(Configs::CharacterVariant boss) const;
-    /// As `PrepareBattleStart`, for the boss that was set.
+    /// Like `PrepareBattleStart`, for the boss chosen by `SetCurrentBossArena`.
     void PrepareBossFightStart();
     /// How often the boss was beaten.
     int GetBossCharacterGrade(Configs::CharacterVariant boss);
-    /// The grade in which the boss fights: beyond the last one it doesn't grow.
+    /// The grade at which the boss fights: its number of defeats, up to its last grade.
     int GetBossFightGrade(Configs::CharacterVariant boss);
-    /// How often the boss that was set was beaten.
+    /// How often the current boss was beaten.
     int GetBossGradeIndex();
     void IncreaseBossCharacterGrade(Configs::CharacterVariant boss);
-    /// For how many phases of the boss the next fight brings only the consolation reward.
+    /// For how many of the boss's phases the next fight pays only the consolation reward.
     int GetBossReceivedPhasesCount(Configs::CharacterVariant boss);
     void SetBossReceivedPhasesCount(Configs::CharacterVariant boss, int value);
 
-    /// For tests and simulations: this arena is in play from now on.
+    /// Puts this arena in play, for tests and simulations; null ends that.
     void SetDebugConfig(Arena arena) { debugConfig = std::move(arena); }
 
 private:

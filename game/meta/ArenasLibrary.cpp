@@ -13,7 +13,7 @@ namespace {
 
 using Windows = std::vector<std::pair<int, int>>;
 
-/// The first number of cups that lies in no window.
+/// Returns the first number between `from` and `to` that lies in no window.
 std::optional<std::int64_t> FindGap(Windows windows, int from, int to) {
     std::ranges::sort(windows);
     std::int64_t next = from;

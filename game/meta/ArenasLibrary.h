@@ -5,14 +5,14 @@
 
 namespace Configs {
 
-/// The arenas in the order in which a player climbs them. Their places in it are what records and others know them by.
+/// The arenas in the order in which players reach them. Saved records and other code refer to them by index.
 class ArenasLibrary final : public Engine::Asset {
 public:
     const std::vector<Engine::Ref<ArenaConfig>>& Arenas() const { return arenas; }
-    /// -1 when it isn't there.
+    /// Returns -1 if the arena isn't in the list.
     int GetIndex(const Engine::Ref<const ArenaConfig>& arena) const { return GameUtils::IndexOf(arenas, arena); }
 
-    /// Requirements that don't ascend, or cups with which players would meet nobody or win no chest.
+    /// Finds required cups that don't ascend, and cups for which an arena has no rival or no chest.
     std::string FindProblem() const;
 
 private:

@@ -10,14 +10,14 @@ namespace Contexts::Kernel::Persistent {
 
 struct ArenasPersistentData : Orvex::PersistentData::IPersistentData {
     int CurArena = 0;
-    int CurArenaAttempts = 0;     // battles begun since then
-    int CurArenaWinAttempts = 0;  // battles whose reward was given
+    int CurArenaAttempts = 0;     // battles begun in this arena
+    int CurArenaWinAttempts = 0;  // battles of this arena that were rewarded
     int BestCups = 0;
     int BestArena = 0;
 };
 BOOST_DESCRIBE_STRUCT(ArenasPersistentData, (), (CurArena, CurArenaAttempts, CurArenaWinAttempts, BestCups, BestArena))
 
-/// Every change is written.
+/// Every setter saves the record.
 class ArenasPersistentDataProvider final : public Orvex::PersistentData::PersistentDataProvider<ArenasPersistentData> {
 public:
     int CurArena() { return Data().CurArena; }
@@ -27,7 +27,7 @@ public:
     int BestArena() { return Data().BestArena; }
 
     void CheckBestCups(int value);
-    /// Also the best one, if it is.
+    /// Also raises the best arena if this one is higher.
     void SetCurArena(int value);
     void SetCurArenaAttempts(int value);
     void SetCurArenaWinAttempts(int value);
@@ -36,7 +36,7 @@ public:
 struct BossArenasPersistentData : Orvex::PersistentData::IPersistentData {
     int CurPvEArena = 0;
     Engine::OrderedMap<Configs::CharacterVariant, int> CharacterGrades;  // how often each boss was beaten
-    Engine::OrderedMap<Configs::CharacterVariant, int> ReceivedPhases;   // how far the last fight came, 0 after the end
+    Engine::OrderedMap<Configs::CharacterVariant, int> ReceivedPhases;   // completed in the last fight; 0 after a win
 };
 BOOST_DESCRIBE_STRUCT(BossArenasPersistentData, (), (CurPvEArena, CharacterGrades, ReceivedPhases))
 

@@ -8,21 +8,21 @@
 
 namespace Configs {
 
-/// A boss is in this phase while its health, as a share of the whole, is at or below the threshold.
+/// A phase of a boss fight. It ends once the boss's health, as a share of its maximum, falls to the threshold.
 struct BossPhaseConfig {
     float HealthThreshold = 0;
-    float ImpactionMultiplier = 0;  ///< for the strength of its attacks
+    float ImpactionMultiplier = 0;  ///< applied to the boss's attacks
 };
 BOOST_DESCRIBE_STRUCT(BossPhaseConfig, (), (HealthThreshold, ImpactionMultiplier))
 
-/// A boss as it is after so many defeats.
+/// A boss at one of its grades: each defeat raises it to the next.
 class BossConfig final : public BotConfig {
 public:
     /// Its one attack.
     Engine::Ref<Abilities::ImpactionConfig> Impaction() const { return impaction; }
-    /// It attacks every so many turns.
+    /// The number of turns from one attack to the next.
     int AttackInterval() const { return std::max(attackInterval, 1); }
-    /// Its might; as it is shown.
+    /// The boss's might, as shown to players.
     const std::string& Power() const { return power; }
     Engine::Ref<Engine::Sprite> Avatar() const { return avatar; }
 
@@ -40,13 +40,13 @@ private:
     BOOST_DESCRIBE_CLASS(BossConfig, (BotConfig), (), (), (impaction, attackInterval, power, avatar))
 };
 
-/// What a boss's phases bring.
+/// The rewards for a boss's phases.
 class BossRewardsConfig final : public Engine::Asset {
 public:
     const std::vector<PredefinedRewardInfo>& PhasesRewards() const { return phasesRewards; }
-    /// For a phase that the last fight has paid for already.
+    /// Paid for a phase whose reward the last fight has already brought.
     const std::optional<PredefinedRewardInfo>& ConsolationReward() const { return consolationReward; }
-    /// No coins at all for a phase without a reward.
+    /// Returns zero coins for a phase without a reward.
     PredefinedRewardInfo GetPhaseReward(int phase) const;
 
 private:
@@ -56,20 +56,20 @@ private:
     BOOST_DESCRIBE_CLASS(BossRewardsConfig, (Engine::Asset), (), (), (phasesRewards, consolationReward))
 };
 
-/// Where one boss is fought, and what it is each time.
+/// The arena of one boss, with the boss's phases, grades and rewards.
 class BossArenaConfig final : public ArenaConfig {
 public:
     CharacterVariant BossArenaCharacter = CharacterVariant::CharFemale;
     int PortalEntryTokensPrice = 1;
 
-    /// In the order in which they are reached. Their indexes mean this order everywhere.
+    /// The phases in the order in which they are reached. Phase indexes always refer to this order.
     std::vector<BossPhaseConfig> Phases() const;
-    /// One for each time that it was beaten; the last one serves from then on.
+    /// The boss by the number of its defeats; the last entry serves for all further ones.
     const std::vector<Engine::Ref<const BossConfig>>& BossGrades() const { return bossGrades; }
-    /// The same for what its phases bring.
+    /// Returns the rewards for a grade; past the end, the last ones.
     Engine::Ref<const BossRewardsConfig> GetRewardConfig(int grade) const;
 
-    /// The phase that a boss with this share of its health is in.
+    /// Returns the phase of a boss with this share of its health; 0 once all phases are completed.
     int GetSuitablePhaseIndex(float health) const;
     int GetCompletedPhasesCount(float health) const;
 
@@ -83,11 +83,11 @@ private:
         (phases, bossGrades, gradeRewards))
 };
 
-/// All bosses. Their places in it are what records know them by.
+/// The arenas of all bosses. Saved records refer to them by index.
 class BossArenasLibrary final : public Engine::Asset {
 public:
     const std::vector<Engine::Ref<BossArenaConfig>>& Arenas() const { return arenas; }
-    /// -1 when it isn't there.
+    /// Returns -1 if the arena isn't in the list.
     int GetIndex(const Engine::Ref<const BossArenaConfig>& arena) const { return GameUtils::IndexOf(arenas, arena); }
 
 private:

@@ -16,22 +16,22 @@
 
 namespace Configs {
 
-/// A rival that the game plays itself.
+/// A rival played by the game.
 class BotConfig : public Engine::Asset {
 public:
-    /// Instead of the health that comes with the level.
+    /// Replaces the health that comes with the level.
     std::optional<int> OverrideMaxHP() const { return overrideMaxHP; }
-    /// Instead of a look that goes with a random name.
+    /// Replaces the character that comes with a random name.
     std::optional<CharacterVariant> OverrideCharId() const { return overrideCharId; }
-    /// Instead of a random name; may be empty.
+    /// Replaces the random name, unless empty.
     const Engine::LocalizedString& OverrideName() const { return overrideName; }
-    /// From 0.
+    /// Counted from 0.
     int HeroLevel() const { return heroLevel; }
-    /// By how much all that it does is stronger.
+    /// Multiplies all of the bot's damage and healing.
     float MightMul() const { return mightBonus + 1.0f; }
-    /// How it chooses its drops.
+    /// Decides where the bot drops its stacks.
     Engine::Ref<const BotAIData> AI() const { return ai; }
-    /// Its spells and what it wears, each with its grade.
+    /// The bot's spells and equipment, each with its grade.
     const Engine::OrderedMap<Engine::Ref<const Abilities::DeckAbilityConfig>, int>& Abilities() const {
         return abilities;
     }

@@ -16,20 +16,20 @@ using Equipment::EquipSlotType;
 enum class CardRarity { Invalid = 0, Common = 1, Epic = 2, Legendary = 3 };
 BOOST_DESCRIBE_ENUM(CardRarity, Invalid, Common, Epic, Legendary)
 
-/// A card that a player can collect. The wallet counts its fragments under its id, which is also the id of the spell or
-/// the piece of equipment that it brings.
+/// A collectible card. The wallet counts its fragments under its id, which is also the id of the spell or item that it
+/// unlocks.
 class ACardConfig : public Orvex::Wallet::ValuableConfig {
 public:
     const std::string& Id() const { return ValuableId().Id(); }
     virtual EquipSlotType SlotType() const = 0;
     CardRarity Rarity() const { return rarity; }
-    /// What every player has it raised to.
+    /// The grade at which every player owns the card from the start.
     std::optional<int> StartGrade() const { return startGrade; }
-    /// Whether it turns up in random rewards.
+    /// Whether random rewards can contain the card.
     bool CanBeFound() const { return canBeFound; }
-    /// The first arena in which random rewards bring it to those who haven't found it.
+    /// The first arena in which random rewards can contain the card for players who haven't found it.
     std::optional<int> RequiredArena() const { return requiredArena; }
-    /// The colours that it has to do with, by their chips' ids.
+    /// The card's colours, as the ids of their chips.
     const std::vector<std::string>& Elements() const { return elements; }
 
 private:
@@ -71,7 +71,7 @@ public:
     BOOST_DESCRIBE_CLASS(StaffCardConfig, (ACardConfig), (), (), ())
 };
 
-/// One step up for all cards of a kind and rarity: what it takes, and what it gives.
+/// One grade of all cards of a slot and rarity: its price and its bonus.
 class CardGradeConfig final : public Engine::Asset {
 public:
     EquipSlotType EquipSlot() const { return equipSlot; }
@@ -79,7 +79,7 @@ public:
     int FragmentsRequired() const { return fragmentsRequired; }
     int SoftPrice() const { return softPrice; }
     bool IsFree() const { return softPrice == 0; }
-    /// While a card is at this grade.
+    /// Added to the player's might while a card is at this grade.
     float MightBonus() const { return mightBonus; }
 
 private:

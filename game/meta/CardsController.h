@@ -23,8 +23,9 @@ class CurrencyController;
 class DeckController;
 class EquipmentController;
 
-/// The player's collection. A card is found, then unlocked (grade 0), then raised: each step takes fragments, which the
-/// wallet counts, and soft currency. Cards are known by their ids; a card that isn't unlocked has grade -1.
+/// The player's card collection. A card is found, then unlocked (grade 0), then upgraded; each step costs fragments,
+/// which the wallet counts, and soft currency. Cards are identified by their ids; a card that isn't unlocked has grade
+/// -1.
 class CardsController final : public Engine::Object,
                               public ::Controllers::IController,
                               public ::Controllers::IMight,
@@ -41,67 +42,68 @@ public:
 
     // The catalogue.
     const Engine::OrderedMap<std::string, Card>& AllCards() const { return allCards; }
-    /// Empty when no card has the id, or it is none of that class.
+    /// Returns null if no card has this id, or if it isn't a `T`.
     template <class T = Configs::Cards::ACardConfig>
     Engine::Ref<const T> TryGetCardConfig(const std::string& id) const {
         return wallet->GetConfig<const T>(id);
     }
-    /// Invalid for what is no card.
+    /// Returns `Invalid` if the id isn't a card's.
     CardRarity GetCardRarity(const std::string& id) const;
     bool IsMatchImpactionType(const std::string& id, const std::string& element) const;
     std::vector<std::string> GetAllCardIds(std::optional<bool> isFound = {}) const;
     template <class T>
     std::vector<std::string> GetAllCardIds(std::optional<bool> isFound = {}) const;
-    /// What a random reward may bring now.
+    /// Returns the matching cards that a random reward can contain now.
     std::vector<std::string> GetAvailableCardIds(
         const std::function<bool(const Configs::Cards::ACardConfig&)>& match, std::optional<bool> isFound = {}) const;
 
-    // How far the player is with a card.
+    // The player's progress with a card.
     int GetGrade(const std::string& id) const;
     int GetMaxGrade(const std::string& id) const;
     bool IsMaxGrade(const std::string& id) const { return GetGrade(id) >= GetMaxGrade(id); }
     bool IsUnlocked(const std::string& id) const { return GetGrade(id) >= 0; }
     bool IsLocked(const std::string& id) const { return !IsUnlocked(id); }
-    /// Unlocked, or with enough fragments for that.
+    /// Whether the card is unlocked or has enough fragments for that.
     bool IsFound(const std::string& id) const { return IsUnlocked(id) || IsEnoughFragmentsForUpgrade(id); }
     bool CanUnlock(const std::string& id) const { return IsLocked(id) && IsEnoughFragmentsForUpgrade(id); }
     int GetCollectedFragments(const std::string& id) const;
-    /// From 0 to 1 on the way to the next grade; 1 at the last one.
+    /// From 0 to 1 towards the next grade; 1 at the last grade.
     float GetFragmentsProgress(const std::string& id) const;
 
-    // Its steps. None before the first; past the last one, that one stands for all.
+    // The configurations of a card's grades. Null below grade 0; past the end, the last one.
     const DataProviders::CardsDataProvider::Grades* TryGetCardGrades(const std::string& id) const;
     Step TryGetCardGradeConfig(const std::string& id, int grade) const;
     Step TryGetCardGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id, GetGrade(id)); }
     Step TryGetCurGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id); }
-    /// None at the last grade.
+    /// Returns null at the last grade.
     Step TryGetNextGradeConfig(const std::string& id) const;
 
-    // Raising it.
+    // Upgrading.
     bool IsEnoughFragmentsForUpgrade(const std::string& id) const;
     bool IsEnoughCurrencyForUpgrade(const std::string& id) const;
     bool IsEnoughAllResourcesForUpgrade(const std::string& id) const;
     std::vector<Card> GetCardsWithIsEnoughAllResourcesForUpgrade(std::optional<EquipSlotType> slot = {}) const;
-    /// One grade up, or unlocked. False, and nothing is spent, when something is missing.
+    /// Upgrades or unlocks the card. Returns false and spends nothing if fragments or currency are missing.
     bool TryUpgradeCard(const std::string& id);
     void AddCollectedFragments(const std::string& id, int value, std::string_view source, std::string_view subsource);
     // For developers.
     void ForceSetGrade(const std::string& id, int grade);
     void ForceChangeGrade(const std::string& id, int diff) { ForceSetGrade(id, GetGrade(id) + diff); }
 
-    /// What the cards' grades multiply all of the player's damage and healing by, and the same as whole percent more.
+    /// The multiplier that the cards' grades give to all of the player's damage and healing, and the same as a bonus in
+    /// percent.
     float GetMightMultiplier() const;
     int GetMightPercentValue() const override { return ToPercentValue(GetMightMultiplier()); }
     static int ToPercentValue(float multiplier);
 
-    // What is shown of it.
+    // Texts and pictures.
     std::string GetTitle(const std::string& id) const;
     std::string GetFormattedGrade(const std::string& id) const;
     /// "3/8"
     std::string GetFormattedFragmentsCount(const std::string& id) const;
     std::string GetFormattedImpactionType(const std::string& element) const;
     std::string GetFormattedImpactionTypes(const std::vector<std::string>& elements) const;
-    /// Cards that aren't found have a frame that doesn't tell their colour, unless it is forced.
+    /// Cards that aren't found have a frame that hides their colour, unless `forceFound` is set.
     Picture GetFrame(const std::string& id, bool forceFound = false) const;
     Picture GetMinimalFrame(const std::string& id, bool forceFound = false) const;
 

@@ -8,8 +8,8 @@
 
 namespace DataProviders {
 
-/// The cards' steps by kind and rarity, and how cards look by their colours: those of one have its look, those of
-/// several or of none have looks of their own.
+/// The cards' grades by slot and rarity, and the cards' look by colour. Cards of several colours, and of none, have a
+/// look of their own.
 class CardsDataProvider final : public Engine::Object, public IDataProvider {
 public:
     using Grades = std::vector<Engine::Ref<const Configs::Cards::CardGradeConfig>>;
@@ -19,7 +19,7 @@ public:
     Engine::Task<> InitializeAsync() override;
 
     Engine::Ref<const Configs::Cards::CardsLibrary> GetCardsLibrary() const { return config; }
-    /// In ascending order; null when there are none.
+    /// The grades in ascending order; null if there are none.
     const Grades* TryGetGrades(Configs::Equipment::EquipSlotType slot, Configs::Cards::CardRarity rarity) const;
     /// Null when the colour has no name.
     const Engine::LocalizedString* TryGetElementText(const std::string& element) const;

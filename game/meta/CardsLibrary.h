@@ -9,7 +9,7 @@
 
 namespace Configs::Cards {
 
-/// The steps of all cards, and how the cards' colours look and are called.
+/// The grades of all cards, and the names and pictures of the cards' colours.
 class CardsLibrary final : public Engine::Asset {
 public:
     using Picture = Engine::Ref<Engine::Sprite>;
@@ -19,7 +19,7 @@ public:
     const std::vector<Engine::Ref<CardGradeConfig>>& AllGrades() const { return grades; }
     const ByElement<Engine::LocalizedString>& ElementTexts() const { return elementTexts; }
 
-    // One look each for cards of no colour, of several, and of each single one.
+    // Each picture exists for cards without a colour (`Default`), with several (`Multi`), and for each single colour.
     Picture DefaultHeader() const { return defaultHeader; }
     Picture MultiHeader() const { return multiHeader; }
     const ByElement<Picture>& ColoredHeader() const { return coloredHeader; }

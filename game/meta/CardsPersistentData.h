@@ -22,7 +22,7 @@ BOOST_DESCRIBE_STRUCT(CardsPersistentData, (), (Cards))
 class CardsPersistentDataProvider final : public Orvex::PersistentData::PersistentDataProvider<CardsPersistentData> {
 public:
     const Engine::OrderedMap<std::string, CardData>& Cards() { return Data().Cards; }
-    /// Written.
+    /// Also saves the record.
     void SetCardData(const std::string& cardId, CardData data);
 };
 

@@ -4,7 +4,7 @@
 
 namespace Configs::Wallet {
 
-// Counted in the wallet under their types' and their own names: "Currency/Soft".
+// The wallet counts these by type and name, such as "Currency/Soft".
 
 enum class Currency { Invalid = -1, Soft = 0, Hard = 1, Portals_Entry_Token = 3 };
 BOOST_DESCRIBE_ENUM(Currency, Invalid, Soft, Hard, Portals_Entry_Token)

@@ -21,7 +21,7 @@ using Orvex::EventRouting::EventRouter;
 
 namespace {
 
-/// What has a table has a row for each grade of the card.
+/// Logs a warning for each effect whose table doesn't have one row per grade of the card.
 void CheckGrades(const AbilityData& ability, const auto& parts, int cardGrades) {
     for (const auto& part : parts) {
         const auto grades = part->GradesCount();
@@ -42,13 +42,13 @@ Engine::Task<> DeckController::InitializeAsync() {
     cardsController = ::Controllers::Get<CardsController>();
     abilitiesDataProvider = DataProviders::Get<DataProviders::AbilitiesDataProvider>();
     chipsDataProvider = DataProviders::Get<DataProviders::ChipsDataProvider>();
-    // A new player's first cards are raised while the record is still being read.
+    // Subscribe first: a new player's first cards are unlocked while the record is still loading.
     EventRouter::Singleton()->Subscribe<LobbyEvents::CardGradeChanged>(
         this, &DeckController::OnCardGradeChanged, disposables);
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
 }
 
-/// A new spell goes where there was none.
+/// Puts a newly unlocked spell into its slot if that is empty.
 void DeckController::OnCardGradeChanged(const LobbyEvents::CardGradeChanged& event) {
     const auto spell = TryGetAbilityData(event.CardId);
     if (spell && IsEmptySlot(spell->ImpactionType())) AddCurrentAbility(spell);

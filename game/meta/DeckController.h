@@ -24,7 +24,7 @@ namespace Contexts::Kernel::Controllers {
 
 class CardsController;
 
-/// The spells that the player takes into battle: one for each colour of chips, which charge it.
+/// The spells that the player takes into battle: one for each colour of chips. Chips of that colour charge it.
 class DeckController final : public Engine::Object,
                              public ::Controllers::IController,
                              public ::Controllers::IStartableController,
@@ -33,23 +33,23 @@ public:
     using Spell = Engine::Ref<const Configs::Abilities::DeckAbilityConfig>;
 
     Engine::Task<> InitializeAsync() override;
-    /// Warns of spells and staffs that have not as many grades as their cards.
+    /// Logs a warning for each spell or staff whose number of grades differs from its card's.
     void Start() override;
     void Dispose() override { disposables.Dispose(); }
 
     /// Every spell of the game.
     std::vector<Spell> GetAllActiveAbilities() const;
-    /// Empty when the id is no spell's.
+    /// Returns null if the id isn't a spell's.
     Spell TryGetAbilityData(const std::string& abilityId) const;
-    /// The colours that turn up in battles.
+    /// Returns the ids of the chips that are used in battles.
     std::vector<std::string> GetActiveChipIds() const;
 
-    /// The spells' ids by their chips'; empty ones were taken out.
+    /// Spell ids by chip id. An empty id means that the player has removed the spell.
     const Engine::OrderedMap<std::string, std::string>& GetCurrentDeck() const { return persistentData->Deck(); }
     bool IsEmptySlot(const std::string& chipId) const;
-    /// What the player fights with, each with its card's grade.
+    /// Returns the unlocked spells of the deck, each with its card's grade.
     Engine::OrderedMap<Spell, int> GetCurrentAbilities() const;
-    /// In place of the one of the same colour.
+    /// Puts the spell into the deck, in place of the one of the same colour.
     void AddCurrentAbility(Spell spell);
     void DelCurrentAbility(Spell spell);
 

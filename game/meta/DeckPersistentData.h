@@ -10,14 +10,14 @@
 namespace Contexts::Kernel::Persistent {
 
 struct DeckPersistentData : Orvex::PersistentData::IPersistentData {
-    Engine::OrderedMap<std::string, std::string> Deck;  // the spell's id by the chip's; empty when it was taken out
+    Engine::OrderedMap<std::string, std::string> Deck;  // spell ids by chip id; empty if removed
 };
 BOOST_DESCRIBE_STRUCT(DeckPersistentData, (), (Deck))
 
 class DeckPersistentDataProvider final : public Orvex::PersistentData::PersistentDataProvider<DeckPersistentData> {
 public:
     const Engine::OrderedMap<std::string, std::string>& Deck() { return Data().Deck; }
-    /// Written.
+    /// Also saves the record.
     void SetAbilityForChip(const std::string& chipId, const std::string& abilityId);
 };
 

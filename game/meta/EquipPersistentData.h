@@ -11,15 +11,14 @@
 namespace Contexts::Kernel::Persistent {
 
 struct EquipPersistentData : Orvex::PersistentData::IPersistentData {
-    Engine::OrderedMap<Configs::Equipment::EquipSlotType, std::string>
-        Equip;  // items' ids; empty when it was taken off
+    Engine::OrderedMap<Configs::Equipment::EquipSlotType, std::string> Equip;  // item ids; empty if taken off
 };
 BOOST_DESCRIBE_STRUCT(EquipPersistentData, (), (Equip))
 
 class EquipPersistentDataProvider final : public Orvex::PersistentData::PersistentDataProvider<EquipPersistentData> {
 public:
     const Engine::OrderedMap<Configs::Equipment::EquipSlotType, std::string>& Equip() { return Data().Equip; }
-    /// Written.
+    /// Also saves the record.
     void SetEquipSlot(Configs::Equipment::EquipSlotType slot, const std::string& equipId);
 };
 

@@ -14,14 +14,14 @@ namespace Contexts::Kernel::Controllers {
 class CardsController;
 class HeroStatsController;
 
-/// What the player's hero wears. A piece whose card isn't unlocked may be worn, but does nothing.
+/// The equipment of the player's hero. An item whose card isn't unlocked can be worn, but has no effect.
 class EquipmentController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using EquipSlotType = Configs::Equipment::EquipSlotType;
     using Item = Engine::Ref<const Configs::Equipment::AEquipmentConfig>;
     using StaffAbility = Engine::Ref<const Configs::Abilities::StaffAbilityConfig>;
 
-    /// A piece that is worn, and what it is worth now; both empty when there is none.
+    /// A worn item and its values at the current grade; both null if there is none.
     template <class T>
     struct Worn {
         Engine::Ref<const Configs::Equipment::GradedEquipmentConfig<T>> Item;
@@ -33,31 +33,31 @@ public:
     Engine::Task<> InitializeAsync() override;
     void Dispose() override {}
 
-    // Every piece of the game, by the ids of their cards.
+    // All equipment of the game, by card id.
     const auto& AllEquip() const { return equipmentDataProvider->AllEquipment(); }
     std::vector<Item> GetAllAvailableEquipment() const;
     Item TryGetEquipmentConfig(const std::string& id) const { return equipmentDataProvider->TryGetEquipmentConfig(id); }
 
-    // What is worn.
+    // Worn equipment.
     std::vector<std::string> GetCurrentEquipmentIds() const;
     Engine::OrderedMap<EquipSlotType, Item> GetCurrentSlots() const;
-    /// What counts in battle, each piece with its card's grade.
+    /// Returns the worn items that have an effect, each with its card's grade.
     Engine::OrderedMap<Item, int> GetCurrentEquipment() const;
-    /// `TryGetCurGradeConfig<HatGradeConfig>()`
+    /// For example, `TryGetCurGradeConfig<HatGradeConfig>()` returns the worn hat.
     template <class T>
     Worn<T> TryGetCurGradeConfig() const;
     bool IsItemEquiped(const std::string& id) const;
     bool isStaffEquipped() const { return !WornIn(EquipSlotType::Staff).empty(); }
-    /// None without a staff.
+    /// Returns null without a staff.
     StaffAbility TryGetStaffAbility() const;
 
-    /// In place of what was in its slot.
+    /// Puts the item on, in place of the one in its slot.
     void AddCurrentEquipment(Item item);
     void DelCurrentEquipment(Item item);
-    /// Takes the staff with this ability off, if it is worn. Always true.
+    /// Takes off the staff with this ability, if it is worn. Always returns true.
     bool TryDelStaff(StaffAbility staffAbility);
 
-    /// A health with what is worn added to it.
+    /// Returns `baseHP` with the bonuses of the worn items.
     int CalcModifiedHP(int baseHP) const;
 
 private:

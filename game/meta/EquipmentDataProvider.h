@@ -6,7 +6,7 @@
 
 namespace DataProviders {
 
-/// Everything that can be worn, by the ids of its cards.
+/// All equipment of the game, by card id.
 class EquipmentDataProvider final : public Engine::Object, public IDataProvider {
 public:
     template <class T>
@@ -19,7 +19,7 @@ public:
     const ById<Configs::Equipment::CapeConfig>& Capes() const { return capes; }
     const ById<Configs::Equipment::StaffConfig>& Staffs() const { return staffs; }
 
-    /// Empty when there is no such piece, or it is no `T`.
+    /// Returns null if there is no such item, or if it isn't a `T`.
     template <class T = Configs::Equipment::AEquipmentConfig>
     Engine::Ref<const T> TryGetEquipmentConfig(const std::string& id) const {
         const auto* item = allEquipment.TryGet(id);

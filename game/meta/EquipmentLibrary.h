@@ -6,7 +6,7 @@
 
 namespace Configs::Equipment {
 
-/// Everything that can be worn.
+/// All equipment of the game.
 class EquipmentLibrary final : public Engine::Asset {
 public:
     const std::vector<Engine::Ref<AEquipmentConfig>>& AllEquipment() const { return allEquipment; }

@@ -14,7 +14,7 @@ struct HeroLevelPersistentData : Orvex::PersistentData::IPersistentData {
     std::string PlayerName;
     Configs::CharacterVariant CharId = Configs::CharacterVariant::CharFemale;
     int Level = 0;
-    int WinsRewardedToday = 0;  // with experience, on the day of the last one
+    int WinsRewardedToday = 0;  // wins that brought experience on the day of `LastWinDate`
     Engine::DateTime LastWinDate;
     int TotalPvPAttemps = 0;
     int TotalPvPWins = 0;
@@ -23,7 +23,7 @@ BOOST_DESCRIBE_STRUCT(
     HeroLevelPersistentData, (),
     (PlayerName, CharId, Level, WinsRewardedToday, LastWinDate, TotalPvPAttemps, TotalPvPWins))
 
-/// Every change is written.
+/// Every setter saves the record.
 class HeroLevelDataProvider final : public Orvex::PersistentData::PersistentDataProvider<HeroLevelPersistentData> {
 public:
     const std::string& PlayerName() { return Data().PlayerName; }

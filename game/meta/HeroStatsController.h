@@ -26,8 +26,8 @@ class AnalyticsController;
 class EquipmentController;
 class TimeController;
 
-/// The player's hero: name, look, level and health. The level follows the experience, which the wallet counts, but only
-/// when the lobby looks at it. Levels count from 0; players read them from 1.
+/// The player's hero: name, look, level and health. The level depends on the experience in the wallet, but is updated
+/// only in the lobby. Levels count from 0; players see them from 1.
 class HeroStatsController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using Level = Engine::Ref<const Configs::HeroLevelConfig>;
@@ -40,7 +40,7 @@ public:
     void SetPlayerName(const std::string& name);
     Configs::CharacterVariant CurCharId() const { return persistentData->CharId(); }
     void SetCharId(Configs::CharacterVariant charId);
-    /// None for a look without one.
+    /// Returns null if the character has none.
     Engine::Ref<Engine::Sprite> GetLobbyAvatar() const;
 
     int CurExp() const;
@@ -48,29 +48,29 @@ public:
     /// For developers.
     void SetExp(int value);
     int GetRequiredExp(int level) const;
-    /// On the way from this level to the next one; 1 at the last.
+    /// Progress towards the next level, from 0 to 1; 1 at the last level.
     float GetExpProgress01() const;
     /// "75/150", or all experience at the last level.
     std::string GetFormattedExpCount() const;
 
     int CurLevel() const { return persistentData->Level(); }
     int CalcLevelIndex(int exp) const;
-    /// The last level stands for all behind it.
+    /// Returns a level, by default the current one; past the end, the last one.
     Level GetHeroLevelConfig(std::optional<int> level = {}) const;
-    /// The neighbours of a level, or of the player's; none at the ends.
+    /// Return the level after or before `current`, by default the player's; null at the ends.
     Level TryGetNextLevelConfig(Level current = {}) const;
     Level TryGetPrevLevelConfig(Level current = {}) const;
     std::string GetLevelNameShort(std::optional<int> level = {}) const;
     std::string GetLevelNameFull(int level) const;
-    /// Has the level follow the experience, up or down; whether it changed.
+    /// Updates the level from the experience, up or down. Returns whether it changed.
     bool CheckHeroLevelChanged();
-    /// The same, and celebrates a higher one.
+    /// The same, but also shows the level-up screen if the level has risen.
     Engine::Task<> CheckHeroLevelChangedAsync();
 
-    /// With what the hero wears.
+    /// Includes the bonuses of the worn equipment.
     int CalcMaxHp() const;
 
-    // Duels. Only so many wins a day bring experience.
+    // Duels. Only a limited number of wins per day brings experience.
     bool CanApplyWinRewardExp(const Arena& arena) const;
     /// Returns the experience that the win brought.
     int HandlePvPWin(const Arena& arena);

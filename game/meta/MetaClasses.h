@@ -1,4 +1,4 @@
 #pragma once
 
-/// The classes around the duels that files may name.
+/// Registers the classes of this folder that asset files refer to.
 void AddMetaClasses();

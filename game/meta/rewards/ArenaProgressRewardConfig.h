@@ -13,14 +13,14 @@ struct PredefinedRewardInfo {
 };
 BOOST_DESCRIBE_STRUCT(PredefinedRewardInfo, (), (Variant, Count))
 
-/// What it is turns out when it is granted.
+/// A reward of a certain kind; the item itself is drawn when the reward is granted.
 struct RandomRewardInfo {
     Chests::ChestItemVariant Variant = Chests::ChestItemVariant::Invalid;
     int Count = 0;
 };
 BOOST_DESCRIBE_STRUCT(RandomRewardInfo, (), (Variant, Count))
 
-/// A reward of an arena's road, a quest, a pass: the first of the three that is set.
+/// A reward on a road of cups, in a quest or in a pass: the first of the three fields that is set.
 class ArenaProgressRewardConfig final : public Engine::Asset {
 public:
     std::optional<PredefinedRewardInfo> PredefinedReward() const { return predefinedReward; }

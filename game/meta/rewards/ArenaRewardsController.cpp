@@ -49,7 +49,7 @@ bool ArenaRewardsController::TryApplyReward(const ArenaConfig& arena, int reward
     if (!TryGetReward(arena, rewardIndex, reward)) return false;
     if (GetRewardStatus(arena, rewardIndex) != RewardStatus::Available) return false;
     const int arenaIndex = arenasLibrary->GetIndex(&arena);
-    // First, since whoever hears of the grant may ask for it again.
+    // Mark the reward first: a handler of the events that follow may try to claim it again.
     persistentData->SetAppliedReward(arenaIndex, rewardIndex);
     rewardsController->ApplyRewardAsync(reward, std::string(Consts::Source::AranaProgress), std::to_string(rewardIndex))
         .Forget();

@@ -14,7 +14,7 @@ struct ArenaProgressPersistentData {
 };
 BOOST_DESCRIBE_STRUCT(ArenaProgressPersistentData, (), (AppliedRewards))
 
-/// Which milestones have been claimed, by the arena's place in the library.
+/// The claimed milestones, by the arena's index in the library.
 struct ArenaRewardsPersistentData : Orvex::PersistentData::IPersistentData {
     std::map<int, ArenaProgressPersistentData> Progress;
 };

@@ -13,10 +13,10 @@
 
 namespace Configs::Chests {
 
-/// What came out of a chest: how many of each wallet id, in the order in which they are shown.
+/// The contents of an opened chest: amounts by wallet id, in the order in which they are shown.
 using ChestRewards = Engine::OrderedMap<std::string, int>;
 
-/// Something of a kind, as many as chance gives, both ends included.
+/// A random item of a kind, in a random number from `Min` to `Max` inclusive.
 struct RandomChestItem {
     ChestItemVariant Variant = ChestItemVariant::Invalid;
     int Min = 0;
@@ -24,13 +24,13 @@ struct RandomChestItem {
 };
 BOOST_DESCRIBE_STRUCT(RandomChestItem, (), (Variant, Min, Max))
 
-/// What may be in a chest. `ChestsController::GenerateRewards` opens one.
+/// The possible contents of a chest. `ChestsController::GenerateRewards` draws the actual ones.
 class ChestContentConfig final : public Engine::Asset {
 public:
     using Items = Orvex::Grimcase::SerializableDictionary<Orvex::Wallet::ValuableId, int>;
 
     const std::string& SkinId() const { return skinId; }
-    /// What is always in it.
+    /// Items that are always in the chest.
     const Items& PredefinedItems() const { return items; }
     const std::vector<RandomChestItem>& RandomItems() const { return randomItems; }
 

@@ -212,7 +212,7 @@ bool ChestsController::TrySpeedup(int index) {
 bool ChestsController::ApplyChestReward(int index) {
     const auto* chest = Find(index);
     if (!chest) return false;
-    // Whoever hears of the rewards may change the row.
+    // A copy, since handlers of the rewards' events may change the row.
     const auto opened = *chest;
     RemoveChest(index);
     rewardsController->ApplyReward(opened.Rewards, Consts::Source::PvPChest, opened.SkinId);
@@ -258,7 +258,7 @@ ChestsController::ChestRewards ChestsController::GenerateRewards(const ChestCont
     for (const auto& item : content.RandomItems()) {
         const int count = RandUtils::RangeInclusive(item.Min, item.Max);
         std::string id;
-        // There may be no such card yet, but the chest is paid for.
+        // Without a card of that kind any card will do: the chest may have been paid for.
         if (TryGetRandomRewardId(item.Variant, id) ||
             TryGetRandomRewardId(Configs::Chests::ChestItemVariant::AnyCard, id)) {
             rewards[id] += count;

@@ -19,10 +19,11 @@ class CurrencyController;
 class RewardsController;
 class TimeController;
 
-/// The row of chests that the player has won. What is in a chest is settled when it is won, and its time starts at
+/// The row of chests that the player has won. A chest's contents are drawn when it is won, and its timer starts at
 /// once; it also runs while the game is closed.
 ///
-/// Chests are known by their index in the row. Those behind the slots were too many: they can be paid for or given up.
+/// Chests are identified by their index in the row. Excess chests, won while every slot was taken, come after the
+/// slots: the player can pay to open them or give them up.
 class ChestsController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using ChestContentConfig = Configs::Chests::ChestContentConfig;
@@ -36,31 +37,31 @@ public:
 
     // The row.
     int GetSlotsCount() const { return persistentData->SlotsCount(); }
-    /// Empty places included.
+    /// Includes empty places.
     int GetChestsCount() const { return static_cast<int>(persistentData->Chests().size()); }
     static bool IsEmpty(const ChestData& data) { return data.SkinId.empty(); }
     bool TryGetChestData(int index, ChestData& data) const;
     bool TryGetChestStatus(int index, ChestStatus& status) const;
     ChestStatus GetChestStatus(int index) const;
-    /// The first chest in the slots that can be opened for nothing; none: -1.
+    /// Returns the first slot whose chest can be opened for free, or -1.
     int FindReadyChest() const;
     bool HasExcessChest() const { return HasChestWith(ChestStatus::Excess); }
-    /// How long it has still to wait; false when it is over.
+    /// Gets the time left until the chest is ready. Returns false if there is none.
     bool TryGetRemaingTime(int index, Engine::TimeSpan& remaining) const;
 
-    // A chest's life.
-    /// Tells where it went. `animateable`: it will fly to its slot.
+    // Adding, opening and removing chests.
+    /// Returns the chest's index. With `animateable`, the chest will fly to its slot in the lobby.
     int AddChest(const ChestContentConfig& content, bool animateable);
-    /// Whether no other chest's time is running.
+    /// Whether no chest's timer is running.
     bool CanStartOpening() const { return !HasChestWith(ChestStatus::Opening); }
     bool TryStartOpening(int index);
-    /// A chest that was too many goes to the first free slot, and its time starts. False when there is none.
+    /// Moves an excess chest to the first free slot and starts its timer. Returns false if no slot is free.
     bool TryTakeFreeSlot(int index);
     int CalcSpeedupPrice(Engine::TimeSpan remaining) const;
     int CalcSpeedupPrice(int index) const;
-    /// Pays for its time. When the player can't, it tells everybody, and the lobby leads to the bank.
+    /// Pays to make the chest ready at once. If the player can't, publishes `NotEnoughCurrencyEvent` and returns false.
     bool TrySpeedup(int index);
-    /// Grants what is in it and takes it away.
+    /// Grants the chest's contents and removes the chest.
     bool ApplyChestReward(int index);
     bool RemoveChest(int index);
     /// For tutorials.
@@ -71,7 +72,7 @@ public:
     bool TryGetChestSkinConfig(int index, Engine::Ref<const ChestSkinConfig>& skin) const;
 
     // Contents.
-    /// Opens one that needn't be in the row. Throws when it asks for a kind that there isn't.
+    /// Draws the contents of a chest, which needn't be in the row. Throws if it lists an unknown kind of item.
     ChestRewards GenerateRewards(const ChestContentConfig& content) const;
     bool TryGetRandomRewardId(Configs::Chests::ChestItemVariant variant, std::string& id) const;
 
@@ -81,7 +82,7 @@ public:
     Engine::Ref<UI::UIFlyingChest> LastFlyingChest() const { return lastFlyingChest; }
     /// -1: none.
     int ChestToAnimateIndex() const { return chestToAnimateIndex; }
-    /// Confirms its arrival: it needs to fly no more.
+    /// Confirms that the chest has reached its slot, so that it doesn't fly again.
     bool ChestIsAnimated(int index);
 
 private:

@@ -14,14 +14,14 @@ namespace Contexts::Kernel::Persistent {
 
 enum class ChestStatus {
     None = 0,      ///< there is no chest
-    Deffered = 1,  ///< waits for the player to start its time
+    Deffered = 1,  ///< waits for the player to start its timer
     Opening = 2,
     Ready = 3,
     Excess = 4  ///< was won while every slot was taken
 };
 BOOST_DESCRIBE_ENUM(ChestStatus, None, Deffered, Opening, Ready, Excess)
 
-/// A place in the row of chests. It is empty when it has no skin.
+/// A place in the row of chests. It is empty if `SkinId` is.
 struct ChestData {
     std::string SkinId;
     std::optional<int> AranaIndex;
@@ -33,7 +33,7 @@ struct ChestData {
 BOOST_DESCRIBE_STRUCT(ChestData, (), (SkinId, AranaIndex, Status, ReadyTime, Duration, Rewards))
 
 struct ChestsPersistentData : Orvex::PersistentData::IPersistentData {
-    /// The first `SlotsCount` are the slots, those behind them were too many.
+    /// The first `SlotsCount` entries are the slots; those after them are excess chests.
     std::vector<ChestData> Chests;
     int SlotsCount = -1;
 };
@@ -41,7 +41,7 @@ BOOST_DESCRIBE_STRUCT(ChestsPersistentData, (), (Chests, SlotsCount))
 
 class ChestsPersistentDataProvider final : public Orvex::PersistentData::PersistentDataProvider<ChestsPersistentData> {
 public:
-    /// Whoever changes it calls `Save`.
+    /// Callers that change a chest have to call `Save`.
     std::vector<ChestData>& Chests() { return Data().Chests; }
     int SlotsCount() { return Data().SlotsCount; }
     void SetSlotsCount(int value);

@@ -13,7 +13,7 @@ namespace Contexts::Kernel::Controllers {
 
 class AnalyticsController;
 
-/// What the player has of each currency. Whoever gives or takes some says why: analytics tell of it.
+/// The player's currency balances. Every change names a source, which is reported to analytics.
 class CurrencyController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using Currency = Configs::Wallet::Currency;
@@ -25,7 +25,7 @@ public:
     bool IsEnough(Currency currency, int value) const { return GetCount(currency) >= value; }
 
     void AddCount(Currency currency, int value, std::string_view source, std::string_view subsource);
-    /// False, and nothing is taken, when there is not enough.
+    /// Returns false and takes nothing if the player doesn't have enough.
     bool TrySpend(Currency currency, int value, std::string_view source, std::string_view subsource);
 
 private:

@@ -33,7 +33,7 @@ class ChestsController;
 class CurrencyController;
 class HeroStatsController;
 
-/// Gives the player what was won, and shows it afterwards: nothing is lost when the program ends in between.
+/// Grants rewards first and shows them afterwards, so that nothing is lost if the program ends in between.
 class RewardsController final : public Engine::Object, public ::Controllers::IController, public Orvex::IDisposable {
 public:
     using ChestItemVariant = Configs::Chests::ChestItemVariant;
@@ -41,65 +41,65 @@ public:
     using ChestContentConfig = Configs::Chests::ChestContentConfig;
     using ChestRewards = Configs::Chests::ChestRewards;
     using Rewards = std::vector<Engine::Ref<const Configs::ArenaProgressRewardConfig>>;
-    /// By the reward's id, where on the screen it flies from.
+    /// The objects from which the icons of rewards fly, by the reward's id.
     using FlyingIconSources = std::map<std::string, Engine::Ref<Engine::GameObject>>;
 
     Engine::Task<> InitializeAsync() override;
     void Dispose() override {}
 
     // Grant without showing anything.
-    /// False, with a line in the log, when the wallet doesn't know it.
+    /// Logs an error and returns false if the wallet doesn't know the id.
     bool ApplyReward(const std::string& id, int count, std::string_view source, std::string_view subsource);
     void ApplyReward(const ChestRewards& rewards, std::string_view source, std::string_view subsource);
 
-    // Grant at once and end when everything has been shown, one after the other.
+    // Grant at once. The tasks end when everything has been shown, one after the other.
     Engine::Task<> ApplyRewardAsync(
         Engine::Ref<const Configs::ArenaProgressRewardConfig> rewardConfig, std::string source, std::string subsource);
     Engine::Task<> ApplyRewardsAsync(Rewards rewards, std::string source, std::string subsource);
-    /// Lets currency and experience that have a place on the screen fly from there to their counters first. Once
-    /// all is granted, it ends what waited for that, such as a lock on saves.
+    /// Lets the icons of currency and experience fly from their sources to the counters, and then shows the other
+    /// rewards. Disposes of `untilGranted`, such as a lock on saves, once everything is granted.
     Engine::Task<> StartFlyIconsThenShowRewardsAsync(
         Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource,
         Engine::Subscription untilGranted = {});
-    /// False when nothing of that kind flies. `fly` ends when it has arrived.
+    /// Starts the flight of the reward's icon; `fly` ends when it arrives. Returns false if this reward can't fly.
     bool TryStartFlyIcon(
         const Configs::PredefinedRewardInfo& reward, Engine::Ref<Engine::GameObject> from, Engine::Task<>& fly);
 
-    /// One that isn't in the row: grants what is in it, and shows it in its turn.
+    /// Opens a chest that isn't in the row: grants its contents and queues them to be shown.
     void OpenChest(const ChestContentConfig& chest, std::string_view source, std::string_view subsource);
 
-    // Show what has been granted already: now, or after what is being shown.
+    // Show a reward that has already been granted: at once, or after those that are queued.
     void ShowSingleRewardForm(const std::string& reward, int count);
     void QueueSingleRewardForm(const std::string& reward, int count);
-    /// Ends when nothing is left to be shown.
+    /// Ends when all queued rewards have been shown.
     Engine::Task<> AllShownAsync() const;
 
-    /// A wallet id of that kind; none when there is none left.
+    /// Returns the wallet id of a random reward of that kind; none if there is nothing left to give.
     std::optional<std::string> GetRandomRewardId(ChestItemVariant variant) const;
-    /// The same for what players pay for: no card at its last level, as long as there are others.
+    /// The same for goods that players pay for: avoids cards at their last grade as long as there are others.
     std::optional<std::string> GetRandomSoldRewardId(ChestItemVariant variant) const;
-    /// The cards of which it may be one. Throws for what is no kind of card.
+    /// Returns the cards from which a reward of that kind is drawn. Throws if it isn't a kind of card.
     std::vector<std::string> GetRandomCardIds(ChestItemVariant variant) const;
-    /// How a reward of that kind is shown before it is known; `Invalid` for what is no card.
+    /// Returns the slot whose card stands for a reward that isn't drawn yet; `Invalid` if it isn't a kind of card.
     static EquipSlotType GetEquipSlotType(ChestItemVariant variant);
     static bool IsHatOrCape(const Configs::Cards::ACardConfig& card);
 
-    // The ends of battles.
+    // Results of battles.
     void ApplyPvPWinReward();
     void ApplyPvPLose();
     void ApplyPvEReward(int completedPhases, int grade);
 
-    // What the last duel in an arena brought.
-    /// The place of the chest that was won; none after a loss, or when there was no chest.
+    // The outcome of the last duel in an arena.
+    /// The index of the chest that was won; none after a defeat, or if there was no chest.
     std::optional<int> LastPvPChestIndex() const { return lastPvPChestIndex; }
     int LastWinExp() const { return lastWinExp; }
     /// Negative when cups were lost.
     int LastLoseCups() const { return lastLoseCups; }
 
 private:
-    /// A window to come.
+    /// The contents of a window that shows rewards.
     struct Shown {
-        std::optional<std::string> chestSkinId;  ///< none: the only reward by itself
+        std::optional<std::string> chestSkinId;  ///< none: a single reward without a chest
         ChestRewards rewards;
     };
 
@@ -110,7 +110,7 @@ private:
     std::vector<Shown> GrantAll(const Rewards& rewards, std::string_view source, std::string_view subsource);
     Engine::Task<> ShowAllAsync(std::vector<Shown> shown);
     Engine::Task<> ShowInTurnAsync(Shown shown);
-    /// None when there is no such window: the reward is the player's all the same.
+    /// Returns null if there is no such window. The reward has been granted all the same.
     Engine::Ref<Orvex::FormManagement::Form> OpenWindow(const Shown& shown);
 
     Engine::Ref<Orvex::Wallet::WalletManager> wallet;
@@ -121,7 +121,7 @@ private:
     Engine::Ref<HeroStatsController> heroStatsController;
     Engine::Ref<AnalyticsController> analyticsController;
 
-    Engine::Task<> lastShown;  // ends when the window that was asked for last has closed
+    Engine::Task<> lastShown;  // ends when the last queued window has closed
     Engine::Completion<> quitting;
 
     std::optional<int> lastPvPChestIndex;
