@@ -1,6 +1,6 @@
 #pragma once
 
-// Counts what a benchmark allocates. For programs of one source file.
+// Counts heap allocations by replacing the global `operator new`. Only for programs with a single source file.
 
 #include <cstdlib>
 #include <new>

@@ -1,4 +1,4 @@
-// What loading a screen or the game's numbers costs.
+// Measures loading a screen and a large configuration file.
 
 #include "engine/assets/Assets.h"
 
@@ -54,7 +54,7 @@ public:
     BOOST_DESCRIBE_CLASS(Row, (Component), (text, size, icon), (), ())
 };
 
-/// About a megabyte, written as people write it.
+/// About a megabyte of JSON, formatted as if by hand.
 std::string Numbers() {
     std::string text = R"({"type": "ArenaList", "arenas": [)";
     for (int i = 0; text.size() < 1'000'000; ++i) {
@@ -71,7 +71,7 @@ std::string Numbers() {
     return text + "]}";
 }
 
-/// Two hundred objects: a list of rows.
+/// A list of rows with about two hundred objects.
 std::string Screen() {
     std::string text = R"({"name": "list", "rect": {}, "children": [)";
     for (int i = 0; i < 66; ++i) {
@@ -134,7 +134,7 @@ void ReadMegabyte(benchmark::State& state) {
 }
 BENCHMARK(ReadMegabyte)->Unit(benchmark::kMillisecond);
 
-/// The JSON library alone, as the measure for the one above.
+/// The JSON library alone, as a baseline for `ReadMegabyte`.
 void ParseMegabyteOnly(benchmark::State& state) {
     const auto text = Numbers();
     for (auto _ : state) benchmark::DoNotOptimize(nlohmann::json::parse(text));

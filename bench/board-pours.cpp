@@ -1,5 +1,5 @@
-// A frame of the whole program, drawing aside, in a battle's busiest moments: three layers of ten chips pour at once,
-// alone or while both figures cast.
+// Measures a frame of the whole game, without drawing, in a battle's busiest moments: three layers of ten chips pour at
+// once, alone or while both heroes cast.
 
 #include "bench/Allocations.h"
 #include "bench/Game.h"
@@ -22,7 +22,7 @@ using namespace Contexts::Game;
 using Contexts::Game::Controllers::GridController;
 using Contexts::Game::Controllers::StackInfo;
 
-/// The most fire that there is, and the merges' little shots back.
+/// Plays the largest fire effect from one side and a merge's small shots from the other.
 void CastFromBothSides() {
     const auto find = [](const char* side) {
         const auto player = Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("Players", side, 0);
@@ -50,7 +50,7 @@ void ThreePours(benchmark::State& state) {
             for (const auto& chip : chips) Engine::Destroy(&chip->GetGameObject());
         }
     };
-    // New chips each time, and past the controller: the duel goes on meanwhile.
+    // Uses new chips each time and bypasses the controller, since the duel goes on meanwhile.
     const auto pour = [&] {
         for (std::size_t i = 0; i < 3; ++i) {
             const auto giver = free[2 * i], receiver = free[2 * i + 1];

@@ -1,4 +1,4 @@
-// What a smart bot thinks for one drop: three stacks on 19 cells, each tried on a copy of the board.
+// Measures how a smart bot searches for one drop: three stacks on 19 cells, each tried on a copy of the board.
 
 #include "bench/Allocations.h"
 #include "engine/values/Random.h"

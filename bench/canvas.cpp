@@ -1,4 +1,5 @@
-// A screen of 500 elements, as a long list of rows makes: built, unchanged, and with a label that counts.
+// Measures a screen of 500 elements, like a long list of rows: its first frame, an unchanged one, and one in which a
+// label changes.
 
 #include "engine/canvas/Canvas.h"
 
@@ -51,7 +52,7 @@ Ref<Canvas> BuildScreen() {
 void FirstTime(benchmark::State& state) {
     Program program;
     BuildScreen();
-    program.Frame(0.016);  // letters and pictures are drawn once only
+    program.Frame(0.016);  // glyphs and sprites are rasterised only once
     for (auto _ : state) {
         state.PauseTiming();
         Scenes::UnloadAll();

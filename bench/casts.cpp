@@ -1,4 +1,4 @@
-// What a cast costs besides its looks: a spell that hits, through all stages, with what players wear late in the game.
+// Measures the rules of a spell that hits, without its visuals, through all stages and with late-game equipment.
 
 #include "bench/Allocations.h"
 #include "engine/frame/Log.h"

@@ -1,4 +1,4 @@
-// A quiet frame of a full scene: two thousand components that have nothing to do.
+// Measures a frame with two thousand components, without and with a trivial `OnUpdate`.
 
 #include "bench/Allocations.h"
 #include "engine/frame/PlayerLoop.h"

@@ -5,7 +5,7 @@
 
 #include <benchmark/benchmark.h>
 
-/// A frame of a duel in which the player thinks, drawing aside: with the HUD (1) and without it (0).
+/// Measures a frame of a duel, without drawing, while the player thinks: with the HUD (1) and without it (0).
 namespace {
 
 void QuietDuel(benchmark::State& state) {

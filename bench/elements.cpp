@@ -1,5 +1,5 @@
-// A list of 10,000 messages, each a row with a picture and words: at rest, while it scrolls, and with a label above it
-// that counts.
+// Measures a list of 10,000 rows, each with an icon and text: at rest, while it scrolls, and while a label above it
+// changes.
 
 #include "bench/Allocations.h"
 #include "engine/EngineClasses.h"

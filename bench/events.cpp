@@ -1,4 +1,4 @@
-// What publishing costs, with none, three and a hundred subscribers, beside Boost.Signals2; and a log call below the
+// Measures publishing to none, three and a hundred subscribers, compared with Boost.Signals2; and a log call below the
 // minimum level.
 
 #include "framework/events/EventRouter.h"

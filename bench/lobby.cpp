@@ -5,7 +5,7 @@
 
 #include <benchmark/benchmark.h>
 
-/// A frame of the lobby in which nobody does anything, drawing aside.
+/// Measures an idle frame of the lobby, without drawing.
 namespace {
 
 void QuietLobby(benchmark::State& state) {

@@ -1,4 +1,4 @@
-// What a running state machine costs in each frame.
+// Measures what a running state machine costs per frame.
 
 #include "engine/frame/PlayerLoop.h"
 #include "engine/frame/Time.h"

@@ -1,4 +1,4 @@
-// Five thousand particles a frame, drawn.
+// Measures a frame that updates and draws five thousand particles.
 
 #include "bench/Allocations.h"
 #include "engine/assets/Assets.h"

@@ -6,7 +6,7 @@
 #include <benchmark/benchmark.h>
 #include <nlohmann/json.hpp>
 
-/// Reading and writing a player's record of ten thousand entries, beside the JSON library's own pace.
+/// Measures reading and writing a saved record of ten thousand entries, compared with the JSON library alone.
 namespace {
 
 struct Entry {

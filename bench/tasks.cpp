@@ -1,4 +1,4 @@
-// What waiting costs: an ended task, and ten thousand tasks that wait for the next frame.
+// Measures `co_await` on a finished task, and a frame in which ten thousand tasks wait for the next one.
 
 #include "engine/frame/PlayerLoop.h"
 #include "engine/frame/Time.h"

@@ -1,4 +1,4 @@
-// A busy frame: a thousand running tweens, half of them in endless sequences.
+// Measures a frame with a thousand running tweens, half of them in endless sequences.
 
 #include "engine/motion/Tweens.h"
 

@@ -1,5 +1,5 @@
-// A board with sixty chips and two heroes, as a duel shows it; and what the first picture and the first letters cost.
-// Without a display the processor draws, and a frame says little.
+// Measures a board with sixty chips and two heroes, as in a duel, and the cost of the first sprite and the first
+// glyphs. Without a display the CPU renders, so frame times say little.
 
 #include "bench/Allocations.h"
 #include "engine/assets/Assets.h"
@@ -38,7 +38,7 @@ void BuildDuel() {
 }
 
 void QuietFrame(benchmark::State& state) {
-    Program program({.size = {54, 111}});  // small, so that little of it is the drawing of dots
+    Program program({.size = {54, 111}});  // small, to keep the cost of filling pixels low
     BuildDuel();
     for (int i = 0; i < 5; ++i) program.Frame(0.016);
     allocations = 0;
@@ -48,7 +48,7 @@ void QuietFrame(benchmark::State& state) {
 }
 BENCHMARK(QuietFrame)->Unit(benchmark::kMicrosecond);
 
-/// Each time in a program that has drawn nothing yet.
+/// Runs `draw` in a new program each time, before anything is cached.
 void First(benchmark::State& state, void (*draw)()) {
     for (auto _ : state) {
         state.PauseTiming();

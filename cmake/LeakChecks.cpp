@@ -1,7 +1,7 @@
-// Part of every program that is built with checks for memory faults.
+// Linked into every program that is built with memory checks.
 
-/// Drivers leave memory behind and are unloaded before the leaks are looked at. Kept in place, they can be
-/// told from our own code.
+/// Graphics drivers leak memory and are unloaded before the leak check. Keeping them loaded lets the check tell their
+/// leaks from ours.
 extern "C" int dlclose(void*) { return 0; }
 
 extern "C" const char* __lsan_default_suppressions() {

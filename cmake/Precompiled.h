@@ -1,6 +1,6 @@
 #pragma once
 
-// What nearly every file includes anyway; parsed once.
+// Headers that nearly every file includes, parsed only once.
 #include <algorithm>
 #include <array>
 #include <chrono>

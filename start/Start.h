@@ -2,14 +2,14 @@
 
 namespace Tessaril {
 
-/// Begins the game in a program that has just been made: what has to stand before the first scene, and then that scene.
-/// Developers have their console over it.
+/// Starts the game in a new `Program`: registers classes and services, then loads the first scene. `withConsole` shows
+/// the developers' console over it.
 void Start(bool withConsole = false);
 
-/// What is logged from now on can be read in that console. `Start` calls it as well.
+/// Records log messages from now on, so that the console can show them. `Start` calls it as well.
 void KeepLog();
 
-/// Makes all classes of the program known to files.
+/// Registers all classes of the program that files refer to by name.
 void AddClasses();
 
 }  // namespace Tessaril
