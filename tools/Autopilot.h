@@ -14,7 +14,7 @@
 
 namespace Contexts::Game {
 
-/// Plays the local player's moves as well as the rivals of the player's arena play theirs.
+/// Plays the local player's turns as a bot, with the AI of the first rival in the player's arena.
 class Autopilot final : public Engine::Object {
 public:
     Autopilot() {

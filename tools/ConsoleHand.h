@@ -12,10 +12,10 @@
 #include <string>
 #include <string_view>
 
-/// Finds what can be pressed in the developers' console by its words, for tests and rehearsals.
+/// Finds clickable elements of the developers' console by their text, for tests and `rehearse`.
 namespace ConsoleHand {
 
-/// The lowest one around an element that has one of the classes; null when there is none.
+/// Returns the element itself or its nearest ancestor that has one of the classes; null if there is none.
 inline Engine::Element* FindAround(Engine::Element* element, std::initializer_list<std::string_view> classes) {
     const auto fits = [&](std::string_view name) { return element->HasClass(name); };
     while (element && std::ranges::none_of(classes, fits)) element = element->Parent();
@@ -40,8 +40,9 @@ inline bool HasWords(const Engine::Element& element, std::string_view words) {
     return text && text->Text() == words;
 }
 
-/// The row, button or field with these words, or the button in the row with those of `row`; of several the one on top.
-/// What has no words is known by its class: "PipkinOverlayWidget", "IconButtonControl".
+/// Returns the row, button or field with this text, or the button in the row that contains the text `row`. If there are
+/// several, returns the topmost. Elements without text are found by the class of their control, such as
+/// "PipkinOverlayWidget" or "IconButtonControl".
 inline Engine::Element& Find(std::string_view words, std::string_view row = {}) {
     Engine::Element* found = nullptr;
     const auto isInRow = [&](Engine::Element& element) {
@@ -65,7 +66,7 @@ inline Engine::Element& Find(std::string_view words, std::string_view row = {}) 
     throw std::invalid_argument("Nothing in the console is called \"" + std::string(words) + "\"");
 }
 
-/// The element's middle in the screen's pixels; scrolls there.
+/// Scrolls the element into view and returns its centre in screen pixels.
 inline glm::vec2 PlaceOf(Engine::Element& element) {
     auto& panel = *element.Panel();
     for (auto* each = element.Parent(); each; each = each->Parent()) {

@@ -9,8 +9,8 @@
 #include <string>
 #include <system_error>
 
-/// For those who try things out in the lobby: the player of this data folder has agreed to the terms and been through
-/// all tutorials.
+/// Writes saved records of a player who has accepted the terms and completed all tutorials, so that tests and tools can
+/// use the lobby at once.
 inline void SkipTutorials(const std::filesystem::path& dataFolder) {
     std::string ids;
     const auto tutorials = Engine::Assets::ContentFolder() / "Assets/Bundles/Data/Default/Tutorials";
@@ -23,7 +23,7 @@ inline void SkipTutorials(const std::filesystem::path& dataFolder) {
     Engine::WriteWholeFile(dataFolder / "PersistentData/Orvex.NativeGdpr.json", R"({"IsAgreementAccepted": true})");
 }
 
-/// The player hasn't been through this one. Before the program starts.
+/// Marks a tutorial as not completed. Call it before the program starts.
 inline void ForgetTutorial(const std::filesystem::path& dataFolder, const std::string& id) {
     const auto file = dataFolder / "PersistentData/Orvex.Tutorial.json";
     auto ids = Engine::ReadWholeFile(file).value_or("");
@@ -32,7 +32,8 @@ inline void ForgetTutorial(const std::filesystem::path& dataFolder, const std::s
     Engine::WriteWholeFile(file, ids.replace(place + 1, id.size(), "none"));
 }
 
-/// The same in a new folder, which is gone with this. Make it before the program, which saves at its end.
+/// A temporary data folder with such a player, deleted along with this object. Create it before the `Program`, which
+/// still saves when it ends.
 class OwnPlayer {
 public:
     OwnPlayer() : folder(MakeFolder()) { SkipTutorials(folder); }

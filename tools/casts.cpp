@@ -1,4 +1,4 @@
-// casts: draws how casts look from launch to impact, a row each.
+// casts: draws spell casts from launch to impact, one row per cast.
 
 #include "engine/assets/Assets.h"
 #include "engine/drawing/Drawing.h"
@@ -29,12 +29,13 @@ namespace {
 
 constexpr auto Help =
     "casts [--from SECONDS] [--every SECONDS] [--light] CAST... OUT.png\n"
-    "Draws eight moments of each cast, named by its file below Effects/Casts/. \"+\" before it aims it at the caster,\n"
-    "\"<\" lets the rival cast. With --light, what glows lights up the rest, as on a graphics card.\n";
+    "Draws eight moments of each cast, a row per cast. CAST is the name of a file in Effects/Casts/.\n"
+    "With \"+\" before it, the caster is also the target; with \"<\", the rival casts.\n"
+    "--from and --every set the times of the moments, --light adds the glow seen with a graphics card.\n";
 
 constexpr double FrameTime = 1 / 60.0;
 constexpr int Moments = 8;
-constexpr glm::ivec2 Stage(540, 290);  // the part of the screen on which the figures stand
+constexpr glm::ivec2 Stage(540, 290);  // the size of the part of the screen that shows the heroes
 constexpr int StageTop = 70;
 
 struct Order {

@@ -28,9 +28,9 @@ namespace {
 
 constexpr auto Help =
     "duels COUNT [--arena NUMBER] [--cards | --careers] [--seed NUMBER]\n"
-    "Has the arena's bots fight one another, as fast as the machine can, and prints what their duels were like.\n"
-    "  --cards    any cards at the arena's grades in place of the bots' own decks: shows what each card is worth\n"
-    "  --careers  so many new players instead, on their way up to that arena and against the bosses\n";
+    "Runs COUNT duels between the arena's bots, as fast as possible, and prints statistics.\n"
+    "  --cards    random cards at the arena's grades instead of the bots' own decks, to compare the cards' strength\n"
+    "  --careers  simulates COUNT new players instead, on their way up to that arena and against the bosses\n";
 
 struct Options {
     int count = 0;
@@ -42,7 +42,7 @@ struct Options {
 
 using Table = std::map<std::string, Tally>;
 
-/// Duels of the arena's bots.
+/// Runs duels between the arena's bots and collects their results.
 class Duels {
 public:
     explicit Duels(const Options& options) : options(options), machine(options.seed) {
@@ -77,7 +77,7 @@ public:
     int Complaints() const { return machine.Complaints(); }
 
 private:
-    /// Each duel is its player's first one in the arena.
+    /// Resets cups and chests, so that each duel is the player's first in the arena.
     void ForgetRewards() const {
         using namespace Contexts::Kernel::Controllers;
         const auto arenas = ::Controllers::Get<ArenasController>();
@@ -87,7 +87,7 @@ private:
         for (int i = chests->GetChestsCount() - 1; i >= 0; --i) chests->RemoveChest(i);
     }
 
-    /// Returns the deck's name.
+    /// Sets up a player like a random bot. Returns the deck's name.
     std::string Prepare(SimulatePlayerData& player) const {
         std::vector<Engine::Ref<const Configs::BotConfig>> bots;
         for (const auto& [bot, cups] : config->arenaData->BotVariants()) bots.push_back(bot);
@@ -147,12 +147,12 @@ private:
     Machine machine;
     Engine::Ref<SimulationConfig> config;
 
-    Tally first;  // who begins
+    Tally first;  // results of the player who starts
     Table decks, cards;
     double mergeDamage = 0, damage = 0, healing = 0;
 };
 
-/// No duels at all when a word means nothing.
+/// Returns a `count` of 0 if an argument is invalid.
 Options Read(int count, char** arguments) {
     Options options;
     for (int i = 1; i < count; ++i) {

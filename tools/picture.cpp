@@ -35,8 +35,8 @@ namespace {
 
 constexpr auto Help =
     "picture FILE [--size 1080x2220] [--after SECONDS] OUT.png\n"
-    "Draws a template, a form or a scene, without a display. FILE is its path below Assets/Bundles/.\n"
-    "It also draws a page of elements from a .json file anywhere: engine/elements/README.md.\n";
+    "Draws a template, a form or a scene to a file, without a display. FILE is its path in Assets/Bundles/.\n"
+    "FILE can also be any .json file that holds a page of elements: see engine/elements/README.md.\n";
 
 struct Order {
     std::string file, out;
@@ -77,7 +77,7 @@ std::optional<Order> ParseOrder(const std::vector<std::string>& words) {
     return order;
 }
 
-/// The path as the catalogue knows it, whichever way the file was named.
+/// Returns the asset's path, without the root folder and the extension.
 std::string PathOf(std::string file) {
     if (const auto root = file.find(Assets::Root); root != std::string::npos) file.erase(0, root + Assets::Root.size());
     for (const std::string_view ending : {".template", ".stelar"}) {
@@ -86,7 +86,7 @@ std::string PathOf(std::string file) {
     return file;
 }
 
-/// Opens a form on a layer of its own, as the game does; closed, it would be invisible.
+/// Opens the form on a layer of its own, as the game does; a closed form is invisible.
 void OpenForm(const Template& shown, Ref<GameObject> canvas) {
     canvas->AddComponent<FormCanvas>();
     const auto layer = GameObject::Create("layer", canvas);
@@ -114,7 +114,7 @@ void Show(const Order& order) {
     if (order.file.ends_with(".json")) return ShowPage(order.file);
     const auto path = PathOf(order.file);
     if (order.file.ends_with(".stelar")) {
-        Scenes::LoadAsync(path).GetState()->Raise();  // it has ended inside the call
+        Scenes::LoadAsync(path).GetState()->Raise();  // loading has ended by now; this throws its error
         return;
     }
     const auto shown = Assets::Load<Template>(path);
@@ -133,7 +133,7 @@ void Show(const Order& order) {
 Picture Take(const Order& order) {
     Program program({.title = "picture", .size = order.size, .drawsFrames = false});
     Tessaril::AddClasses();
-    // A form may miss the running game, in every frame; once is enough.
+    // Without the running game a form may log the same error in every frame; print it once.
     Log::SetTerminal(false);
     Log::AddListener([told = std::set<std::string>()](const LogEntry& entry) mutable {
         if (entry.kind != LogKind::Message && told.insert(entry.text).second) std::cerr << entry.text << '\n';

@@ -12,9 +12,9 @@ namespace {
 
 constexpr auto Help =
     "policy-server FILE.json [PORT]\n"
-    "Keeps in that file who has agreed to the game's terms. The game asks it when \"serverUrl\" in\n"
-    "Resources/Orvex/NativeGdprSettings.asset is the address that this prints.\n"
-    "Write \"newer\" to it when the terms have changed: everybody is asked again.\n";
+    "Records in FILE.json who has accepted the game's terms. It prints its address: set \"serverUrl\" in\n"
+    "Resources/Orvex/NativeGdprSettings.asset to it, and the game uses this server.\n"
+    "Type \"newer\" when the terms have changed: all players are asked again.\n";
 
 std::string ReadKey() {
     const Engine::Program program({.window = false});

@@ -56,12 +56,12 @@ glm::vec2 ReadPlace(std::istream& words) {
     return Screen::FromCanvas({x, Read<float>(words)});
 }
 
-/// The game, and who plays it.
+/// Runs the game and plays it by simulated input.
 class Rehearsal {
 public:
     Rehearsal() { Restart(); }
 
-    /// Steps with ";" between them.
+    /// Executes steps that are separated by ";".
     void Do(const std::string& steps);
 
     void Restart(bool withConsole = false);
@@ -116,53 +116,53 @@ struct Step {
 };
 const std::vector<Step> Steps{
     {"wait", "SECONDS", "", [](auto& game, auto& words) { game.Wait(Read<double>(words)); }},
-    {"later", "HOURS", "as if the player came back then: chests, quests, portals",
+    {"later", "HOURS", "moves the clock on, for chests, quests and portals",
      [](auto&, auto& words) { MoveClock(Read<double>(words)); }},
-    {"press", "X Y", "the pointer: to the right of the middle and up, on a canvas of 1080 x 2220",
+    {"press", "X Y", "presses the pointer; X to the right and Y up from the middle, on a canvas of 1080 x 2220",
      [](auto& game, auto& words) { game.Send(PointerPressed{ReadPlace(words)}); }},
     {"move", "X Y", "", [](auto& game, auto& words) { game.Send(PointerMoved{ReadPlace(words)}); }},
     {"release", "X Y", "", [](auto& game, auto& words) { game.Send(PointerReleased{ReadPlace(words)}); }},
     {"tap", "X Y", "", [](auto& game, auto& words) { game.Tap(ReadPlace(words)); }},
-    {"click", "WORDS [> WORDS]", "in the console: a row or button, or a row's button",
+    {"click", "[ROW >] TEXT", "clicks a row or button of the console, or a button in a row, by its text",
      [](auto& game, auto& words) { game.Tap(FindInConsole(words)); }},
     {"drag", "X Y X Y", "",
      [](auto& game, auto& words) {
          const auto from = ReadPlace(words);
          game.Drag(from, ReadPlace(words));
      }},
-    {"type", "WORDS", "",
+    {"type", "TEXT", "",
      [](auto& game, auto& words) {
          std::string text;
          std::getline(words >> std::ws, text);
          game.Send(TextTyped{text});
      }},
-    {"escape", "", "the back key",
+    {"escape", "", "presses the back key",
      [](auto& game, auto&) {
          game.Send(KeyPressed{KeyCode::Escape});
          game.Send(KeyReleased{KeyCode::Escape});
      }},
-    {"duel", "", "plays on until somebody has won", [](auto& game, auto&) { game.PlayDuel(); }},
-    {"light", "", "pictures show it as on a graphics card",
+    {"duel", "", "plays the current duel to its end", [](auto& game, auto&) { game.PlayDuel(); }},
+    {"light", "", "adds the glow to pictures, as on a graphics card",
      [](auto&, auto&) { Orvex::Rendering::BloomFeature::Install(true); }},
     {"picture", "FILE.png [WIDTH HEIGHT]", "", [](auto&, auto& words) { TakePicture(words); }},
-    {"give", "ID NUMBER", "to the player's purse: Currency/Soft, Score/ArenaCups, or fragments of a card",
+    {"give", "ID NUMBER", "adds to the player's wallet: Currency/Soft, Score/ArenaCups, or fragments of a card",
      [](auto&, auto& words) { Give(words); }},
-    {"restart", "", "quit, and start again", [](auto& game, auto&) { game.Restart(); }},
-    {"newcomer", "", "start again with a player who has never been here, not even agreed to the terms",
+    {"restart", "", "quits and starts again", [](auto& game, auto&) { game.Restart(); }},
+    {"newcomer", "", "starts again with a new player, who hasn't accepted the terms yet",
      [](auto& game, auto&) { game.RestartAsNewcomer(); }},
-    {"unlearn", "LESSON", "start again with a player who hasn't had it, such as 04_Shop",
+    {"unlearn", "TUTORIAL", "starts again with a player who hasn't completed it, such as 04_Shop",
      [](auto& game, auto& words) { game.RestartWithout(Read<std::string>(words)); }},
-    {"console", "", "start again with the developers' console", [](auto& game, auto&) { game.Restart(true); }},
-    {"chance", "NUMBER", "other stacks, other boards; before anything else",
+    {"console", "", "starts again with the developers' console", [](auto& game, auto&) { game.Restart(true); }},
+    {"chance", "NUMBER", "sets the random seed, for other stacks and boards; use it first",
      [](auto&, auto& words) { Random::Shared().Seed(Read<std::uint64_t>(words)); }},
 };
 
 void ShowHelp() {
     std::cerr
         << "rehearse \"STEP; STEP; ...\"\n"
-           "rehearse -    takes steps from its input, and says when a line is done\n"
-           "Plays the whole game without a display, always with the same chance and a player who has just done the "
-           "first steps. Steps:\n";
+           "rehearse -    reads lines of steps from its input, and prints \"done\" after each\n"
+           "Plays the whole game without a display, always with the same random seed and a player who has completed "
+           "all tutorials. Steps:\n";
     for (const auto& step : Steps) {
         std::cerr << "  " << std::left << std::setw(32) << step.name + " " + step.arguments << step.help << "\n";
     }
@@ -205,8 +205,7 @@ void Rehearsal::RestartWithout(const std::string& lesson) {
     Restart();
 }
 
-/// What is read and decoded beside the frames is there by the next one, however fast they follow: so every run is
-/// alike.
+/// Finishes all background work after the frame, so that every run is identical.
 void Rehearsal::RunFrame() {
     program->Frame(FrameTime);
     while (MainThread::EndBackgroundWork()) continue;
@@ -227,7 +226,7 @@ void Rehearsal::Drag(glm::vec2 from, glm::vec2 to) {
     Send(PointerReleased{to});
 }
 
-/// By pointer, but with a clever rival's eyes.
+/// Plays by pointer, but lets a smart bot choose the moves.
 void Rehearsal::PlayDuel() {
     using namespace Contexts::Game::Controllers;
     constexpr double TimeToThink = 0.7;
@@ -256,7 +255,7 @@ void Rehearsal::PlayDuel() {
     }
 }
 
-/// Every line is answered, so that another program can play as well.
+/// Answers each line with "done", so that another program can play as well.
 void PlayFromInput(Rehearsal& rehearsal) {
     for (std::string line; std::getline(std::cin, line);) {
         try {

@@ -1,4 +1,4 @@
-// spells: casts anything at anybody and prints what becomes of it, stage by stage.
+// spells: casts spells between two players and prints the result of each step.
 
 #include "engine/frame/Log.h"
 #include "engine/frame/Program.h"
@@ -29,12 +29,13 @@ namespace {
 
 constexpr auto Help =
     "spells STEP...\n"
-    "Two players face each other. Steps are the player's; with \"<\" before them, the rival's:\n"
-    "  meteor:4x2     casts the meteor of level 4 twice as strongly; any card of a spell or staff\n"
+    "Casts spells between two players and prints the result of each step.\n"
+    "Steps are the player's, or the rival's with \"<\" before them:\n"
+    "  meteor:4x2     casts a level 4 meteor at twice its strength; any spell or staff will do\n"
     "  merge-fire:x12 merges twelve chips of an element\n"
-    "  begin, end     of a turn: buffs act, and have one turn less to go\n"
+    "  begin, end     of a turn: buffs act at the beginning and lose one turn at the end\n"
     "  health:300     sets the health\n"
-    "  hat-star:3, might:x1.2, hero:5   worn, and what the player is worth, from the beginning on\n";
+    "  hat-star:3, might:x1.2, hero:5   equipment, might and hero level, set before the first step\n";
 
 struct Step {
     bool isRivals = false;
@@ -60,7 +61,7 @@ Step ParseStep(std::string word) {
     return step;
 }
 
-/// What a player is before the first step; false for steps that come later.
+/// Applies a step that sets a player up. Returns false for steps that are played later.
 bool Prepare(PlayerInitializeArgs& args, const Step& step) {
     if (step.what == "might") {
         args.MightMul = step.strength;
@@ -118,7 +119,7 @@ void Run(const std::vector<std::string>& words) {
     Tessaril::AddClasses();
     Log::SetTerminal(false);
     Log::AddListener([](const LogEntry& entry) {
-        // Nobody has a figure here on which a status could be seen.
+        // Errors only say that there is no figure on which to show a status.
         if (entry.kind != LogKind::Error) std::cout << entry.text << '\n';
     });
 

@@ -4,5 +4,5 @@
 #include <string_view>
 #include <vector>
 
-/// What is wrong with an SVG's text: an end that is missing, paints that it doesn't have, dashes.
+/// Finds mistakes in an SVG file: broken XML, unknown colours and gradients, and dashed lines, which aren't supported.
 std::vector<std::string> FindDrawingProblems(std::string_view svg);

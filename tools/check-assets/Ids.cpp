@@ -67,7 +67,7 @@ void CheckChips(const Report& report) {
     ForEach<Configs::Abilities::ChipsStackImpaction>(checkType);
 }
 
-/// The code names its sounds by the values of an enumeration.
+/// Checks that there is a sound for each enumerator with which the code refers to one.
 template <class... Enums>
 void CheckSounds(const Report& report) {
     std::set<AudioId> sounds;

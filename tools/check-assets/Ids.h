@@ -3,5 +3,5 @@
 #include <functional>
 #include <string>
 
-/// Looks through everything that is loaded for ids that stand twice, are blank, or that nothing has.
+/// Reports ids in the loaded assets that are duplicated, blank, or refer to nothing.
 void CheckIds(const std::function<void(const std::string& problem)>& report);

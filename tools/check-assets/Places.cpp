@@ -16,7 +16,7 @@ std::vector<std::string> FindUnknownPlaces(std::string_view table) {
     const auto placesOf = [](std::string_view text) {
         try {
             return Engine::PlacesOf(text);
-        } catch (const Engine::FormatError&) {  // the table tells about its braces itself
+        } catch (const Engine::FormatError&) {  // loading the table reports wrong braces
             return std::vector<std::string>();
         }
     };

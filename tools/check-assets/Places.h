@@ -4,5 +4,6 @@
 #include <string_view>
 #include <vector>
 
-/// The places of a ".texts" table that nobody may fill: all but {Value} and those that its comments explain.
+/// Finds placeholders in a ".texts" table that the game may never fill: all but {Value} and those that the table's
+/// comments explain.
 std::vector<std::string> FindUnknownPlaces(std::string_view table);

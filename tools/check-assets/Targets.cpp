@@ -19,7 +19,7 @@ namespace {
 
 std::string NameOf(std::string_view group, std::string_view id) { return std::string(group) + "/" + std::string(id); }
 
-/// `SetIdentity(object, {"Group", "Id", 0})`; an id that is made up at run time may be any.
+/// Finds calls such as `SetIdentity(object, {"Group", "Id", 0})`. An id that is built at run time matches any.
 std::set<std::string> FindNamesOfCode() {
     static const std::regex naming(R"~(SetIdentity\([^{;]*\{"([^"]+)", (?:"([^"]+)")?)~");
     std::set<std::string> names;

@@ -5,12 +5,13 @@
 #include <string>
 #include <vector>
 
-/// Lessons point at objects by the names that an `Identity` gives these, in a template, a scene or the code.
+/// Checks the objects that tutorials point at. Tutorials refer to them by the name that an `Identity` gives them in a
+/// template, a scene or the code.
 class Targets {
 public:
-    /// Remembers the name that a component gives its object.
+    /// Remembers the name if the component is an `Identity`.
     void Note(const Engine::Component& component);
-    /// What lessons name and nothing bears.
+    /// Finds names that tutorials use but no object has.
     std::vector<std::string> FindMissing() const;
 
 private:

@@ -23,7 +23,7 @@ void Report(const Engine::Asset& asset, const std::string& problem) {
     problems.push_back(asset.Key() + ": " + problem);
 }
 
-/// Hands that don't offer a choice are drawn again, and the forced stacks are lost.
+/// Checks the forced stacks. The game redraws a hand that offers no choice, and its forced stacks would be lost.
 void CheckHands(const Tutorial& tutorial, const Tutorials::Game::SetNextHandStacks& action) {
     const auto& stacks = action.Stacks();
     for (std::size_t first = 0; first + HandSize <= stacks.size(); first += HandSize) {

@@ -3,5 +3,5 @@
 #include <string>
 #include <vector>
 
-/// What would hold a new player for ever, teach something else than was meant, or never come.
+/// Finds mistakes that would block a tutorial, change what it teaches, or keep it from ever starting.
 std::vector<std::string> FindTutorialProblems();

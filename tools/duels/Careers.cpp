@@ -23,7 +23,7 @@ using Controllers::Get;
 
 namespace {
 
-/// Experience comes for the first wins of a day.
+/// Moves the clock on, since only the first wins of a day bring experience.
 void PassTime() {
     constexpr double DuelsADay = 15;
     const auto clock = Orvex::HorlanLoop::Horlan::Singleton();

@@ -5,12 +5,12 @@
 #include <map>
 #include <string>
 
-/// What new players meet on their way up: they fight as well as their rivals do, open at once what they win, and raise
-/// and wear the best that they have. Once the portals are open, they face all bosses as they come to an arena: each as
-/// strong as it is made for players there.
+/// Simulates new players on their way up the arenas. They fight as well as their rivals, open at once what they win,
+/// and upgrade and wear their best cards. Once the portals are open, they fight every boss when they reach an arena, at
+/// the grade meant for players there.
 class Careers {
 public:
-    /// Up to the arrival in that arena.
+    /// Each career ends when the player reaches `lastArena`.
     explicit Careers(int lastArena) : lastArena(lastArena) {}
 
     void Play(unsigned seed);
@@ -21,7 +21,7 @@ private:
     struct Arena {
         Tally duels;
         std::map<std::string, Tally> bosses;
-        // On arrival.
+        // Totals of all players on arrival.
         int players = 0;
         double heroLevel = 0, spellGrade = 0, might = 0;
     };
@@ -30,7 +30,7 @@ private:
     static void FightBosses(Machine& machine, int grade, Arena& arena);
 
     int lastArena;
-    Tally firstFive;  // duels of each career
+    Tally firstFive;  // the first five duels of each career
     std::map<int, Arena> arenas;
     int complaints = 0;
 };

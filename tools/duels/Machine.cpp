@@ -30,7 +30,7 @@ void Tally::Add(const Battle& battle) {
 Machine::Machine(unsigned seed) : program({.window = false}) {
     Engine::Application::SetDataFolder(player.folder);
     listener = Engine::Log::AddListener([this](const Engine::LogEntry& entry) {
-        const bool isStalled = entry.text.find("failed with timeout") != std::string::npos;  // a cast that never struck
+        const bool isStalled = entry.text.find("failed with timeout") != std::string::npos;  // a cast that never hit
         if (entry.kind == Engine::LogKind::Message && !isStalled) return;
         if (complaints++ < 10) std::fprintf(stderr, "%s\n", entry.text.c_str());
     });
@@ -70,7 +70,7 @@ Battle Machine::Fight(const std::string& scene, const std::function<void()>& atE
     const auto begin = Engine::Time::Now();
     KernelApplication::Singleton()->LoadSceneContextAsync(scene).Forget();
     RunUntil([&] {
-        if (isDecided && !hasEnded) {  // nobody looks at the screens that tell of it
+        if (isDecided && !hasEnded) {  // nobody is there to confirm the result screens
             router.Publish(WinLoseConfirmedEvent());
             router.Publish(ResultsConfirmedEvent());
         }
@@ -81,7 +81,7 @@ Battle Machine::Fight(const std::string& scene, const std::function<void()>& atE
         const auto context = KernelApplication::CurrentContext();
         return context && context->GetGameObject().GetScene()->Name() == "Lobby";
     });
-    // Nor at the chest that would fly to its slot now.
+    // Nor is anybody there to see the chest fly to its slot.
     const auto chests = ::Controllers::Get<Contexts::Kernel::Controllers::ChestsController>();
     if (chests->ChestToAnimateIndex() >= 0) chests->ChestIsAnimated(chests->ChestToAnimateIndex());
     chests->UnregisterFlyingChest();

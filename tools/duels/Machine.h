@@ -12,7 +12,7 @@ struct Battle {
     double minutes = 0;
 };
 
-/// What is known of several battles.
+/// The totals of several battles.
 struct Tally {
     int fought = 0, won = 0;
     double rounds = 0, minutes = 0;
@@ -23,7 +23,7 @@ struct Tally {
     double Minutes() const { return fought ? minutes / fought : 0; }
 };
 
-/// The whole program with a new player, as fast as it can run.
+/// The whole game with a new player, running as fast as possible.
 class Machine {
 public:
     explicit Machine(unsigned seed);
@@ -31,9 +31,9 @@ public:
     Machine& operator=(const Machine&) = delete;
     ~Machine();
 
-    /// From the lobby through the battle in that scene and back. `atEnd` is called while all of it is still there.
+    /// Plays one battle in that scene, from the lobby and back. Calls `atEnd` before the battle is unloaded.
     Battle Fight(const std::string& scene, const std::function<void()>& atEnd = {});
-    /// What there was to complain about in the log.
+    /// The number of errors and warnings in the log, and of casts that never hit.
     int Complaints() const { return complaints; }
 
 private:

@@ -2,7 +2,7 @@
 
 #include <string>
 
-/// The half tones above C of a note's name ("c", "f#", "eb"); `rest` takes what follows it.
+/// Returns a note's semitones above C, such as "c", "f#" or "eb"; `rest` gets the text behind the note's name.
 int ToneOf(const std::string& name, std::string& rest);
 
 /// A chord such as "Dm9" or "Bbmaj7" with the scale that goes with it.
@@ -10,7 +10,8 @@ class Chord {
 public:
     explicit Chord(const std::string& name);
 
-    /// The chord's first, third, fifth, seventh, ninth tone and so on, as the lowest key from `from` on.
+    /// Returns the lowest key, from `from` on, of a tone of the chord's scale: `step` 1 is the root, 3 the third, 5 the
+    /// fifth.
     int Key(int step, int from) const;
 
 private:

@@ -8,7 +8,7 @@ namespace {
 
 constexpr int Lines = 16;
 
-/// Sound on its way from wall to wall; the walls swallow the high tones first.
+/// A delay line: sound on its way between two walls, which absorb high tones first.
 class Path {
 public:
     Path(int length, float seconds, float brightness)
@@ -32,7 +32,7 @@ private:
     float dulled = 0;
 };
 
-/// Smears a stroke into many small ones, so that no single echo stands out.
+/// An all-pass filter that smears a stroke into many small ones, so that no single echo stands out.
 class Diffuser {
 public:
     explicit Diffuser(int length) : samples(length) {}
@@ -50,7 +50,7 @@ private:
     std::size_t at = 0;
 };
 
-/// Sends every path's sound on to all others, without adding or losing any.
+/// Mixes the sound of all paths with each other and preserves its energy.
 void Scatter(std::array<float, Lines>& values) {
     for (int step = 1; step < Lines; step *= 2) {
         for (int i = 0; i < Lines; ++i) {
@@ -65,7 +65,7 @@ void Scatter(std::array<float, Lines>& values) {
 }  // namespace
 
 Stereo Reverberate(const Stereo& dry, float seconds, float brightness) {
-    // Lengths without a common factor: their echoes never fall together. Fewer or shorter ones would hum.
+    // The lengths have no common factor, so that echoes never coincide. Fewer or shorter delay lines would hum.
     std::vector<Path> paths;
     for (const int length :
          {1601, 1787, 1973, 2179, 2399, 2617, 2843, 3067, 3301, 3529, 3767, 4001, 4241, 4483, 4729, 4969}) {

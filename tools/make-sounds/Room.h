@@ -2,5 +2,5 @@
 
 #include "tools/make-sounds/Instrument.h"
 
-/// A wooden room: what goes in comes back from all sides, darker and later, for `seconds`.
+/// Returns the reverb of a wooden room, which fades within `seconds`. High tones above `brightness` (hertz) fade first.
 Stereo Reverberate(const Stereo& dry, float seconds, float brightness);

@@ -37,12 +37,12 @@ float NumberIn(const Words& words, std::size_t index) {
     try {
         const float number = std::stof(words.at(index), &end);
         if (end == words[index].size()) return number;
-    } catch (const std::logic_error&) {  // no number at all
+    } catch (const std::logic_error&) {  // not a number
     }
     throw std::runtime_error("\"" + words[0] + "\" needs a number as its word " + std::to_string(index));
 }
 
-/// "a4" is 69.
+/// Returns the key of a note with its octave: 69 for "a4".
 int KeyOf(const std::string& name) {
     std::string octave;
     const int tone = ToneOf(name, octave);
@@ -82,7 +82,7 @@ public:
             ++number;
             if (next.starts_with("# ") || next == "#") continue;
             const auto begin = next.find_first_not_of(' ');
-            if (begin != std::string::npos && next[begin] == '|') {  // goes on with the line before
+            if (begin != std::string::npos && next[begin] == '|') {  // continues the line before
                 line += next;
                 continue;
             }
@@ -115,7 +115,7 @@ private:
         }
     }
 
-    /// What holds for the whole sound: a name and its numbers.
+    /// Reads a setting of the whole sound: a name and its numbers. Returns false if the line isn't a setting.
     bool TakeSetting(const Words& words) {
         const std::map<std::string, std::vector<float*>> settings = {
             {"tempo", {&tempo}},
@@ -201,8 +201,8 @@ private:
         }
     }
 
-    /// A note's name, a tone of the chord as a number, or x for the part's own note; ' and , shift by an octave,
-    /// ! and ? make it louder and softer.
+    /// `tone` is a note's name, a number for a tone of the chord, or x for the part's lowest note. ' and , shift it by
+    /// an octave, ! and ? make it louder and softer.
     void PlayTone(Note& note, std::string tone, const Chord& chord, int from) {
         int shift = 0;
         float stress = 1;
@@ -219,20 +219,20 @@ private:
         played.loudness *= stress * (1 + 0.07f * hand(chance));
         played.start += 0.005 * hand(chance);
         score.notes.push_back(played);
-        note.start += 0.011;  // hands roll their chords a little
+        note.start += 0.011;  // spreads the notes of a chord a little, as hands do
     }
 
-    /// The second half of each beat comes a little late.
+    /// Delays the second half of each beat, by the score's swing.
     double Swung(double at) const {
         const double whole = std::floor(at), part = at - whole;
         return whole + (part < 0.5 ? part * 2 * swing : swing + (part - 0.5) * 2 * (1 - swing));
     }
-    /// Four bars are one breath: they rise to the third and fall again.
+    /// Gives four bars a common phrase: louder up to the third, then softer.
     static float Breath(std::size_t bar) {
         constexpr float levels[] = {0.95f, 1.0f, 1.07f, 0.97f};
         return levels[bar % 4];
     }
-    /// The bar's first beat carries the most, what lies between the beats the least.
+    /// Accents the bar's first beat most, and notes between the beats least.
     static float Weight(double at) {
         const double part = at - std::floor(at);
         if (at < 0.01) return 1.08f;
@@ -250,10 +250,10 @@ private:
     Score score;
     std::map<std::string, Section> sections;
     Section* current = nullptr;
-    float tempo = 60;  // beats a minute
-    float beats = 4;   // a bar
+    float tempo = 60;  // beats per minute
+    float beats = 4;   // per bar
     float swing = 0.5f;
-    std::mt19937 chance{7};  // the same hands every time
+    std::mt19937 chance{7};  // a fixed seed: the same result every time
     std::normal_distribution<float> hand;
 };
 

@@ -5,14 +5,14 @@
 #include <filesystem>
 #include <vector>
 
-/// What one file under `tools/sounds/` describes: the notes, and the room in which they are played.
-/// `tools/sounds/README.md` explains the lines of such a file.
+/// The contents of a score file in `tools/sounds/`: the notes, and the room in which they are played.
+/// `tools/sounds/README.md` explains the format.
 struct Score {
     std::vector<Note> notes;
     float length = 0;    // seconds
-    bool loops = false;  // what rings on after the end is heard at the beginning
+    bool loops = false;  // notes that ring on after the end continue at the beginning
     bool mono = false;
-    float loudness = -20;  // of the loudest moment, in decibels below full
+    float loudness = -20;  // of the loudest moment, in decibels relative to full scale
     float roomSeconds = 1.2f;
     float roomBrightness = 4000;
     float roomLoudness = 0.2f;

@@ -18,7 +18,7 @@ void Append(std::string& bytes, std::uint32_t value, int count) {
     for (int i = 0; i < count; ++i) bytes += static_cast<char>(value >> (8 * i));
 }
 
-/// One Ogg stream on its way into memory.
+/// Encodes one Ogg Vorbis stream into memory.
 class Encoder {
 public:
     explicit Encoder(float quality) {
@@ -45,7 +45,7 @@ public:
         vorbis_info_clear(&info);
     }
 
-    /// No samples end the stream.
+    /// A `count` of 0 ends the stream.
     void Write(const float* left, const float* right, int count) {
         if (count > 0) {
             float** buffer = vorbis_analysis_buffer(&state, count);

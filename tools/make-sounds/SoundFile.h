@@ -5,6 +5,6 @@
 #include <filesystem>
 
 void WriteWave(const std::filesystem::path& file, const Stereo& sound, bool mono);
-/// Writes a loop; quality from 0 to 1, as Vorbis counts it. So that compressing leaves no step where the end meets the
-/// beginning, the file holds a little of the next round before and after; its comment MARGIN tells how many samples.
+/// Writes a loop as Ogg Vorbis, with a quality from 0 to 1. Compression would leave a step where the end meets the
+/// beginning, so the file repeats some samples before and after the loop; its comment MARGIN tells how many.
 void WriteLoop(const std::filesystem::path& file, const Stereo& sound, float quality);

@@ -27,7 +27,7 @@ BOOST_DESCRIBE_STRUCT(History, (), (status, time))
 struct User {
     std::int64_t id = 0;
     std::string deviceId;
-    int idfa = 0;  // a number here, whatever was sent
+    int idfa = 0;  // always a number in replies, whatever the request contained
     int platform = 2;
     std::int32_t time = 0;
     bool acceptedLastPolicy = false;
@@ -60,9 +60,9 @@ PolicyServer::PolicyServer(std::filesystem::path place, std::string secret, std:
     : file(std::move(place)), key(std::move(secret)), log(out) {
     if (const auto saved = Engine::ReadWholeFile(file)) book = Indented.Deserialize<Book>(*saved).value_or(Book());
     server.new_task_queue = [] { return new httplib::ThreadPool(1); };
-    server.set_keep_alive_max_count(1);  // or the one thread waits five seconds for a visitor's next question
+    server.set_keep_alive_max_count(1);  // or the only thread waits five seconds for a client's next request
     server.set_payload_max_length(1 << 16);
-    server.set_socket_options([](socket_t socket) {  // the library's own let two servers share a port
+    server.set_socket_options([](socket_t socket) {  // the library's defaults let two servers share a port
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
@@ -84,7 +84,7 @@ PolicyServer::PolicyServer(std::filesystem::path place, std::string secret, std:
     }
     address = "http://127.0.0.1:" + std::to_string(port);
     thread = std::thread([this] { server.listen_after_bind(); });
-    while (!server.is_running()) std::this_thread::yield();  // before that it can't be stopped
+    while (!server.is_running()) std::this_thread::yield();  // the server can't be stopped before that
 }
 
 PolicyServer::~PolicyServer() {

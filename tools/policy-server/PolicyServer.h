@@ -11,24 +11,25 @@
 #include <boost/describe/class.hpp>
 #include <httplib.h>
 
-/// Keeps who has agreed to the game's terms, and to which version of them, in a file. Answers on this machine only.
+/// An HTTP server that records in a file who has accepted the game's terms, and in which version. Answers only requests
+/// from this machine.
 class PolicyServer {
 public:
-    /// Begins at once, and tells `log` of each question. Port 0 is any free one; throws when it is taken.
+    /// Starts at once and writes each request to `log`. Port 0 picks a free one. Throws if the port is taken.
     PolicyServer(std::filesystem::path file, std::string key, std::ostream& log, int port = 0);
     ~PolicyServer();
     PolicyServer(const PolicyServer&) = delete;
     PolicyServer& operator=(const PolicyServer&) = delete;
 
     const std::string& Address() const { return address; }
-    /// Whoever has accepted an older policy is asked again.
+    /// Makes a new version current: players who accepted an older one are asked again.
     void AnnounceNewerPolicy();
-    /// For ever.
+    /// Blocks forever.
     void Wait() { thread.join(); }
 
     struct Player {
         std::int64_t id = 0;
-        std::string answer;  // "accept", "reject", or none yet
+        std::string answer;  // "accept", "reject", or empty before the first answer
         std::int64_t time = 0;
         int acceptedVersion = 0;  // 0 for none
 
@@ -38,12 +39,13 @@ public:
 private:
     struct Book {
         int latestVersion = 1;
-        std::map<std::string, Player> players;  // by device
+        std::map<std::string, Player> players;  // by device id
 
         BOOST_DESCRIBE_CLASS(Book, (), (latestVersion, players), (), ())
     };
 
-    /// `answer` is empty for a mere question.
+    /// Handles a request and returns the reply as JSON. `answer` is empty if the game only asks for the player's
+    /// status.
     std::string Serve(
         const std::string& token, const std::string& device, std::int64_t time, const std::string& answer);
     void Save() const;

@@ -7,7 +7,7 @@
 
 namespace Contexts::Game {
 
-/// A player without a battle around it: no board, no turns, and no figure unless it is given one.
+/// A player outside a battle: without board or turns, and without a figure unless `Show` provides one.
 class Fighter final : public Player {
 public:
     Fighter(const PlayerInitializeArgs& args, const Configs::HeroStatsLibrary& heroes) {
@@ -24,7 +24,7 @@ private:
     Engine::Ref<Player> opponent;
 };
 
-/// Two of them, facing each other.
+/// Two fighters who are each other's target.
 struct Sparring {
     Sparring(PlayerInitializeArgs playerArgs, PlayerInitializeArgs rivalArgs, const Configs::HeroStatsLibrary& heroes) {
         using enum Controllers::PlayerType;
