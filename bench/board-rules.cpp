@@ -1,4 +1,4 @@
-// Measures how a smart bot searches for one drop: three stacks on 19 cells, each tried on a copy of the board.
+// Measures how long a smart bot takes to choose a drop: three stacks on 19 cells, each tried on a copy of the board.
 
 #include "bench/Allocations.h"
 #include "engine/values/Random.h"

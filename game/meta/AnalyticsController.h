@@ -70,7 +70,7 @@ public:
     void TrackCurrencyFlow(
         Configs::Wallet::Currency currency, int amount, std::string_view source, std::string_view subsource);
     void TrackCardsFlow(const std::string& cardId, int amount, std::string_view source, std::string_view subsource);
-    /// Reports a payout as a currency or cards flow, depending on its id. Scores aren't reported.
+    /// Reports a payout as a flow of currency or cards, depending on its id. Scores aren't reported.
     void TrackPayout(
         const Orvex::Wallet::ValuableId& id, int amount, std::string_view source, std::string_view subsource);
     void TrackPayouts(

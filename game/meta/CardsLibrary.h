@@ -19,7 +19,8 @@ public:
     const std::vector<Engine::Ref<CardGradeConfig>>& AllGrades() const { return grades; }
     const ByElement<Engine::LocalizedString>& ElementTexts() const { return elementTexts; }
 
-    // Each picture exists for cards without a colour (`Default`), with several (`Multi`), and for each single colour.
+    // Each picture or tint exists for cards without a colour (`Default`), with several (`Multi`), and for each single
+    // colour.
     Picture DefaultHeader() const { return defaultHeader; }
     Picture MultiHeader() const { return multiHeader; }
     const ByElement<Picture>& ColoredHeader() const { return coloredHeader; }

@@ -67,7 +67,7 @@ void CheckChips(const Report& report) {
     ForEach<Configs::Abilities::ChipsStackImpaction>(checkType);
 }
 
-/// Checks that there is a sound for each enumerator with which the code refers to one.
+/// Checks that there is a sound for each value of the enums by which the code plays sounds.
 template <class... Enums>
 void CheckSounds(const Report& report) {
     std::set<AudioId> sounds;

@@ -31,7 +31,8 @@ public:
     Machine& operator=(const Machine&) = delete;
     ~Machine();
 
-    /// Plays one battle in that scene, from the lobby and back. Calls `atEnd` before the battle is unloaded.
+    /// Loads the battle in `scene`, runs it to its end and returns to the lobby. Calls `atEnd` before the battle is
+    /// unloaded.
     Battle Fight(const std::string& scene, const std::function<void()>& atEnd = {});
     /// The number of errors and warnings in the log, and of casts that never hit.
     int Complaints() const { return complaints; }

@@ -93,7 +93,7 @@ bool ChestsController::TryGetRemaingTime(int index, TimeSpan& remaining) const {
     return remaining > TimeSpan();
 }
 
-// A chest's life.
+// Adding, opening and removing chests.
 
 int ChestsController::AddChest(const ChestContentConfig& content, bool animateable) {
     Engine::Ref<const ChestSkinConfig> skin;
@@ -274,7 +274,7 @@ bool ChestsController::TryGetRandomRewardId(Configs::Chests::ChestItemVariant va
     return !Engine::Trim(id).empty();
 }
 
-// The chest that flies.
+// The flying chest.
 
 void ChestsController::RegisterFlyingChest(Engine::Ref<UI::UIFlyingChest> view) {
     if (lastFlyingChest) {

@@ -80,7 +80,7 @@ public:
     void RegisterFlyingChest(Engine::Ref<UI::UIFlyingChest> view);
     void UnregisterFlyingChest() { lastFlyingChest = {}; }
     Engine::Ref<UI::UIFlyingChest> LastFlyingChest() const { return lastFlyingChest; }
-    /// -1: none.
+    /// -1 if there is none.
     int ChestToAnimateIndex() const { return chestToAnimateIndex; }
     /// Confirms that the chest has reached its slot, so that it doesn't fly again.
     bool ChestIsAnimated(int index);

@@ -51,7 +51,7 @@ class ChestsLibrary final : public Engine::Asset {
 public:
     /// The number of chest slots that a new player has.
     int StartSlotsCount() const { return startSlotsCount; }
-    /// To open a chest at once, the player pays this price in hard currency for each interval that is left.
+    /// Opening a chest at once costs `SpeedupIntervalPrice` in hard currency for each interval of the time left.
     int SpeedupIntervalSec() const { return speedupIntervalSec; }
     int SpeedupIntervalPrice() const { return speedupIntervalPrice; }
     const std::vector<Engine::Ref<ChestSkinConfig>>& ChestSkins() const { return chestSkins; }
