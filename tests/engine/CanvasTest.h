@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-/// A canvas for elements that the pointer can meet.
+/// A canvas, and elements that the pointer can hit.
 class CanvasTest : public testing::Test {
 protected:
     ~CanvasTest() override {

@@ -4,7 +4,7 @@
 
 namespace {
 
-/// Frees what is gone after each test, as the end of a frame does: so that no test run alone looks as if it leaked.
+/// Frees destroyed objects after each test, as the end of a frame does: otherwise a test that runs alone seems to leak.
 class FrameEnd : public testing::EmptyTestEventListener {
     void OnTestEnd(const testing::TestInfo&) override { Engine::ReleaseGoneObjects(); }
 };

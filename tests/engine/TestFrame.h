@@ -9,13 +9,13 @@
 
 namespace Engine {
 
-/// Runs one frame that comes so many seconds after the last.
+/// Runs one frame, this many seconds after the last one.
 inline void RunFrame(double seconds = 0.02) {
     Time::Advance(Time::FromMilliseconds(seconds * 1000));
     PlayerLoop::RunFrame();
 }
 
-/// Keeps what is logged while it lives, instead of the terminal.
+/// Captures log entries during its lifetime instead of printing them to the terminal.
 class LogCapture {
 public:
     LogCapture() : number(Log::AddListener([this](const LogEntry& entry) { entries.push_back(entry); })) {

@@ -11,10 +11,10 @@
 
 namespace Engine {
 
-/// The pointer in a test's hand. Each call is one frame.
+/// Pointer input for tests. Each event takes one frame.
 namespace TestPointer {
 
-/// The first object of that name in the loaded scenes.
+/// Returns the first object with this name in the loaded scenes.
 inline GameObject& Find(const std::string& name) {
     for (const auto& scene : Scenes::Loaded()) {
         if (auto* found = scene->Find(name)) return *found;
@@ -22,7 +22,7 @@ inline GameObject& Find(const std::string& name) {
     throw std::runtime_error("There is no \"" + name + "\"");
 }
 
-/// The middle of an element, in the screen's pixels.
+/// The centre of an element, in screen pixels.
 inline glm::vec2 PlaceOf(const GameObject& element) {
     const auto& rectangle = *element.GetRect();
     return Screen::FromCanvas(glm::vec2(rectangle.TransformPoint(glm::vec3(rectangle.GetRectangle().Center(), 0))));
@@ -50,7 +50,7 @@ inline void Click(const std::string& name) {
     Press(name);
     Release();
 }
-/// In canvas units, in several steps like a hand's.
+/// Drags by `way` canvas units, in several steps as a hand would.
 inline void Drag(const std::string& name, glm::vec2 way, int steps = 8) {
     const auto from = PlaceOf(name);
     Press(from);

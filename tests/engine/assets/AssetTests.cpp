@@ -111,7 +111,7 @@ protected:
     const TestFolder folder;
 };
 
-TEST_F(AssetFiles, AreOneObjectForEverybodyAlsoInCircles) {
+TEST_F(AssetFiles, AreLoadedOnceEvenInReferenceCycles) {
     Write("Cards/a.asset", R"({"type": "Card", "title": "A", "next": "Cards/b", "bonuses": {"x": {"value": 4}}})");
     Write("Cards/b.asset", R"({"type": "Card", "title": "B", "next": {"ref": "Cards/a"},
         "others": ["Cards/a", {"type": "Card", "name": "Inside", "title": "inner"}]})");
@@ -132,7 +132,7 @@ TEST_F(AssetFiles, AreOneObjectForEverybodyAlsoInCircles) {
     EXPECT_THROW(Assets::Load<Card>("Cards/none"), MissingAssetError);
 }
 
-TEST_F(AssetFiles, AreForgottenWithAllThatCameAlongWhenOneRefusesToBeLoaded) {
+TEST_F(AssetFiles, AreUnloadedTogetherWhenOneFailsToLoad) {
     Write("a.asset", R"({"type": "Card", "title": "A", "next": "b"})");
     Write("b.asset", R"({"type": "Card", "title": "marked", "next": "a", "others": [{"type": "Card"}]})");
     Write("good.asset", R"({"type": "Card", "title": "good", "next": {"type": "Card", "title": "inner"}})");
@@ -151,7 +151,7 @@ TEST_F(AssetFiles, AreForgottenWithAllThatCameAlongWhenOneRefusesToBeLoaded) {
     EXPECT_EQ(loaded, (Words{"inner", "good > inner"}));
 }
 
-TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
+TEST_F(AssetFiles, ReportWhatIsBrokenAndLeaveNothingLoaded) {
     struct Case {
         const char* file;
         const char* text;
@@ -200,7 +200,7 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
         std::filesystem::remove(folder.path / Assets::Root / file);
     }
     std::filesystem::create_directories(folder.path / Assets::Root / "x.asset");
-    EXPECT_EQ(ErrorOf("x"), "");  // a folder is no file
+    EXPECT_EQ(ErrorOf("x"), "");  // folders are ignored
 
     Write("good.asset", R"({"type": "Card", "title": "good", "next": "bad"})");
     Write("bad.asset", R"({"type": "Card", "next": "good", "title": 1})");
@@ -209,7 +209,7 @@ TEST_F(AssetFiles, SayWhatIsBrokenAndLeaveNothingBehind) {
     EXPECT_EQ(Assets::Load<Card>("good")->next->title, "mended");
 }
 
-TEST_F(AssetFiles, GoOnWithoutASoundThatCantBeReadWhichIsBrokenForTheNextOneAsWell) {
+TEST_F(AssetFiles, LoadWithoutASoundThatCantBeRead) {
     Write("click.wav", "no sound");
     Write("a.asset", R"({"type": "Card", "title": "A", "sound": "click", "next": "b"})");
     Write("b.asset", R"({"type": "Card", "title": "B", "sound": "click"})");
@@ -232,7 +232,7 @@ constexpr const char* Window = R"({
          "components": {"Panel": {"text": "row"}}}
     ]})";
 
-TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
+TEST_F(AssetFiles, TemplateCopiesReferToTheirOwnObjects) {
     Write("card.asset", R"({"type": "Card", "title": "card"})");
     Write("Kit/Window.template", Window);
     Write("Use.template", R"({"name": "use", "template": "Kit/Window", "rect": {"position": [7, 0]},
@@ -267,7 +267,7 @@ TEST_F(AssetFiles, CopiesOfTemplatesPointIntoThemselves) {
     EXPECT_TRUE(source->Root().Find("title")->IsActive());
 }
 
-TEST_F(AssetFiles, CopiesOfTemplatesTakeMoreAnywhere) {
+TEST_F(AssetFiles, TemplateCopiesCanAddChildrenAndComponentsAnywhere) {
     Write("card.asset", R"({"type": "Card", "title": "card"})");
     Write("Kit/Window.template", Window);
     Write("Use.template", R"({"name": "use", "template": "Kit/Window", "components": {"Panel": {"target": "#new"}},
@@ -289,7 +289,7 @@ TEST_F(AssetFiles, CopiesOfTemplatesTakeMoreAnywhere) {
     EXPECT_EQ(row.GetComponent<Panel>()->text, "mine");
     EXPECT_EQ(row.GetComponent<Panel>()->friendly, use.GetComponent<Panel>());
     EXPECT_TRUE(row.GetComponent<CanvasGroup>());
-    EXPECT_EQ(row.GetRect()->OffsetMin(), glm::vec2(10, 20)) << "what the file doesn't name stays";
+    EXPECT_EQ(row.GetRect()->OffsetMin(), glm::vec2(10, 20)) << "fields that the file doesn't name keep their values";
     EXPECT_EQ(row.Children().size(), 2u);
     EXPECT_EQ(use.GetComponent<Panel>()->friendly, row.GetComponent<Panel>());
     EXPECT_EQ(use.GetComponent<Panel>()->target, use.Find("new"));
@@ -297,7 +297,7 @@ TEST_F(AssetFiles, CopiesOfTemplatesTakeMoreAnywhere) {
     EXPECT_TRUE(use.Find("title")->Find("star"));
 
     const auto& again = *Assets::Load<Template>("Again")->Root().Children()[1];
-    ASSERT_EQ(again.Children().size(), 3u) << "of several with one name, each is changed by its own";
+    ASSERT_EQ(again.Children().size(), 3u) << "children with the same name are matched in order";
     EXPECT_FALSE(again.Children()[0]->IsActive());
     EXPECT_TRUE(again.Children()[1]->IsActive());
 
@@ -305,10 +305,10 @@ TEST_F(AssetFiles, CopiesOfTemplatesTakeMoreAnywhere) {
     EXPECT_THAT(ErrorOf("Use"), testing::HasSubstr("\"window\" has one already"));
 }
 
-TEST_F(AssetFiles, MarginsCountFromTheEdgesThatARectangleTouches) {
+TEST_F(AssetFiles, MarginsCountFromTheAnchoredEdges) {
     struct Case {
         const char* rect;
-        glm::vec2 min, max;  // distances from its anchors; or an error
+        glm::vec2 min, max;  // offsets from the anchors
     };
     const Case cases[] = {
         {R"("anchor": "stretch", "margin": [1, 2, 3, 4])", {1, 4}, {-3, -2}},
@@ -333,7 +333,7 @@ TEST_F(AssetFiles, MarginsCountFromTheEdgesThatARectangleTouches) {
     EXPECT_THAT(ErrorOf("t"), testing::HasSubstr("\"position\" does too"));
 }
 
-TEST_F(AssetFiles, CopiesByAComponentGiveThatComponentWhoeverLeavesMeanwhile) {
+TEST_F(AssetFiles, CopyingAComponentReturnsItsCopyThoughASiblingIsDestroyed) {
     Write("t.template", R"({"components": {"Panel": [{"text": "brief"}, {"text": "lasting"}]}})");
     Begin();
     const auto panels = Assets::Load<Template>("t")->Root().GetComponents<Panel>();
@@ -348,7 +348,7 @@ TEST_F(AssetFiles, NameClassesInFullWhereTwoShareOneName) {
     EXPECT_EQ(Assets::Load<Template>("t")->Root().GetComponent<Left::Twin>()->value, 3);
 }
 
-TEST_F(AssetFiles, ValuesAreToldWhenAllThatTheyReferToIsReady) {
+TEST_F(AssetFiles, OnLoadedRunsAfterThatOfReferencedAssets) {
     Write("coin.asset", R"({"type": "Card", "bonuses": {"price": {"value": 4}}})");
     Write("Price.template", R"({"name": "price", "components": {"Panel": {"price": {"of": "coin"}}}})");
     Write("Prices.template", R"({"name": "prices", "children": [{"template": "Price"}]})");
@@ -372,7 +372,7 @@ TEST_F(AssetFiles, TemplatesMayReferToOneAnotherButNotContainThemselves) {
     EXPECT_THAT(ErrorOf("Shop"), testing::HasSubstr("refers back to this file"));
 }
 
-TEST_F(AssetFiles, ScenesLoadBesideOneAnother) {
+TEST_F(AssetFiles, ScenesLoadAlongsideEachOther) {
     Write("Room.stelar", R"({"objects": [
         {"name": "lamp", "place": {"position": [1, 2, 3], "rotation": 90, "scale": 2},
          "components": {"Panel": [{"text": "one", "target": "#table"}, {"text": "two"}]}},

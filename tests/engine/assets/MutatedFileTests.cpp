@@ -90,7 +90,7 @@ const std::string Pieces[] = {
     "1e-400",
     "\"#top/low/top\""};
 
-/// Changes a few places: cuts, doubles, mixes in pieces of this and of other files.
+/// Returns the text with a few random changes: cuts, repetitions, and pieces of this and other files.
 std::string Mutated(std::string text, std::mt19937& random) {
     const auto below = [&](std::size_t count) { return count == 0 ? 0 : random() % count; };
     for (auto changes = 1 + below(4); changes > 0; --changes) {
@@ -109,7 +109,7 @@ std::string Mutated(std::string text, std::mt19937& random) {
             case 3:
                 text.replace(at, length, other, below(other.size()), below(40));
                 break;
-            case 4: {  // a whole value for another one
+            case 4: {  // replaces a whole value
                 const auto begin = text.find(": ", at);
                 const auto end = text.find_first_of(",}", begin == std::string::npos ? at : begin);
                 if (begin != std::string::npos && end != std::string::npos) {
@@ -134,14 +134,14 @@ void Load(const std::string& kind) {
     }
 }
 
-// Longer: TESSARIL_MUTATIONS=1000000 engine-tests --gtest_filter='MutatedFiles.*'
-TEST(MutatedFiles, BecomeAnObjectOrAnErrorThatNamesThem) {
+// For a longer run: TESSARIL_MUTATIONS=1000000 engine-tests --gtest_filter='MutatedFiles.*'
+TEST(MutatedFiles, LoadOrFailWithAnErrorThatNamesThem) {
     AddEngineClasses();
     Classes::Add<Item, Holder>();
     const TestFolder folder;
     const auto write = [&](const std::string& name, const std::string& text) {
         const auto file = folder.path / Assets::Root / name;
-        std::filesystem::remove(file);  // disks flush a file that is cut and written anew
+        std::filesystem::remove(file);  // overwriting it would be slow: some disks flush a truncated file
         std::ofstream(file, std::ios::binary) << text;
     };
     std::filesystem::create_directories(folder.path / Assets::Root);
@@ -174,7 +174,7 @@ TEST(MutatedFiles, BecomeAnObjectOrAnErrorThatNamesThem) {
         write("x" + Kinds[kind], Samples[kind]);
         if (number % 100 == 0) RunFrame();
     }
-    EXPECT_GT(read, count / 100) << "too little of it is still readable to prove anything";
+    EXPECT_GT(read, count / 100) << "too few files still load to prove anything";
     Assets::SetContentFolder({});
 }
 

@@ -21,7 +21,7 @@ namespace {
 
 class ControlTest : public CanvasTest {
 protected:
-    /// A window of 400 × 400 onto rows in a line, each a button of 200.
+    /// Adds a scroll view of 400 × 400 with a line of buttons along `axis`, each 200 × 200.
     Ref<ScrollView> AddList(const std::string& name, Ref<GameObject> parent, int rows, int axis) {
         const auto window = Add(name, parent, {{0, 0}, {400, 400}});
         window->AddComponent<Clip>();
@@ -53,7 +53,7 @@ protected:
     std::vector<std::string> clicks;
 };
 
-TEST_F(ControlTest, ButtonsAnswerWhileTheyCanBeOperated) {
+TEST_F(ControlTest, ButtonsCanBeClickedOnlyWhileInteractable) {
     const auto panel = Add("panel", root, {{0, 0}, {300, 300}});
     const auto group = panel->AddComponent<CanvasGroup>();
     const auto button = Add("button", panel, {{0, 0}, {100, 100}})->AddComponent<Button>();
@@ -75,7 +75,7 @@ TEST_F(ControlTest, ButtonsAnswerWhileTheyCanBeOperated) {
     EXPECT_EQ(count, 2);
 }
 
-TEST_F(ControlTest, AGroupMayIgnoreThoseAbove) {
+TEST_F(ControlTest, AGroupCanIgnoreItsParentGroups) {
     const auto outer = Add("outer", root, {{0, 0}, {300, 300}})->AddComponent<CanvasGroup>();
     const auto inner = Add("inner", &Find("outer"), {{0, 0}, {200, 200}})->AddComponent<CanvasGroup>();
     const auto button = Add("button", &Find("inner"), {{0, 0}, {100, 100}})->AddComponent<Button>();
@@ -97,7 +97,7 @@ TEST_F(ControlTest, AGroupMayIgnoreThoseAbove) {
     EXPECT_THAT(alphas, ElementsAre(0.5f, 1, 1));
 }
 
-TEST_F(ControlTest, CanvasesLieAboveTheOnesAroundThem) {
+TEST_F(ControlTest, NestedCanvasesLieAboveTheirParents) {
     const auto add = [&](const std::string& name, Ref<GameObject> parent, int sorting) {
         const auto object = Add(name, parent, {{0, 0}, {100, 100}});
         object->AddComponent<Canvas>()->SetSorting(sorting);
@@ -120,7 +120,7 @@ TEST_F(ControlTest, CanvasesLieAboveTheOnesAroundThem) {
     EXPECT_THAT(names(), ElementsAre("other", "deep inside", "canvas", "first inside", "inside"));
 }
 
-TEST_F(ControlTest, InAGroupTheOldToggleTellsFirst) {
+TEST_F(ControlTest, TheOldToggleOfAGroupReportsFirst) {
     const auto group = root->AddComponent<ToggleGroup>();
     std::vector<std::string> told;
     const auto add = [&](const std::string& name, float x) {
@@ -135,7 +135,7 @@ TEST_F(ControlTest, InAGroupTheOldToggleTellsFirst) {
     Click("second");
     EXPECT_THAT(told, ElementsAre("first off", "second on"));
     Click("second");
-    EXPECT_TRUE(second->IsOn()) << "a choice only moves on";
+    EXPECT_TRUE(second->IsOn()) << "a click doesn't switch off the chosen toggle";
     first->SetIsOnQuietly(true);
     EXPECT_EQ(group->Chosen(), first);
     EXPECT_FALSE(second->IsOn());
@@ -144,9 +144,9 @@ TEST_F(ControlTest, InAGroupTheOldToggleTellsFirst) {
     EXPECT_THAT(told, ElementsAre("first off", "second on", "first off"));
 }
 
-TEST_F(ControlTest, AListTakesDragsOverItsButtons) {
+TEST_F(ControlTest, DragsOverButtonsScrollTheList) {
     const auto list = AddList("list", root, 5, 1);
-    EXPECT_EQ(list->NormalizedPosition(1), 1) << "it begins at the top";
+    EXPECT_EQ(list->NormalizedPosition(1), 1) << "a list begins at the top";
     Click("list 0");
     EXPECT_THAT(clicks, ElementsAre("list 0"));
     Drag("list 0", {0, 300});
@@ -155,15 +155,15 @@ TEST_F(ControlTest, AListTakesDragsOverItsButtons) {
     EXPECT_LT(list->NormalizedPosition(1), 0.6f);
 
     Drag("list 3", {0, -1500});
-    EXPECT_LT(list->Content().AnchoredPosition().y, 0) << "the end stretches";
+    EXPECT_LT(list->Content().AnchoredPosition().y, 0) << "the list can be pulled beyond its end";
     Rest();
-    EXPECT_EQ(list->Content().AnchoredPosition().y, 0) << "and comes back";
+    EXPECT_EQ(list->Content().AnchoredPosition().y, 0) << "and springs back";
 
     list->SetNormalizedPosition(1, 0);
     EXPECT_EQ(list->Content().AnchoredPosition().y, 600);
     Click("list 4");
     EXPECT_EQ(clicks.back(), "list 4");
-    // Code may move the contents by hand; the list goes on from there.
+    // Code may move the content directly; the list continues from there.
     list->Content().SetAnchoredPosition({0, 300});
     RunFrame();
     EXPECT_FLOAT_EQ(list->NormalizedPosition(1), 0.5f);
@@ -172,7 +172,7 @@ TEST_F(ControlTest, AListTakesDragsOverItsButtons) {
     EXPECT_THAT(list->Content().AnchoredPosition().y, FloatNear(80, 0.5f));
 }
 
-TEST_F(ControlTest, AListMayOpenFromNoSizeAtAll) {
+TEST_F(ControlTest, AListCanBePositionedWhileItsScaleIsZero) {
     const auto list = AddList("list", root, 5, 1);
     list->GetTransform().SetLocalScale(0);
     list->SetNormalizedPosition({0, 0.5f});
@@ -182,7 +182,7 @@ TEST_F(ControlTest, AListMayOpenFromNoSizeAtAll) {
     EXPECT_EQ(list->NormalizedPosition(1), 0.5f);
 }
 
-TEST_F(ControlTest, AListBeginsWhereItIsPutThoughItsLengthIsStillToBeFound) {
+TEST_F(ControlTest, AListCanBePositionedBeforeItsLengthIsKnown) {
     for (const bool byCode : {false, true}) {
         const auto list = AddList("list", root, 5, 1);
         auto& content = list->Content();
@@ -200,10 +200,10 @@ TEST_F(ControlTest, AListBeginsWhereItIsPutThoughItsLengthIsStillToBeFound) {
     }
 }
 
-TEST_F(ControlTest, NestedListsEachTakeTheirDirection) {
+TEST_F(ControlTest, NestedListsScrollInTheirOwnDirections) {
     const auto outer = AddList("outer", root, 5, 1);
     const auto inner = AddList("inner", &Find("outer 0"), 5, 0);
-    inner->GetRect().SetAnchoredPosition({100, -100});  // over all of the outer window
+    inner->GetRect().SetAnchoredPosition({100, -100});  // covers the whole viewport of the outer list
     Drag("inner 0", {-150, 10});
     Rest();
     EXPECT_GT(inner->NormalizedPosition(0), 0.1f);
@@ -220,10 +220,10 @@ TEST_F(ControlTest, NestedListsEachTakeTheirDirection) {
     Drag("inner", {10, 150});
     Send(WheelTurned{PlaceOf("outer"), {0, -5}});
     Rest();
-    EXPECT_EQ(outer->NormalizedPosition(1), 1) << "one that is switched off stands";
+    EXPECT_EQ(outer->NormalizedPosition(1), 1) << "a disabled list doesn't scroll";
 }
 
-TEST_F(ControlTest, ShortContentsStayWhereTheyAre) {
+TEST_F(ControlTest, ShortContentDoesNotScroll) {
     const auto list = AddList("list", root, 1, 1);
     Drag("list 0", {0, 200});
     Rest();

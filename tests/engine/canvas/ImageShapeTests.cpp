@@ -72,10 +72,10 @@ TEST(ImageShape, ABarKeepsItsRoundEndUntilThereIsNoRoomForIt) {
         .fillFrom = FillFrom::Left,
         .fillAmount = 0.5f};
     EXPECT_EQ(ExtentOf(Build(shape)).places.size.x, 200);
-    EXPECT_EQ(ExtentOf(Build(shape)).picture.size.x, 1) << "the right end is there";
+    EXPECT_EQ(ExtentOf(Build(shape)).picture.size.x, 1) << "the right end is still drawn";
     shape.fillAmount = 0.05f;
     EXPECT_EQ(ExtentOf(Build(shape)).places.size.x, 20);
-    EXPECT_FLOAT_EQ(ExtentOf(Build(shape)).picture.size.x, 0.2f) << "only the beginning of the left end";
+    EXPECT_FLOAT_EQ(ExtentOf(Build(shape)).picture.size.x, 0.2f) << "only part of the left end fits";
 }
 
 TEST(ImageShape, TilesAreCutAtTheEdge) {

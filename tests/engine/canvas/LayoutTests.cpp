@@ -15,7 +15,7 @@ using namespace Engine;
 
 namespace {
 
-/// A child's place from its parent's upper left corner, and its size.
+/// A child's offset from its parent's upper left corner, and its size.
 struct Box {
     float left, top, width, height;
     bool operator==(const Box&) const = default;
@@ -63,7 +63,7 @@ std::function<void(GameObject&)> With(std::function<void(Group&)> settings) {
 
 class LayoutTable : public LayoutTest, public testing::WithParamInterface<Case> {};
 
-// All in a rectangle of 400 × 200.
+// The parent is 400 × 200 in every case.
 const std::vector<Case> Cases{
     {"RowKeepsSizes",
      With<HorizontalLayout>([](auto& row) {
@@ -130,7 +130,7 @@ const std::vector<Case> Cases{
      {{0, 0, 50, 90}, {0, 90, 50, 90}, {50, 0, 50, 90}}},
 };
 
-TEST_P(LayoutTable, PutsChildren) {
+TEST_P(LayoutTable, PlacesChildren) {
     const auto& [name, arrange, children, expected] = GetParam();
     const auto parent = Add(root, {400, 200});
     for (const auto size : children) Add(parent, size);
@@ -141,7 +141,7 @@ TEST_P(LayoutTable, PutsChildren) {
 
 INSTANTIATE_TEST_SUITE_P(All, LayoutTable, testing::ValuesIn(Cases), [](const auto& info) { return info.param.name; });
 
-TEST_F(LayoutTest, SharesTheRoomByWishes) {
+TEST_F(LayoutTest, SharesRoomByMinimumPreferredAndFlexibleSizes) {
     const auto parent = Add(root, {400, 100});
     const auto row = parent->AddComponent<HorizontalLayout>();
     SetField(*row, "controlWidth", true);
@@ -154,13 +154,13 @@ TEST_F(LayoutTest, SharesTheRoomByWishes) {
     RunFrame();
     EXPECT_EQ(BoxesIn(*parent), (std::vector<Box>{{0, 0, 100, 50}, {100, 0, 150, 50}, {250, 0, 150, 50}}));
 
-    // Too narrow for all that they prefer: each gives way by the same share.
+    // Too narrow for the preferred sizes: all children shrink towards their minimum by the same share.
     parent->GetRect()->SetSizeDelta({125, 100});
     RunFrame();
     EXPECT_EQ(BoxesIn(*parent), (std::vector<Box>{{0, 0, 75, 50}, {75, 0, 50, 50}, {125, 0, 0, 50}}));
 }
 
-TEST_F(LayoutTest, NoticesWhatChanges) {
+TEST_F(LayoutTest, UpdatesWhenChildrenChange) {
     const auto parent = Add(root, {400, 200});
     const auto row = parent->AddComponent<HorizontalLayout>();
     SetField(*row, "countScale", true);
@@ -186,8 +186,8 @@ TEST_F(LayoutTest, NoticesWhatChanges) {
     EXPECT_EQ(BoxOf(*second).left, 0);
 }
 
-// A window around a column of texts: inner sizes reach the outermost rectangle within one frame.
-TEST_F(LayoutTest, FitsNestedContents) {
+// Inner sizes reach the outermost rectangle within one frame.
+TEST_F(LayoutTest, FitsNestedContent) {
     const auto window = Add(root, {1, 1});
     window->AddComponent<VerticalLayout>()->SetPadding({10, 10, 10, 10});
     window->AddComponent<SizeFitter>()->SetFits(Fit::Preferred, Fit::Preferred);
@@ -203,7 +203,7 @@ TEST_F(LayoutTest, FitsNestedContents) {
 
     Add(row, {45, 10});
     Layout::RebuildNow(*row->GetRect());
-    EXPECT_EQ(row->GetRect()->Size().x, 205) << "at once on demand";
+    EXPECT_EQ(row->GetRect()->Size().x, 205) << "RebuildNow doesn't wait for the frame";
 }
 
 }  // namespace

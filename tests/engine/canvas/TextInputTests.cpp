@@ -15,16 +15,17 @@ using testing::ElementsAre;
 
 namespace {
 
-TEST(LineEditor, TakesInWholeTextsAtOnceAndNothingThatIsNone) {
+TEST(LineEditor, InsertsLongTextsAtOnceWithoutInvalidCharacters) {
     LineEditor editor;
     editor.SetText("<>");
     editor.MoveTo(1, false);
-    // What is no character, overlong, half a pair or beyond the last one; a real replacement mark is one.
+    // Drops invalid bytes, overlong encodings, half a surrogate pair and code points beyond the last; keeps a real
+    // U+FFFD.
     editor.Type("a\xff\xc0\xafo\xe0\x80\xaf\xed\xa0\x80\xf4\x90\x80\x80\xef\xbf\xbd\xf0\x9f\x99\x82");
     EXPECT_EQ(editor.Text(), "<ao\xef\xbf\xbd\xf0\x9f\x99\x82>");
 
     editor.SetLimit(1'500'000);
-    editor.Type(std::string(1'000'000, 'x'));  // took half a minute when each letter was put in by itself
+    editor.Type(std::string(1'000'000, 'x'));  // inserting letter by letter would take half a minute
     editor.Type(std::string(1'000'000, 'y'));
     EXPECT_EQ(editor.Caret(), editor.Text().size() - 1);
     EXPECT_EQ(std::ranges::count(editor.Text(), 'y'), 500'000 - 6);
@@ -50,7 +51,7 @@ TEST(LineEditor, MovesByWholeCharactersAndWords) {
     EXPECT_EQ(editor.Text(), "neu") << "a line has no line breaks";
     press(KeyCode::Left, {.shift = true});
     press(KeyCode::Left);
-    EXPECT_EQ(editor.Caret(), 2u) << "an arrow goes to the selection's end first";
+    EXPECT_EQ(editor.Caret(), 2u) << "an arrow key first collapses the selection";
     editor.SetLimit(4);
     editor.Type("äöü");
     EXPECT_EQ(editor.Text(), "neäu");
@@ -95,7 +96,7 @@ TEST_F(TextInputTest, TakesKeysWhileItHasTheFocus) {
     Send(KeyPressed{KeyCode::Backspace});
     EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Backspace));
     Send(KeyPressed{KeyCode::Escape});
-    EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Escape)) << "it ends the writing, not the form";
+    EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Escape)) << "Escape ends editing, and doesn't close the form";
     EXPECT_FALSE(input->IsEditing());
     Send(KeyPressed{KeyCode::Escape});
     EXPECT_TRUE(Input::WasKeyPressed(KeyCode::Escape));
@@ -103,7 +104,7 @@ TEST_F(TextInputTest, TakesKeysWhileItHasTheFocus) {
 
     input->SetText("Old Bram");
     Click("field");
-    Press(glm::vec2(5, 5));  // anywhere else
+    Press(glm::vec2(5, 5));  // outside the field
     EXPECT_FALSE(input->IsEditing());
     input->BeginEditing();
     input->GetGameObject().SetActive(false);
@@ -111,7 +112,7 @@ TEST_F(TextInputTest, TakesKeysWhileItHasTheFocus) {
     EXPECT_FALSE(Focus::Get());
 }
 
-TEST_F(TextInputTest, ThePointerPutsTheCaretAndSelects) {
+TEST_F(TextInputTest, ThePointerPlacesTheCaretAndSelects) {
     input->SetText("one two");
     const auto middle = PlaceOf("field");
     Drag("field", {500, 0});
@@ -125,16 +126,16 @@ TEST_F(TextInputTest, ThePointerPutsTheCaretAndSelects) {
     Press(middle + glm::vec2(40, 0) * Screen::Scale());
     Release();
     Send(TextTyped{"2"});
-    EXPECT_EQ(input->GetText(), "one 2") << "two presses take a word";
+    EXPECT_EQ(input->GetText(), "one 2") << "a double click selects a word";
 
     Press(glm::vec2(5, 5));
     Release();
     Click("field");
     Send(TextTyped{"Mira"});
-    EXPECT_EQ(input->GetText(), "Mira") << "the first click takes all";
+    EXPECT_EQ(input->GetText(), "Mira") << "the first click selects everything";
 }
 
-TEST_F(TextInputTest, ALongTextMovesSoThatTheWholeCaretIsSeen) {
+TEST_F(TextInputTest, ALongTextScrollsToKeepTheCaretVisible) {
     SetField(*label, "wraps", false);
     input->SetLimit(0);
     Click("field");

@@ -25,7 +25,7 @@ namespace {
 constexpr auto Square = R"(<svg xmlns="http://www.w3.org/2000/svg" data-slices="1 2 3 4" viewBox="0 0 40 20">
     <rect width="40" height="20" fill="#FF0000"/></svg>)";
 
-/// A program that draws what lies in a folder of the test's own, beside the game's shaders and letters.
+/// Draws assets from a folder of its own, with the game's shaders and fonts.
 class DrawingTest : public testing::Test {
 protected:
     DrawingTest() {
@@ -52,7 +52,7 @@ protected:
         renderer->GetTransform().SetLocalPosition({x, 0, 0});
         return renderer;
     }
-    /// The colour in the middle of a picture, so many world units to the right.
+    /// The colour `x` world units to the right of the picture's centre.
     static glm::ivec3 ColorAt(const Picture& picture, float x) {
         const float pixelsOfUnit = static_cast<float>(picture.size.y) / 50;
         const auto* dot = picture.At(picture.size.x / 2 + static_cast<int>(x * pixelsOfUnit), picture.size.y / 2);
@@ -65,7 +65,7 @@ protected:
 constexpr glm::ivec2 Size{540, 1110};
 constexpr glm::ivec3 Red{255, 0, 0}, Green{0, 255, 0}, Ground{42, 22, 64};
 
-TEST_F(DrawingTest, ShowsPicturesOfTheWorldInTheirOrder) {
+TEST_F(DrawingTest, DrawsSpritesInTheirOrder) {
     Write("red.svg", Square);
     Program program;
     AddCamera();
@@ -74,8 +74,7 @@ TEST_F(DrawingTest, ShowsPicturesOfTheWorldInTheirOrder) {
     EXPECT_EQ(red->GetSprite()->Slices().left, 4);
     EXPECT_EQ(red->GetSprite()->Slices().top, 1);
     const auto place = red->GetSprite()->Region(-1);
-    EXPECT_EQ(red->GetSprite()->Region(-1).uvMin, place.uvMin)
-        << "drawn once, also for rectangles that have shrunk below nothing";
+    EXPECT_EQ(red->GetSprite()->Region(-1).uvMin, place.uvMin) << "drawn only once, even for a negative scale";
     const auto green = Show("red", 0, -1);
     green->SetColor({1, 1, 0, 1});
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
@@ -85,10 +84,10 @@ TEST_F(DrawingTest, ShowsPicturesOfTheWorldInTheirOrder) {
     green->GetGameObject().SetActive(false);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
     Destroy(&red->GetGameObject());
-    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Ground) << "what was destroyed is not seen any more";
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Ground) << "destroyed sprites aren't drawn";
 }
 
-TEST_F(DrawingTest, NamesBrokenFilesOnceAndShowsAStandIn) {
+TEST_F(DrawingTest, LogsBrokenFilesOnceAndDrawsAPlaceholder) {
     Write("broken.svg", "<svg");
     Write("empty.png", "");
     Write("flat.svg", R"(<svg width="0" height="9"></svg>)");
@@ -120,7 +119,7 @@ TEST_F(DrawingTest, NamesBrokenFilesOnceAndShowsAStandIn) {
                          HasSubstr("broken.ttf"), HasSubstr("Shaders/ink.glsl"), HasSubstr("Shaders/none.glsl")));
 }
 
-TEST_F(DrawingTest, SolidsHideEachOtherByDepthWithinAnOrder) {
+TEST_F(DrawingTest, SolidsAreSortedByDepthWithinAnOrder) {
     Program program;
     AddCamera();
     const auto add = [](glm::vec3 color, float z) {
@@ -141,13 +140,13 @@ TEST_F(DrawingTest, SolidsHideEachOtherByDepthWithinAnOrder) {
     red->SetOrder(1);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
     red->GetTransform().SetLocalScale({-1, 1, 1});
-    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red) << "a mirrored thing is not seen from inside";
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red) << "a mirrored mesh still shows its outside";
     red->SetOrder(0);
     green->SetColor({1, 1, 1, 0.5f});
     EXPECT_NEAR(ColorAt(Drawing::TakePicture(Size), 0).r, 128, 1) << "red shines through, not the ground behind it";
 }
 
-TEST_F(DrawingTest, PartsOfAFigureHaveAnotherOrderFromBehind) {
+TEST_F(DrawingTest, FigurePartsUseTheirBackOrderFromBehind) {
     Program program;
     AddCamera();
     const auto figure = GameObject::Create("figure")->AddComponent<Figure>();
@@ -168,7 +167,7 @@ TEST_F(DrawingTest, PartsOfAFigureHaveAnotherOrderFromBehind) {
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Green);
 }
 
-TEST_F(DrawingTest, AnOutlineLeavesALidSeenNearlyFromTheSideClean) {
+TEST_F(DrawingTest, AnOutlineDoesNotShowThroughALidSeenNearlyEdgeOn) {
     Program program;
     AddCamera();
     auto mesh = Make<Mesh>();
@@ -186,7 +185,7 @@ TEST_F(DrawingTest, AnOutlineLeavesALidSeenNearlyFromTheSideClean) {
         for (int x = 400; x < 680; ++x) {
             for (int y = 1000; y < 1220; ++y) edges += (picture.At(x, y)[0] > 200) != (picture.At(x, y + 1)[0] > 200);
         }
-        EXPECT_EQ(edges, 2 * 280) << tilt << " degrees: a column is red from top to bottom";
+        EXPECT_EQ(edges, 2 * 280) << tilt << " degrees: each column should be red without gaps";
     }
 }
 
@@ -215,7 +214,7 @@ private:
     std::vector<std::string>& notes;
 };
 
-TEST_F(DrawingTest, FeaturesDrawAtTheirPlacesAndCanUseWhatIsThere) {
+TEST_F(DrawingTest, FeaturesDrawAtTheirPlacesAndCanReadThePictureSoFar) {
     Write("red.svg", Square);
     Write("Shaders/swap.glsl", R"(#fragment
         in vec2 vUv;
@@ -234,12 +233,12 @@ TEST_F(DrawingTest, FeaturesDrawAtTheirPlacesAndCanUseWhatIsThere) {
     for (const auto& feature : {&last, &solids, &first}) AddRendererFeature(*feature);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Red);
     Shader::SetKeyword("_Swap", true);
-    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Green) << "red wanders twice";
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Green) << "the channels are rotated twice";
     EXPECT_THAT(notes, ElementsAre("0 camera", "1 camera", "3", "0 camera", "1 camera", "3"));
     EXPECT_THAT(log.Texts(), ElementsAre(HasSubstr("A feature's fault"), HasSubstr("A feature's fault")));
 }
 
-TEST_F(DrawingTest, CamerasAndScreenAgreeOnPlacesInEveryWindow) {
+TEST_F(DrawingTest, CameraAndScreenAgreeOnPositionsInEveryWindow) {
     Program program;
     const auto object = AddCamera();
     object->GetTransform().SetLocalPosition({3, 4, 5});
@@ -260,13 +259,13 @@ TEST_F(DrawingTest, CamerasAndScreenAgreeOnPlacesInEveryWindow) {
     }
 }
 
-TEST_F(DrawingTest, ACameraForCanvasesTurnsTheirPlacesIntoOthers) {
+TEST_F(DrawingTest, ACameraForCanvasesConvertsTheirPositions) {
     const Program program({.window = false});
     auto camera = Make<Camera>();
     SetField(*camera, "forCanvases", true);
     GameObject::Create("interface camera")->AddComponent(std::move(camera));
     AddCamera();
-    EXPECT_EQ(Camera::All().size(), 1u) << "it draws nothing";
+    EXPECT_EQ(Camera::All().size(), 1u) << "a camera for canvases draws nothing";
     const glm::vec3 corner(-540, 1110, 0);
     for (const auto window : {glm::vec2(540, 1110), glm::vec2(1600, 900)}) {
         Screen::SetWindowSize(window);
@@ -280,12 +279,12 @@ TEST_F(DrawingTest, ACameraForCanvasesTurnsTheirPlacesIntoOthers) {
     }
 }
 
-TEST_F(DrawingTest, PicturesTellTheirColorsBetweenDots) {
+TEST_F(DrawingTest, PicturesInterpolateColorsBetweenPixels) {
     Picture picture({2, 2});
     const std::uint8_t dots[] = {255, 0, 0, 255, 0, 0, 0, 0, 0, 0, 255, 255, 0, 0, 128, 128};
     std::ranges::copy(dots, picture.bytes.begin());
     EXPECT_EQ(picture.ColorAt({0, 1}), glm::vec4(1, 0, 0, 1)) << "upper left";
-    EXPECT_EQ(picture.ColorAt({5, -5}).b, 1) << "whatever its alpha";
+    EXPECT_EQ(picture.ColorAt({5, -5}).b, 1) << "the colour doesn't depend on alpha";
     const auto between = picture.ColorAt({0, 0.5f});
     EXPECT_LT(glm::distance(between, glm::vec4(0.5f, 0, 0.5f, 1)), 0.01f);
     EXPECT_EQ(Picture().ColorAt({0, 0}), glm::vec4(0));

@@ -21,7 +21,7 @@ namespace {
 
 constexpr glm::ivec2 Size{270, 555};
 
-/// A little of everything that can be drawn, and somebody who changes one thing after the other.
+/// A scene with a few of everything that can be drawn, which changes at random.
 class Showroom {
 public:
     Showroom() {
@@ -108,7 +108,7 @@ private:
     std::vector<Ref<GameObject>> things;
 };
 
-TEST(FrameTest, ShowsAllThatHasChangedThoughOnlyThatIsPainted) {
+TEST(FrameTest, PartialRepaintsMatchFullOnes) {
     Program program({.size = Size});
     Showroom showroom;
     for (int frame = 0; frame < 150; ++frame) {
@@ -118,7 +118,7 @@ TEST(FrameTest, ShowsAllThatHasChangedThoughOnlyThatIsPainted) {
     }
 }
 
-TEST(FrameTest, IsShownOnlyWhenSomethingIsNew) {
+TEST(FrameTest, IsShownOnlyWhenSomethingHasChanged) {
     Program program({.size = Size});
     const auto canvas = Canvas::Create("canvas");
     const auto image = canvas->GetGameObject().AddComponent<Image>();
@@ -128,7 +128,7 @@ TEST(FrameTest, IsShownOnlyWhenSomethingIsNew) {
     };
     EXPECT_TRUE(isNew());
     EXPECT_FALSE(isNew());
-    EXPECT_TRUE(Drawing::ShowFrame(true)) << "the window has lost it";
+    EXPECT_TRUE(Drawing::ShowFrame(true)) << "the window has lost its content";
     image->SetColor({1, 0, 0, 1});
     EXPECT_TRUE(isNew());
     EXPECT_FALSE(isNew());

@@ -15,7 +15,7 @@ protected:
     TextStyle style;
 };
 
-TEST_F(TextLayoutTest, WrapsBetweenWordsAndTearsOnlyWhatIsTooLong) {
+TEST_F(TextLayoutTest, WrapsBetweenWordsAndSplitsOnlyThoseThatAreTooLong) {
     const auto width = [&](const char* text) { return TextLayout(text, style, {.wraps = false}).Size().x; };
     const float room = width("one two") + 1;
     const struct {
@@ -51,14 +51,14 @@ TEST_F(TextLayoutTest, ShrinksWordsUntilTheyFitButNotTooFar) {
     EXPECT_EQ(written("Improve this card once more, and then another time", {100, 20}), 20);
 }
 
-TEST_F(TextLayoutTest, ShrinksAWordBeforeItTearsIt) {
+TEST_F(TextLayoutTest, ShrinksAWordBeforeSplittingIt) {
     const TextFrame frame{.area = {200, 400}, .leastSize = 10};
     const TextLayout layout("Congratulations", {.size = 60}, frame);
     EXPECT_EQ(layout.LineCount(), 1);
     EXPECT_GT(layout.Size().x, 190);
 }
 
-TEST_F(TextLayoutTest, ReadsMarksOnlyInRichTextAndKeepsUnknownOnes) {
+TEST_F(TextLayoutTest, ReadsTagsOnlyInRichTextAndKeepsUnknownOnes) {
     const TextFrame rich{.area = {2000, 0}, .isRich = true};
     const auto count = [&](const char* text) { return TextLayout(text, style, rich).CharacterCount(); };
     EXPECT_EQ(count("<b>a</b><color=#F4513C>b</color><size=150%>c</size><link=x>d</link>"), 4);
@@ -78,7 +78,7 @@ TEST_F(TextLayoutTest, FindsLinksWhereTheirWordsAre) {
     const TextLayout layout(
         "Read <link=terms>the terms</link>,\n<link=privacy>privacy</link>", style,
         {.area = {900, 300}, .isRich = true, .align = TextAlign::Left, .stand = TextStand::Top});
-    const auto at = [&](const char* text, const char* word) {  // the middle of a letter of that word
+    const auto at = [&](const char* text, const char* word) {  // the link at the first letter of that word
         const auto caret = layout.CaretAt(std::string_view(text).find(word));
         return layout.LinkAt(caret.Center() + glm::vec2(5, 0));
     };
@@ -90,7 +90,7 @@ TEST_F(TextLayoutTest, FindsLinksWhereTheirWordsAre) {
     EXPECT_EQ(layout.LinkAt({400, 140}), "");
 }
 
-TEST_F(TextLayoutTest, PutsCaretsBetweenCharactersAndFindsThemAgain) {
+TEST_F(TextLayoutTest, PlacesCaretsBetweenCharactersAndFindsThemAgain) {
     const std::string text = "Зло A\nxy";
     const TextLayout layout(text, style, {.area = {600, 200}, .align = TextAlign::Left});
     for (const std::size_t byte : {0u, 2u, 4u, 6u, 7u, 8u, 9u, 10u, 11u}) {
@@ -115,7 +115,7 @@ TEST_F(TextLayoutTest, ShowsLettersOneByOneWithTheirOutlines) {
     EXPECT_EQ(quads(99), 6);
 }
 
-TEST_F(TextLayoutTest, HasALetterForEverything) {
+TEST_F(TextLayoutTest, HasAGlyphForEveryCharacter) {
     const auto font = Font::Usual();
     const float unknown = font->Get(U'\uE123').advance;
     EXPECT_GT(unknown, 0);

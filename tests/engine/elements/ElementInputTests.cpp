@@ -18,7 +18,7 @@ namespace {
 
 using testing::ElementsAre;
 
-/// Places are in the panel's units, which are pixels here.
+/// Positions are in panel units, which are pixels here.
 class ElementInputTest : public ElementsTest {
 protected:
     static glm::vec2 At(float x, float y) { return Screen::FromWindow({x, y}); }
@@ -38,7 +38,7 @@ protected:
     static void Type(const std::string& text) { TestPointer::Send(TextTyped{text}); }
 };
 
-/// Does what a button does.
+/// Handles the pointer as a button does, and counts clicks.
 class Presser {
 public:
     explicit Presser(Element& element) {
@@ -64,7 +64,7 @@ private:
     std::vector<Subscription> subscriptions;
 };
 
-TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
+TEST_F(ElementInputTest, InputThatNoElementTakesReachesTheGame) {
     auto& box = AddBox(root, 100, 50);
     auto& inner = AddBox(box, 20, 50);
     RunFrame();
@@ -88,10 +88,10 @@ TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
     EXPECT_EQ(press(At(200, 25)), 1);
     box.SetTakesPointer(false);
     EXPECT_EQ(press(At(50, 25)), 1);
-    EXPECT_EQ(press(At(10, 25)), 0) << "what is inside can be met";
+    EXPECT_EQ(press(At(10, 25)), 0) << "its children can still be hit";
     inner.Style().Set(&ElementStyle::opacity, 0);
     RunFrame();
-    EXPECT_EQ(press(At(10, 25)), 0) << "what can't be seen can be pressed";
+    EXPECT_EQ(press(At(10, 25)), 0) << "a transparent element can still be pressed";
     inner.Style().Set(&ElementStyle::visibility, VisibilityStyle::Hidden);
     RunFrame();
     EXPECT_EQ(press(At(10, 25)), 1);
@@ -101,7 +101,7 @@ TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
     TestPointer::Press(At(200, 25));
     game->moves = 0;
     TestPointer::Move(At(10, 25));
-    EXPECT_EQ(game->moves, 1) << "what is dragged in the game may pass below";
+    EXPECT_EQ(game->moves, 1) << "a drag that began in the game continues below elements";
     TestPointer::Release();
     TestPointer::Move(At(11, 25));
     EXPECT_EQ(game->moves, 1);
@@ -113,7 +113,7 @@ TEST_F(ElementInputTest, TheGameHasWhatNoElementTakes) {
     EXPECT_EQ(game->keys, 1);
 }
 
-TEST_F(ElementInputTest, APressThatIsCutShortEndsWithoutAClick) {
+TEST_F(ElementInputTest, AnInterruptedPressEndsWithoutAClick) {
     auto& box = AddBox(root, 100, 50);
     Presser presser(box);
     RunFrame();
@@ -132,7 +132,7 @@ TEST_F(ElementInputTest, APressThatIsCutShortEndsWithoutAClick) {
     EXPECT_EQ(click(), 1);
 
     TestPointer::Press(At(50, 25));
-    Input::LetGoOfAll();  // another window
+    Input::LetGoOfAll();  // as when another window gets the focus
     EXPECT_FALSE(presser.isPressed);
     EXPECT_EQ(presser.clicks, 0);
     EXPECT_EQ(click(), 1);
@@ -146,12 +146,12 @@ TEST_F(ElementInputTest, APressThatIsCutShortEndsWithoutAClick) {
     RunFrame();
     EXPECT_EQ(click(), 1);
 
-    box.On<PointerUpEvent>([&](auto&) { root.Clear(); });  // a row that ends itself in its own click
+    box.On<PointerUpEvent>([&](auto&) { root.Clear(); });  // the element destroys itself in its own click
     EXPECT_EQ(click(), 1);
     EXPECT_TRUE(root.Children().empty());
 }
 
-TEST_F(ElementInputTest, OnlyWhatTakesThePointerIsHovered) {
+TEST_F(ElementInputTest, OnlyElementsThatTakeThePointerAreHovered) {
     const auto sheet = StyleSheet::Parse(".row:hover .words { width: 7px }", "");
     root.AddSheet(sheet);
     auto& row = AddBox(root, 100, 50);
@@ -201,7 +201,7 @@ TEST_F(ScrollTest, WheelThumbAndDragMoveTheContent) {
     Settle();
     EXPECT_NEAR(scroll.Offset(), 300, 0.5);
 
-    // The thumb is a quarter of the window, so it has 75 to go.
+    // The thumb takes a quarter of the track, so it can move by 75.
     TestPointer::Press(At(315, 90));
     TestPointer::Move(At(315, 65));
     TestPointer::Move(At(315, 40));
@@ -233,7 +233,7 @@ TEST_F(ScrollTest, ADragOverAButtonScrollsInsteadOfPressingIt) {
     EXPECT_EQ(presser.clicks, 0);
 }
 
-/// Each row knows what it shows; a bind that comes before its unbind is an error.
+/// Tracks which item each row shows. Binding a row that is still bound is an error.
 class ListTest : public ElementInputTest {
 protected:
     ListTest() {
@@ -274,7 +274,7 @@ protected:
     std::function<float(int)> heightOf = [](int index) { return index % 3 == 0 ? 60 : 30; };
 };
 
-TEST_F(ListTest, MakesOnlyTheRowsInSight) {
+TEST_F(ListTest, CreatesOnlyTheVisibleRows) {
     list.Refresh(10'000);
     RunFrame();
     EXPECT_GE(shown.size(), 5u);
@@ -289,7 +289,7 @@ TEST_F(ListTest, MakesOnlyTheRowsInSight) {
     EXPECT_NEAR(RowOf(9'999)->PlaceInPanel().Max().y, 200, 0.2);
     EXPECT_LT(made, 16);
 
-    // Rows that were never seen turn out to be higher or lower; what is in sight stays.
+    // Rows seen for the first time turn out to be taller or shorter than estimated; the visible ones stay in place.
     const auto* before = RowOf(9'997);
     const float place = before->PlaceInPanel().min.y;
     Turn(list, 0.2f);
@@ -304,8 +304,8 @@ TEST_F(ListTest, MakesOnlyTheRowsInSight) {
     EXPECT_TRUE(shown.empty());
 }
 
-/// Others are seen on the way, and are higher or lower than was thought.
-TEST_F(ListTest, GoesToTheVeryEnd) {
+/// Rows that come into view on the way may be taller or shorter than estimated.
+TEST_F(ListTest, ScrollsToTheVeryEnd) {
     constexpr int Count = 12;
     for (int high = 1; high < Count; ++high) {
         heightOf = [high](int index) { return index == 0 ? 60 : index == high ? 90 : 30; };
@@ -322,7 +322,7 @@ TEST_F(ListTest, GoesToTheVeryEnd) {
     }
 }
 
-TEST_F(ElementInputTest, TextsChangeWithEachKeyNumbersWithEnterOrWhenTheFocusGoes) {
+TEST_F(ElementInputTest, TextFieldsChangeWithEachKeyNumberFieldsOnEnterOrBlur) {
     auto& text = root.Add(Make<ValueField<std::string>>());
     auto& number = root.Add(Make<ValueField<int>>());
     auto& button = AddBox(root, 100, 50);
@@ -334,7 +334,7 @@ TEST_F(ElementInputTest, TextsChangeWithEachKeyNumbersWithEnterOrWhenTheFocusGoe
     RunFrame();
     EXPECT_THAT(changes, ElementsAre());
 
-    text.Focus();  // all is selected
+    text.Focus();  // selects the whole text
     Type("N");
     Type("ew");
     Key(KeyCode::Backspace);
@@ -353,7 +353,7 @@ TEST_F(ElementInputTest, TextsChangeWithEachKeyNumbersWithEnterOrWhenTheFocusGoe
     number.Focus();
     Type("99999999999");
     number.Blur();
-    EXPECT_EQ(number.Value(), -429) << "no such number";
+    EXPECT_EQ(number.Value(), -429) << "out of range";
     EXPECT_THAT(changes, ElementsAre("-42", "-429"));
     Clipboard::Set("1 234 coins");
     number.Focus();
@@ -362,7 +362,7 @@ TEST_F(ElementInputTest, TextsChangeWithEachKeyNumbersWithEnterOrWhenTheFocusGoe
     EXPECT_EQ(number.Value(), 1234);
 }
 
-TEST_F(ElementInputTest, AFieldThatJoinsLaterGetsTheFocusThen) {
+TEST_F(ElementInputTest, AFieldGetsItsFocusOnceItIsInAPanel) {
     auto field = Make<ValueField<float>>();
     field->SetValue(2.5f);
     field->Focus();

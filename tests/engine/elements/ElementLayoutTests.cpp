@@ -13,7 +13,7 @@ namespace {
 
 using ElementLayoutTest = ElementsTest;
 
-/// Compares an element and all below it with the boxes that a browser gave them.
+/// Compares an element and its descendants with the boxes that a browser computed for them.
 void Compare(const JsonValue& tree, Element& element, glm::vec2 corner, float tolerance, const std::string& path) {
     const auto place = element.PlaceInPanel();
     const float is[] = {place.min.x - corner.x, place.min.y - corner.y, place.size.x, place.size.y};
@@ -38,7 +38,7 @@ void Compare(const JsonValue& tree, Element& element, glm::vec2 corner, float to
     }
 }
 
-TEST_F(ElementLayoutTest, PutsBoxesWhereABrowserDoes) {
+TEST_F(ElementLayoutTest, PlacesBoxesWhereABrowserDoes) {
     const JsonDocument cases(*ReadWholeFile("tests/engine/elements/boxes.json"));
     for (const auto& each : cases.Root()) {
         SCOPED_TRACE(each.Key());
@@ -50,17 +50,18 @@ TEST_F(ElementLayoutTest, PutsBoxesWhereABrowserDoes) {
     }
 }
 
-TEST_F(ElementLayoutTest, EndsWhateverTheNumbers) {
+TEST_F(ElementLayoutTest, TerminatesWhateverTheNumbers) {
     const JsonDocument tree(R"({"style": "width: 200px; flex-direction: row", "children": [
         {"children": [{"style": "margin: 10%; width: 50px; height: 10px"}]}, {"style": "width: 60px; height: 5px"}]})");
     auto& row = AddTree(root, tree.Root());
     panel->LayOut();
-    EXPECT_EQ(row.Children()[0]->Children()[0]->Size(), glm::vec2(50, 10)) << "percent of a width that it makes itself";
+    EXPECT_EQ(row.Children()[0]->Children()[0]->Size(), glm::vec2(50, 10))
+        << "a percentage of a width that depends on the child itself";
     row.Children()[1]->Style().Set(&ElementStyle::flexGrow, std::nanf(""));
     panel->LayOut();
 }
 
-TEST_F(ElementLayoutTest, PutsPagesWhereABrowserDoes) {
+TEST_F(ElementLayoutTest, LaysOutPagesAsABrowserDoes) {
     for (const auto* name : {"tokens", "toolkit", "controls", "shell", "log"})
         root.AddSheet(Assets::Load<StyleSheet>(std::string("Console/") + name));
     panel->SetIcons([](const std::string&) { return Assets::Load<Sprite>("Icons/coin"); });  // any will do

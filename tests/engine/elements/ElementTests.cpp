@@ -13,7 +13,7 @@ namespace {
 using testing::ElementsAre;
 using ElementTest = ElementsTest;
 
-TEST_F(ElementTest, TheTreeRefersToElementsAndOwnsOnlyWhatItWasGiven) {
+TEST_F(ElementTest, TheTreeOwnsOnlyElementsMovedIntoIt) {
     auto parent = Make<Element>("parent");
     auto child = Make<Element>("child");
     const Ref<Element> given = &parent->Add(Make<Element>("given"));
@@ -25,7 +25,7 @@ TEST_F(ElementTest, TheTreeRefersToElementsAndOwnsOnlyWhatItWasGiven) {
     EXPECT_THROW(child->Add(*parent), std::invalid_argument);
     EXPECT_THROW(root.Remove(*child), std::invalid_argument);
 
-    root.Add(*given);  // moves, and still belongs to the tree
+    root.Add(*given);  // moves it; the tree still owns it
     ASSERT_TRUE(given);
     EXPECT_EQ(parent->Children().size(), 1u);
     given->RemoveFromParent();
@@ -42,7 +42,7 @@ struct Bubbling : ElementEvent {
 };
 struct Quiet : ElementEvent {};
 
-TEST_F(ElementTest, EventsGoUpUntilSomebodyStopsThem) {
+TEST_F(ElementTest, EventsBubbleUntilStopped) {
     auto& outer = root.Add(Make<Element>());
     auto& middle = outer.Add(Make<Element>());
     auto& inner = middle.Add(Make<Element>());
@@ -55,7 +55,7 @@ TEST_F(ElementTest, EventsGoUpUntilSomebodyStopsThem) {
     });
     inner.On<Bubbling>([&](auto& event) {
         heard.emplace_back("inner");
-        event.target->RemoveFromParent();  // ends itself in its own event
+        event.target->RemoveFromParent();  // the element destroys itself in its own event
     });
     Quiet quiet;
     EXPECT_FALSE(inner.Send(quiet));
@@ -75,7 +75,7 @@ TEST_F(ElementTest, TimersRunInRealTimeWhileTheirElementIsInAPanel) {
     auto repeated = element->Every(20, [&] { ++often; });
     RunFrame(1);
     EXPECT_EQ(once + often, 0);
-    root.Add(*element);  // the wait begins now
+    root.Add(*element);  // the timers start now
     RunFrame(0.05);
     EXPECT_EQ(once, 0);
     EXPECT_EQ(often, 1);
@@ -112,7 +112,7 @@ protected:
     std::vector<Own<StyleSheet>> sheets;
 };
 
-TEST_F(StyleTest, TheStrongestRuleHoldsThenTheLastThenWhatCodeSays) {
+TEST_F(StyleTest, TheMostSpecificRuleWinsThenTheLastAndCodeOverridesBoth) {
     Use(".a { width: 1px } .b .a { width: 2px; } .a { width: 3px } .b > .a.c { width: 4px } .d .a.c { width: 5px }");
     auto& b = Add(root, "b");
     auto& a = Add(b, "a");
@@ -132,7 +132,7 @@ TEST_F(StyleTest, TheStrongestRuleHoldsThenTheLastThenWhatCodeSays) {
     EXPECT_EQ(WidthOf(a), 7);
 }
 
-TEST_F(StyleTest, ColoursHaveNamesAndWordsAreInherited) {
+TEST_F(StyleTest, ColoursCanBeVariablesAndTextStylesAreInherited) {
     Use(".dark { --ink: #000000; } .light { --ink: #FFFFFF80 } .words { color: var(--ink); font-size: 20px; width: 9px "
         "}");
     auto& theme = Add(root, "dark");
@@ -147,7 +147,7 @@ TEST_F(StyleTest, ColoursHaveNamesAndWordsAreInherited) {
     EXPECT_NEAR(words.ResolvedStyle().color.a, 0.5, 0.01);
 }
 
-TEST_F(StyleTest, MistakesNameFileAndLine) {
+TEST_F(StyleTest, ErrorsNameFileAndLine) {
     for (const auto& [text, message] : std::vector<std::pair<std::string, std::string>>{
              {".a {\n  width: 1px;\n  colour: #000000;\n}", "test.css:3: there is no property \"colour\""},
              {"/* two\nlines */ .a { width: 3em }", "test.css:2: can't understand \"3em\""},
@@ -172,7 +172,7 @@ TEST_F(StyleTest, MistakesNameFileAndLine) {
     }
 }
 
-TEST_F(StyleTest, ChangesOfClassesGoOverSmoothly) {
+TEST_F(StyleTest, ClassChangesAreAnimated) {
     Use(".start { opacity: 0; translate: 100% 0 } .end { opacity: 1; translate: 0 0 } .a { width: 50px; height: 10px }"
         ".end { transition-property: opacity, translate; transition-duration: 200ms; transition-timing-function: "
         "linear }");
@@ -184,7 +184,7 @@ TEST_F(StyleTest, ChangesOfClassesGoOverSmoothly) {
     RunFrame();
     RunFrame(0.1);
     EXPECT_NEAR(a.PlaceInPanel().min.x, 25, 0.5);
-    a.RemoveClass("end");  // no duration: back at once
+    a.RemoveClass("end");  // without a transition it jumps back
     RunFrame();
     EXPECT_EQ(a.PlaceInPanel().min.x, 50);
     a.AddClass("end");
@@ -193,14 +193,14 @@ TEST_F(StyleTest, ChangesOfClassesGoOverSmoothly) {
     EXPECT_EQ(a.PlaceInPanel().min.x, 0);
 }
 
-TEST_F(StyleTest, NewsOfASizeReachesWhatIsHiddenAndShown) {
+TEST_F(StyleTest, HidingAndShowingSendsSizeEvents) {
     auto& outer = Add(root, "outer");
     auto& inner = Add(outer, "inner");
     outer.Style().Set(&ElementStyle::width, 100);
     inner.Style().Set(&ElementStyle::height, 20);
     std::vector<glm::vec2> sizes;
     inner.On<SizeEvent>([&](SizeEvent& event) { sizes.push_back(event.size); });
-    // Whoever hears of it may change the layout again, in the same frame.
+    // A handler may change the layout again in the same frame.
     inner.On<SizeEvent>([&](SizeEvent&) { inner.Style().Set(&ElementStyle::height, 30); });
     RunFrame();
     EXPECT_THAT(sizes, ElementsAre(glm::vec2(100, 20), glm::vec2(100, 30)));
@@ -212,7 +212,7 @@ TEST_F(StyleTest, NewsOfASizeReachesWhatIsHiddenAndShown) {
     EXPECT_THAT(sizes, ElementsAre(glm::vec2(100, 20), glm::vec2(100, 30), glm::vec2(0), glm::vec2(100, 30)));
 }
 
-TEST_F(StyleTest, BrokenAndEndlessTextsAreShownAsFarAsAnybodyReads) {
+TEST_F(StyleTest, HugeAndInvalidTextsCanBeLaidOut) {
     auto& text = root.Add(Make<TextElement>(std::string(1 << 20, 'a') + "\xff\xfe"));
     panel->LayOut();
     EXPECT_GT(text.Size().y, 100);

@@ -11,7 +11,7 @@
 
 namespace Engine {
 
-/// A panel on which a unit is a pixel.
+/// A panel where one unit is one pixel.
 class ElementsTest : public testing::Test {
 protected:
     ElementsTest() {

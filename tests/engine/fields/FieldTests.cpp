@@ -79,7 +79,7 @@ TEST(Fields, ReadEveryKindOfValue) {
     EXPECT_EQ(thing->place, glm::vec2(1, 2.5f));
 }
 
-TEST(Fields, NameFileObjectAndFieldOfWhatIsWrong) {
+TEST(Fields, ErrorsNameFileObjectAndField) {
     const std::pair<const char*, const char*> cases[] = {
         {R"({"size": 256})", R"(things.asset: "box": field "size": 256 is out of range)"},
         {R"({"size": 1.5})", R"(field "size": expected a whole number)"},
@@ -106,7 +106,7 @@ TEST(Fields, NameFileObjectAndFieldOfWhatIsWrong) {
     EXPECT_THROW(JsonDocument(std::string(100000, '[')), JsonError);
 }
 
-TEST(Fields, RecordsSkipWhatTheyDoNotKnowAndFillWhatIsThere) {
+TEST(Fields, RecordsSkipUnknownFieldsAndAddToExistingLists) {
     const auto thing = Make<Thing>();
     thing->marks = {"old"};
     thing->prices.resize(1);

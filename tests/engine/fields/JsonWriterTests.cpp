@@ -16,7 +16,7 @@ std::string Written(const T& value) {
     return writer.Text();
 }
 
-TEST(JsonWriter, NumbersAreShortAndReadBackToTheSame) {
+TEST(JsonWriter, NumbersAreShortAndReadBackUnchanged) {
     const std::pair<std::string, std::string_view> cases[] = {
         {Written(0.1f), "0.1"},
         {Written(0.1), "0.1"},
@@ -37,7 +37,7 @@ TEST(JsonWriter, NumbersAreShortAndReadBackToTheSame) {
     for (const auto& [written, expected] : cases) EXPECT_EQ(written, expected);
 }
 
-TEST(JsonWriter, TextIsEscapedWhereItMustAndMendedWhereItIsBroken) {
+TEST(JsonWriter, TextIsEscapedAndInvalidBytesAreReplaced) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {"a\"b\\c", R"("a\"b\\c")"},
         {"\b\t\n\f\r\x01\x7f", R"("\b\t\n\f\r\u0001\u007f")"},

@@ -6,7 +6,7 @@
 
 namespace Engine {
 
-/// Ends a program as a power cut does: what it writes at its end never reaches the folder.
+/// Ends a program as a power cut would: nothing that it writes while ending reaches the folder.
 void CutPower(const std::filesystem::path& folder, auto endProgram) {
     FileWriter::Finish();
     auto asItWas = folder;

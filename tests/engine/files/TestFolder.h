@@ -10,8 +10,7 @@
 
 namespace Engine {
 
-/// An empty folder of its own for one test. In memory, if the system has room there: tests save all the time, and a
-/// disk takes long to confirm it.
+/// An empty folder for one test. It is in memory where possible: tests save all the time, and disks are slow to flush.
 class TestFolder {
 public:
     TestFolder() {
@@ -24,7 +23,7 @@ public:
     }
     ~TestFolder() { std::filesystem::remove_all(path); }
 
-    /// Makes missing folders too.
+    /// Creates missing folders, too.
     void Write(const std::string& name, std::string_view text) const {
         std::filesystem::create_directories((path / name).parent_path());
         std::ofstream(path / name, std::ios::binary) << text;

@@ -9,12 +9,12 @@
 
 namespace Engine {
 
-/// A disk on which one step goes wrong: that step fails and all is well again, or the power goes there.
+/// A disk on which one step goes wrong: either only that step fails, or the power is lost there.
 class UnreliableDisk : public Disk {
 public:
     enum class Fault { Fails, LosesPower };
 
-    /// Steps are counted from 0; beyond the last one nothing goes wrong.
+    /// Steps count from 0. Nothing goes wrong if `step` is beyond the last one.
     UnreliableDisk(int step, Fault fault) : last(step), fault(fault) {}
 
     bool WentWrong() const { return step > last; }
@@ -59,7 +59,7 @@ private:
         const int now = step++;
         if (now < last || (now > last && fault == Fault::Fails)) return;
         if (fault == Fault::LosesPower) {
-            // What was never flushed had not left the machine's memory.
+            // Data that was never flushed was only in memory, and is lost.
             for (const auto& [file, path] : unflushed) std::filesystem::resize_file(path, 0);
         }
         throw std::runtime_error("the disk went wrong");

@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-TEST(WholeFile, KeepsEveryByteAndMakesFolders) {
+TEST(WholeFile, KeepsEveryByteAndCreatesFolders) {
     const TestFolder folder;
     const auto path = folder.path / "a/b/file";
     EXPECT_EQ(ReadWholeFile(path), std::nullopt);
@@ -22,7 +22,7 @@ TEST(WholeFile, KeepsEveryByteAndMakesFolders) {
     EXPECT_THROW(ReadWholeFile(folder.path / "a"), std::filesystem::filesystem_error);
 }
 
-TEST(WholeFile, ADiskThatGoesWrongAnywhereLeavesTheOldOrTheNewContent) {
+TEST(WholeFile, ADiskFaultAtAnyStepLeavesTheOldOrTheNewContent) {
     const LogCapture log;
     const TestFolder folder;
     const auto path = folder.path / "file";

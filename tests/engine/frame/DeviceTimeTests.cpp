@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-TEST(DeviceTime, FollowsTheZoneThroughSummerAndWinter) {
+TEST(DeviceTime, FollowsTheTimeZoneThroughSummerAndWinter) {
     ::setenv("TZ", "CET-1CEST,M3.5.0,M10.5.0/3", 1);
     ::tzset();
     struct Case {

@@ -35,7 +35,7 @@ Task<> WaitAndSay(std::shared_ptr<Words> said) {
     co_await Delay(1e12);
 }
 
-TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
+TEST(Program, AlwaysQuitsInTheSameOrderAndCanStartAgain) {
     Time::Reset();  // other tests step frames without a program
     const LogCapture log;
     for (int run = 0; run < 10; ++run) {
@@ -64,7 +64,7 @@ TEST(Program, QuitsInOneOrderAndStartsAgainTenTimes) {
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
-TEST(Program, LetsAllSaveThoughOneFails) {
+TEST(Program, LetsOthersSaveWhenOneFails) {
     const LogCapture log;
     int saved = 0;
     {
@@ -76,7 +76,7 @@ TEST(Program, LetsAllSaveThoughOneFails) {
     EXPECT_THAT(log.Texts(), testing::ElementsAre("No room on the disk"));
 }
 
-TEST(Program, SavesWhenItIsEndedFromOutside) {
+TEST(Program, SavesWhenEndedByASignal) {
     const LogCapture log;
     for (const int signal : {SIGTERM, SIGINT, SIGHUP}) {
         int saved = 0;
@@ -90,16 +90,16 @@ TEST(Program, SavesWhenItIsEndedFromOutside) {
     }
 }
 
-TEST(Program, ASlowFrameDoesNotSwallowTheMovementThatItBegins) {
+TEST(Program, ASlowFrameDoesNotSkipTheAnimationItStarts) {
     struct Slow {
         static Task<> TwoFrames() {
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
             co_await NextFrame();
             EXPECT_LT(Time::Delta(), 0.07f);
-            EXPECT_GE(Time::UnscaledDelta(), 0.1f) << "the player's time runs on";
+            EXPECT_GE(Time::UnscaledDelta(), 0.1f) << "unscaled time isn't limited";
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
             co_await NextFrame();
-            EXPECT_GE(Time::Delta(), 0.1f) << "where all frames are slow, the game keeps its pace";
+            EXPECT_GE(Time::Delta(), 0.1f) << "if every frame is slow, game time keeps up";
             Application::Quit();
         }
     };
@@ -111,7 +111,7 @@ TEST(Program, ASlowFrameDoesNotSwallowTheMovementThatItBegins) {
 struct Before {};
 struct Between {};
 
-TEST(PlayerLoop, EditsHoldFromTheNextFrameAndFailuresStopNobody) {
+TEST(PlayerLoop, ChangesApplyFromTheNextFrameAndAFailingStepStopsNoOther) {
     const LogCapture log;
     Words said;
     auto loop = PlayerLoop::Get();
@@ -136,7 +136,7 @@ TEST(PlayerLoop, EditsHoldFromTheNextFrameAndFailuresStopNobody) {
     PlayerLoop::Reset();
 }
 
-TEST(Log, TakesEntriesFromAnyThreadAndFailingListeners) {
+TEST(Log, AcceptsEntriesFromAnyThreadAndSurvivesFailingListeners) {
     const LogCapture log;
     const int broken = Log::AddListener([](const LogEntry&) {
         Log::Warning("a listener may write");

@@ -106,7 +106,7 @@ protected:
     Ref<Animator> animator;
 };
 
-TEST_F(Animators, LoopFollowAndFade) {
+TEST_F(Animators, LoopAdvanceAndCrossFade) {
     Start();
     RunFrame(0.25);
     EXPECT_NEAR(Height(), 0.5f, Near);
@@ -127,18 +127,18 @@ TEST_F(Animators, LoopFollowAndFade) {
     EXPECT_NEAR(Height(), 1, Near);
 }
 
-TEST_F(Animators, GoOnWhenAFrameEndsWithTheirState) {
+TEST_F(Animators, AdvanceWhenAFrameEndsWithTheirState) {
     states->states = {{.name = "rise", .length = 0.3f, .next = "stay", .tracks = {Rise("hand", 2)}}, {.name = "stay"}};
     states->transitions = {};
     Start();
     for (int i = 0; i < 10; ++i) {
-        RunFrame(0.05);  // six of these are a hair longer than the state
+        RunFrame(0.05);  // six frames are a hair longer than the state
         EXPECT_TRUE(std::isfinite(Height())) << i;
     }
     EXPECT_EQ(animator->State(), "stay");
 }
 
-TEST_F(Animators, MayStartWithinTheirFirstState) {
+TEST_F(Animators, MayStartPartWayThroughTheirFirstState) {
     states->states[0].events = {{.time = 0.2f, .call = "Say", .argument = "passed"}};
     body->AddComponent<Speaker>();
     animator = body->AddComponent<Animator>();
@@ -149,11 +149,11 @@ TEST_F(Animators, MayStartWithinTheirFirstState) {
     EXPECT_NEAR(Height(), 1.8f, Near);
     EXPECT_TRUE(said.empty());
     RunFrame(0.35);
-    EXPECT_NEAR(Height(), 0.5f, Near) << "goes round as a whole";
+    EXPECT_NEAR(Height(), 0.5f, Near) << "the loop restarts from its beginning";
     EXPECT_EQ(said.size(), 1);
 }
 
-TEST_F(Animators, TakeTriggersOnceAndKeepOnlyThoseThatWait) {
+TEST_F(Animators, ConsumeTriggersOnceAndKeepOnlyThoseThatWait) {
     Start();
     animator->SetTrigger("hit");
     animator->SetTrigger("cast");
@@ -162,11 +162,11 @@ TEST_F(Animators, TakeTriggersOnceAndKeepOnlyThoseThatWait) {
     RunFrame(0.4);
     animator->SetTrigger("hit");
     RunFrame(0.05);
-    EXPECT_EQ(animator->State(), "hit") << "begins again";
+    EXPECT_EQ(animator->State(), "hit") << "the state restarts";
     RunFrame(0.48);
     EXPECT_EQ(animator->State(), "hit");
     RunFrame(0.05);
-    EXPECT_EQ(animator->State(), "cast") << "has waited";
+    EXPECT_EQ(animator->State(), "cast") << "the trigger has waited";
 
     animator->SetInteger("mood", 0);
     RunFrame(3);
@@ -179,7 +179,7 @@ TEST_F(Animators, TakeTriggersOnceAndKeepOnlyThoseThatWait) {
     EXPECT_EQ(animator->State(), "idle");
 }
 
-TEST_F(Animators, FollowBoolsAndRestWithoutTracks) {
+TEST_F(Animators, FollowBoolsAndStopWritingOnceStill) {
     Start();
     RunFrame(0.5);
     animator->SetBool("drag", true);
@@ -188,13 +188,13 @@ TEST_F(Animators, FollowBoolsAndRestWithoutTracks) {
     EXPECT_EQ(Height(), 0);
     hand->GetTransform().SetLocalPosition({5, 3, 0});
     RunFrame(1);
-    EXPECT_EQ(Height(), 3) << "a state that stands still leaves things to others";
+    EXPECT_EQ(Height(), 3) << "a state that stands still leaves its objects to other code";
     animator->SetBool("drag", false);
     RunFrame(0);
     EXPECT_EQ(animator->State(), "idle");
 }
 
-TEST_F(Animators, BeginAnewWhenEnabled) {
+TEST_F(Animators, RestartWhenEnabled) {
     Start();
     RunFrame(0.5);
     animator->SetTrigger("cast");
@@ -216,7 +216,7 @@ TEST_F(Animators, BeginAnewWhenEnabled) {
     EXPECT_EQ(animator->State(), "hit");
 }
 
-TEST_F(Animators, KnowWhatWasSetBeforeTheyFirstWoke) {
+TEST_F(Animators, KeepParametersSetBeforeTheyWereEnabled) {
     body->SetActive(false);
     animator = body->AddComponent<Animator>();
     SetField(*animator, "states", Ref(states));
@@ -259,7 +259,7 @@ TEST_F(Animators, FadeTintAndChangePictures) {
     EXPECT_EQ(group->Alpha(), 1);
 }
 
-TEST_F(Animators, CallEverythingInOrderUnderAnyStep) {
+TEST_F(Animators, CallEventsInOrderWhateverTheFrameLength) {
     const auto choose = Make<Behaviour>();
     choose->word = "choose";
     choose->trigger = "hit";
@@ -288,7 +288,7 @@ TEST_F(Animators, CallEverythingInOrderUnderAnyStep) {
     }
 }
 
-TEST_F(Animators, FollowWhatTheirBehavioursChoose) {
+TEST_F(Animators, FollowTriggersOfTheirBehaviours) {
     const auto choose = Make<Behaviour>(), watch = Make<Behaviour>();
     choose->trigger = watch->frameTrigger = "hit";
     states->states = {
@@ -321,7 +321,7 @@ TEST_F(Animators, MaySwitchTheirOwnObjectOff) {
     EXPECT_FALSE(body->IsActive());
 }
 
-TEST_F(Animators, SayWhatTheyCannotCallOrFind) {
+TEST_F(Animators, LogWhatTheyCannotCallOrFind) {
     states->states[0].events = {{0, "Whisper"}};
     states->states[1].tracks = {Rise("tail", 1)};
     const LogCapture log;

@@ -12,7 +12,7 @@ const glm::mat4 Here(1);
 
 glm::mat4 At(float x) { return glm::translate(Here, {x, 0, 0}); }
 
-TEST(Particles, ComeAtTheirRateWhateverTheSteps) {
+TEST(Particles, AppearAtTheirRateWhateverTheFrameLength) {
     const ParticleSettings settings{.duration = 2, .rate = 10, .bursts = {{0, {5, 5}}, {0.5f, {3, 3}}}, .life = {9, 9}};
     for (const int steps : {1, 3, 7, 100}) {
         Particles particles;
@@ -58,19 +58,19 @@ TEST(Particles, BurstOnceMoreWhenTheyStop) {
     }
 }
 
-TEST(Particles, FaceTheirWayWhenTold) {
+TEST(Particles, CanFaceTheirDirectionOfMovement) {
     const Particle particle{.angle = 10};
     EXPECT_NEAR(Particles::TurnOf({}, particle, {1, 0}), glm::radians(10.0f), 1e-5f);
     EXPECT_NEAR(Particles::TurnOf({.facesWay = true}, particle, {0, 3}), glm::radians(10.0f), 1e-5f);
     EXPECT_NEAR(Particles::TurnOf({.facesWay = true}, particle, {3, 0}), glm::radians(-80.0f), 1e-5f);
 }
 
-TEST(Particles, LieEvenlyOnTheWayOfTheirEmitter) {
+TEST(Particles, AreSpacedEvenlyAlongTheEmittersPath) {
     const ParticleSettings settings{.rateOverDistance = 2, .speed = {0, 0}};
     Particles particles;
     particles.Play(settings);
     particles.Step(settings, 0.1f, At(3));
-    EXPECT_TRUE(particles.Living().empty());  // it has only been put there
+    EXPECT_TRUE(particles.Living().empty());  // the first step only places the emitter
     particles.Step(settings, 0.1f, glm::scale(At(-5), glm::vec3(0)));
     particles.Step(settings, 0.1f, glm::scale(At(3), glm::vec3(0)));
     EXPECT_TRUE(particles.Living().empty());
@@ -112,7 +112,7 @@ TEST(Particles, MoveFallAndFade) {
     }
 }
 
-TEST(ParticleSystems, ActForAllBelowAndEndTheirObjectLast) {
+TEST(ParticleSystems, ControlTheirChildrenAndDestroyTheirObjectAtTheEnd) {
     Scenes::Create("Test");
     const auto effect = Make<ParticleEffect>();
     effect->bursts = {{0, {4, 4}}};

@@ -43,7 +43,7 @@ protected:
     Words said;
 };
 
-TEST_F(Motions, EasesAndCurvesMeetTheirEnds) {
+TEST_F(Motions, EasesAndCurvesReachTheirEndValues) {
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<Ease>>([](auto ease) {
         EXPECT_NEAR(Eased(ease.value, 0), 0, Near) << ease.name;
         EXPECT_NEAR(Eased(ease.value, 1), 1, Near) << ease.name;
@@ -66,7 +66,7 @@ TEST_F(Motions, EasesAndCurvesMeetTheirEnds) {
     EXPECT_EQ(hill.Evaluate(9), 5);
 }
 
-TEST_F(Motions, ReadTheirStartWhenTheyFirstRun) {
+TEST_F(Motions, ReadTheirStartValueWhenTheyFirstRun) {
     const auto late = MoveX(10, 1).SetDelay(0.5f);
     Place().SetLocalPosition({4, 0, 0});
     RunFrame(0.5);
@@ -85,7 +85,7 @@ TEST_F(Motions, ReadTheirStartWhenTheyFirstRun) {
     EXPECT_EQ(X(), 10);
 }
 
-TEST_F(Motions, BeginWithinTheFrameAndCountTheNext) {
+TEST_F(Motions, StartInTheSameFrameAndAdvanceFromTheNext) {
     Tweens::Call(0.1f, [&] {
         said.push_back("called");
         Tweens::Scale(thing, 0, 0);  // must not be seen at its old size
@@ -95,7 +95,7 @@ TEST_F(Motions, BeginWithinTheFrameAndCountTheNext) {
     EXPECT_EQ(Place().LocalScale(), glm::vec3(0));
 }
 
-TEST_F(Motions, FollowGameTimeUnlessTold) {
+TEST_F(Motions, FollowGameTimeUnlessUnscaled) {
     Time::SetScale(0);
     const auto game = Tweens::Call(0.1f, Say("game"));
     Tweens::Call(0.1f, Say("player")).SetUnscaled();
@@ -106,7 +106,7 @@ TEST_F(Motions, FollowGameTimeUnlessTold) {
     EXPECT_EQ(said.back(), "game");
 }
 
-TEST_F(Motions, CallAgainAndAgain) {
+TEST_F(Motions, EndlessSequencesRepeatTheirCalls) {
     Sequence clock;
     clock.Append(Tweens::Call(0.5f, Say("tick")));
     clock.SetEndless();
@@ -114,8 +114,7 @@ TEST_F(Motions, CallAgainAndAgain) {
     EXPECT_EQ(said.size(), 4u);
 }
 
-/// The order of everything in a sequence, however large the steps are.
-TEST_F(Motions, SequencesKeepTheirOrderUnderAnyStep) {
+TEST_F(Motions, SequencesKeepTheirOrderWhateverTheFrameLength) {
     for (const double step : {0.01, 0.07, 0.3, 0.35, 5.0}) {
         said.clear();
         Place().SetLocalPosition({0, 0, 0});
@@ -181,7 +180,7 @@ TEST_F(Motions, EndlessSequencesRepeatExactly) {
     EXPECT_FALSE(loop.IsPlaying());
 }
 
-TEST_F(Motions, KilledOnesReleaseWhoAwaitsThem) {
+TEST_F(Motions, KillingOrCompletingReleasesAwaitingTasks) {
     const TweenTag tag;
     struct Case {
         const char* name;
@@ -225,7 +224,7 @@ TEST_F(Motions, KilledOnesReleaseWhoAwaitsThem) {
     }
 }
 
-TEST_F(Motions, MayBeEndedFromInsideTheirOwnCalls) {
+TEST_F(Motions, MayBeEndedInTheirOwnCallbacks) {
     const auto kill = [](const Sequence& s) { s.Kill(); };
     const auto complete = [](const Sequence& s) { s.Complete(); };
     struct Case {
@@ -260,7 +259,7 @@ TEST_F(Motions, MayBeEndedFromInsideTheirOwnCalls) {
     }
 }
 
-TEST_F(Motions, LetTheirTimePassWhenTheirTargetIsGone) {
+TEST_F(Motions, StillTakeTheirTimeWhenTheirTargetIsGone) {
     const LogCapture log;
     Sequence sequence;
     sequence.Append(MoveX(10, 1));
@@ -283,7 +282,7 @@ TEST_F(Motions, LetTheirTimePassWhenTheirTargetIsGone) {
     EXPECT_TRUE(log.entries.empty());
 }
 
-TEST_F(Motions, AddUpOnOnePosition) {
+TEST_F(Motions, RelativeMovesAddUp) {
     Tweens::AddLocalPosition(thing, {4, 0, 0}, 1).SetEase(Ease::InOutQuart);
     Sequence hop;
     hop.Append(Tweens::AddLocalPosition(thing, {0, 2, 0}, 0.5f).SetEase(Ease::OutSine));
@@ -319,7 +318,7 @@ TEST_F(Motions, FollowPathsAtAnEvenSpeedAndFaceTheEnd) {
     EXPECT_FALSE(flight.IsPlaying());
 }
 
-TEST_F(Motions, TurnNoFurtherThanTold) {
+TEST_F(Motions, RotateByExactlyTheGivenAngle) {
     const std::tuple<float, float, float> cases[] = {
         {10, -10, -20}, {-10, 0, 10},   {0, 360, 360},   {0, -360, -360}, {-0.0001f, 360, 360},
         {0, 720, 720},  {270, 360, 90}, {190, 170, -20}, {180, 360, 180}, {180, 0, -180},
@@ -351,7 +350,7 @@ TEST_F(Motions, SwingBackAfterAPunch) {
     EXPECT_NEAR(Place().LocalEulerAngles().z, 20, 0.01f);
 }
 
-TEST_F(Motions, CanBeDrivenByHand) {
+TEST_F(Motions, CanBeSteppedManually) {
     Sequence sequence;
     sequence.Append(MoveX(1, 0.5f));
     sequence.Append(Say("end"));
@@ -367,7 +366,7 @@ TEST_F(Motions, CanBeDrivenByHand) {
     EXPECT_THROW(sequence.AppendInterval(1), std::logic_error);
 }
 
-TEST_F(Motions, CountWholeNumbersAndLogWhatThrows) {
+TEST_F(Motions, StepThroughWholeNumbersAndLogExceptions) {
     std::vector<int> shown;
     Tweens::FromTo(thing, 0, 5, [&](GameObject&, int value) { shown.push_back(value); }, 0.25f).SetEase(Ease::Linear);
     for (int i = 0; i < 6; ++i) RunFrame(0.05);

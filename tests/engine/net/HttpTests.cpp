@@ -12,7 +12,7 @@
 namespace Engine {
 namespace {
 
-/// Answers one request with what it was told to say, and keeps what was asked. Silent without an answer.
+/// Gives a fixed answer to one request, and keeps the request. Stays silent if the answer is empty.
 class Server {
 public:
     explicit Server(std::string answer) : listener(socket(AF_INET, SOCK_STREAM, 0)) {
@@ -71,7 +71,7 @@ Http::Reply Ask(Http::Request request) {
     return *reply;
 }
 
-TEST(Http, AsksPostsAndTellsWhatWentWrong) {
+TEST(Http, GetsPostsAndReportsErrors) {
     const Program program({.window = false});
     {
         Server server("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello");
@@ -91,7 +91,8 @@ TEST(Http, AsksPostsAndTellsWhatWentWrong) {
         EXPECT_THAT(server.Asked(), testing::EndsWith("\r\n\r\n{\"accept\": true}!"));
     }
     {
-        Server server("HTTP/1.1 200 OK\r\n\r\n" + std::string(100'000, 'x'));  // would go on until the server tires
+        Server server(
+            "HTTP/1.1 200 OK\r\n\r\n" + std::string(100'000, 'x'));  // without a length, like an endless reply
         const auto reply = Ask({.address = server.address, .largestReply = 1000});
         EXPECT_FALSE(reply.IsGood());
         EXPECT_THAT(reply.error, testing::HasSubstr("longer than 1000 bytes"));
@@ -102,7 +103,7 @@ TEST(Http, AsksPostsAndTellsWhatWentWrong) {
     EXPECT_THAT(Ask({.address = "http://x", .headers = {{"A", "b\r\nC: d"}}}).error, testing::HasSubstr("one line"));
 }
 
-TEST(Http, SilentServersHoldUpNoOtherBackgroundWork) {
+TEST(Http, SilentServersDoNotBlockOtherBackgroundWork) {
     Server server("");
     const Program program({.window = false});
     for (int i = 0; i < 8; ++i) Http::Send({.address = server.address}).Forget();

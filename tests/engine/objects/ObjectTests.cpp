@@ -19,7 +19,7 @@ public:
 
     int Say() override { return 7; }
 
-    /// Drops the object on whose function it stands.
+    /// Destroys this object from its own function.
     std::string Leave(Own<Person>& owner) {
         owner.Reset();
         return name + (Exists() ? " stays" : " left");
@@ -68,7 +68,7 @@ TEST(Objects, AreGoneAtOnceAndFreedAtTheEndOfTheFrame) {
     EXPECT_EQ(events.size(), 4u);
 }
 
-TEST(Objects, ReferencesStayEqualToThemselvesWhateverTakesTheirPlace) {
+TEST(Objects, ReferencesToGoneObjectsNeverEqualThoseToNewOnes) {
     std::vector<std::string> events;
     auto first = Make<Person>(events);
     const Ref<Person> old = first;
@@ -90,7 +90,7 @@ TEST(Objects, ReferencesStayEqualToThemselvesWhateverTakesTheirPlace) {
     RunFrame();
 }
 
-TEST(Objects, AreRefusedAsPlainVariablesAndSurviveThrowingConstructors) {
+TEST(Objects, CannotBePlainVariablesAndMayThrowInTheirConstructors) {
     std::vector<std::string> events;
     EXPECT_THROW(Person person(events), std::logic_error);
     EXPECT_THROW(Make<Broken>(), std::runtime_error);
@@ -104,7 +104,7 @@ TEST(Finally, LogsWhatItThrows) {
     EXPECT_EQ(log.Texts(), std::vector<std::string>{"too late"});
 }
 
-TEST(Signal, CallsOldestFirstWhoeverWasThereWhenItBegan) {
+TEST(Signal, CallsWhoeverWasSubscribedAtTheStartOldestFirst) {
     std::vector<std::string> events;
     std::vector<std::string> calls;
     auto owner = Make<Person>(events);
@@ -131,7 +131,7 @@ TEST(Signal, CallsOldestFirstWhoeverWasThereWhenItBegan) {
     RunFrame();
 }
 
-TEST(Signal, MayEndInsideItsOwnCall) {
+TEST(Signal, MayBeDestroyedInItsOwnCall) {
     auto signal = std::make_unique<Signal<>>();
     int calls = 0;
     auto handle = signal->Subscribe([&] { signal.reset(); });

@@ -44,7 +44,7 @@ protected:
     }
 };
 
-TEST_F(SceneObjects, HooksRunInOrderWhenActivitySwitches) {
+TEST_F(SceneObjects, HooksRunInOrderWhenObjectsAreSwitchedOnAndOff) {
     auto tree = GameObject::CreateAsleep("a", false);
     const auto a = tree->AddComponent<Teller>();
     auto below = GameObject::CreateAsleep("b", false);
@@ -76,7 +76,7 @@ TEST_F(SceneObjects, HooksRunInOrderWhenActivitySwitches) {
         Take(), (Words{"a update", "c created", "c enabled", "b update", "c start", "a late", "b late", "c late"}));
 }
 
-TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButNobodyFindsThem) {
+TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButCannotBeFound) {
     const auto parent = Add("parent");
     const auto child = Add("child", &parent->GetGameObject());
     Take();
@@ -100,7 +100,7 @@ TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButNobodyFindsThem) {
     EXPECT_THAT(Take(), testing::IsSupersetOf({"parent disabled", "parent destroyed"}));
 }
 
-TEST_F(SceneObjects, EndInEveryUnpleasantPlace) {
+TEST_F(SceneObjects, MayBeDestroyedInAnyHook) {
     for (const std::string hook : {"created", "enabled", "start", "update", "late", "disabled", "destroyed"}) {
         SCOPED_TRACE(hook);
         const LogCapture log;
@@ -127,7 +127,7 @@ TEST_F(SceneObjects, EndInEveryUnpleasantPlace) {
     }
 }
 
-TEST_F(SceneObjects, KeepTheirPlaceWhenTheyMoveInTheTree) {
+TEST_F(SceneObjects, KeepTheirWorldPositionUnderANewParent) {
     const auto a = GameObject::Create("a");
     a->GetTransform().SetLocalPosition({10, 0, 0});
     a->GetTransform().SetLocalEulerAngles({0, 0, 90});
@@ -163,7 +163,7 @@ TEST_F(SceneObjects, KeepTheirPlaceWhenTheyMoveInTheTree) {
     }
 }
 
-TEST_F(SceneObjects, RectanglesFollowTheirAnchorsAndAreRightWhenRead) {
+TEST_F(SceneObjects, RectanglesFollowTheirAnchorsAndAreUpToDateWhenRead) {
     const auto screen = Scenes::Active()->Adopt(GameObject::CreateAsleep("screen", true));
     screen->GetRect()->SetSizeDelta({1000, 2000});
     const auto bar = GameObject::Create("bar", screen);
@@ -171,7 +171,7 @@ TEST_F(SceneObjects, RectanglesFollowTheirAnchorsAndAreRightWhenRead) {
     auto& rect = *bar->GetRect();
     struct Case {
         glm::vec2 min, max, pivot, position, delta;
-        Rect expected;  // in the screen's space, whose origin is its middle
+        Rect expected;  // in the space of `screen`, whose origin is its centre
     };
     const Case cases[] = {
         {{0.5f, 0.5f}, {0.5f, 0.5f}, {0.5f, 0.5f}, {10, 20}, {100, 50}, {{-40, -5}, {100, 50}}},

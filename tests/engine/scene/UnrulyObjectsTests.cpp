@@ -18,8 +18,7 @@
 namespace Engine {
 namespace {
 
-/// A canvas full of objects that do whatever comes to their mind: in their hooks, in the hands of the pointer, at the
-/// end of a wait or a tween.
+/// A canvas full of objects that act at random: in their hooks, pointer handlers, tasks and tween callbacks.
 class Crowd {
 public:
     explicit Crowd(std::uint64_t seed) : chance(seed) { crowd = this; }

@@ -8,14 +8,14 @@
 namespace Engine {
 namespace {
 
-TEST(SoundFile, KnowsItsLengthAndUnpacksBothSides) {
+TEST(SoundFile, KnowsItsLengthAndUnpacksBothChannels) {
     const SoundFile both(Wave(3), "both"), one(Wave(3, 1), "one");
     EXPECT_DOUBLE_EQ(both.Seconds(), 0.003);
     EXPECT_THAT(both.Unpack(), testing::ElementsAre(0, 0, 1, -1, 2, -2));
     EXPECT_THAT(one.Unpack(), testing::ElementsAre(0, 0, 1, 1, 2, 2));
 }
 
-TEST(SoundFile, NamesWhatItCanNotRead) {
+TEST(SoundFile, ErrorsNameTheFile) {
     const auto whole = Wave(3);
     for (std::size_t length = 0; length < whole.size(); ++length) {
         try {
@@ -28,14 +28,14 @@ TEST(SoundFile, NamesWhatItCanNotRead) {
     EXPECT_THROW(SoundFile("RIFF....WAVEodd \xf8\xff\xff\xff", "leads back to itself"), std::runtime_error);
 }
 
-TEST(SoundFile, TunesEndWhereTheyBegin) {
+TEST(SoundFile, TunesLoopWithoutAClick) {
     AddEngineClasses();
     for (const std::string name : {"Ambient", "Battle"}) {
         const SoundFile& tune = *Assets::Load<AudioClip>("Music/" + name)->File();
         EXPECT_GT(tune.Seconds(), 60);
         const auto samples = tune.Unpack();
         ASSERT_EQ(samples.size(), static_cast<std::size_t>(std::lround(tune.Seconds() * tune.Rate())) * 2);
-        EXPECT_LT(std::abs(samples.front() - samples[samples.size() - 2]), 1000) << "a click in every round";
+        EXPECT_LT(std::abs(samples.front() - samples[samples.size() - 2]), 1000) << "the loop would click";
         const auto beginning = tune.Unpack(0.5);
         EXPECT_EQ(beginning.size(), static_cast<std::size_t>(tune.Rate()));
         EXPECT_TRUE(std::equal(beginning.begin(), beginning.end(), samples.begin()));
@@ -47,7 +47,7 @@ protected:
     AudioSourceTest() { source->SetClip(clip); }
     ~AudioSourceTest() override { Scenes::UnloadAll(); }
 
-    /// Steps frames of 10 ms until the source is silent, 1 s at most.
+    /// Runs frames of 10 ms until the source is silent, for 1 s at most. Returns the time taken.
     int MillisecondsToEnd() {
         int time = 0;
         for (; source->IsPlaying() && time < 1000; time += 10) RunFrame(0.01);
@@ -58,7 +58,7 @@ protected:
     Ref<AudioSource> source = GameObject::Create("source")->AddComponent<AudioSource>();
 };
 
-TEST_F(AudioSourceTest, EndsWithoutLoudspeakers) {
+TEST_F(AudioSourceTest, EndsOnTimeWithoutAnAudioDevice) {
     struct Case {
         const char* name;
         double delay;
@@ -82,12 +82,12 @@ TEST_F(AudioSourceTest, EndsWithoutLoudspeakers) {
     Time::SetScale(1);
 }
 
-TEST_F(AudioSourceTest, ChangesHoldWhileItPlays) {
+TEST_F(AudioSourceTest, ChangesApplyWhileItPlays) {
     source->Play();
     RunFrame(0.05);
     source->SetPitch(2);
     EXPECT_NEAR(source->Position(), 0.05, 1e-6);
-    EXPECT_EQ(MillisecondsToEnd(), 30);  // 25, in whole frames
+    EXPECT_EQ(MillisecondsToEnd(), 30);  // 25, rounded up to whole frames
 
     source->SetPitch(1);
     source->SetLoop(true);
@@ -95,13 +95,13 @@ TEST_F(AudioSourceTest, ChangesHoldWhileItPlays) {
     RunFrame(0.25);
     EXPECT_NEAR(source->Position(), 0.05, 1e-6);
     EXPECT_EQ(MillisecondsToEnd(), 1000);
-    source->SetLoop(false);  // the round that runs is the last
+    source->SetLoop(false);  // the current round is the last one
     EXPECT_NEAR(MillisecondsToEnd(), 50, 10);
     source->SetLoop(true);
     EXPECT_FALSE(source->IsPlaying());
 }
 
-TEST_F(AudioSourceTest, PausesInItsDelayAndInItsSound) {
+TEST_F(AudioSourceTest, PausesDuringItsDelayAndItsSound) {
     source->Play(0.05);
     for (const double place : {0.0, 0.04}) {
         RunFrame(0.02 + place);
@@ -114,7 +114,7 @@ TEST_F(AudioSourceTest, PausesInItsDelayAndInItsSound) {
     EXPECT_EQ(MillisecondsToEnd(), 70);
 }
 
-TEST_F(AudioSourceTest, FallsSilentWithItsObjectAndWithoutClip) {
+TEST_F(AudioSourceTest, IsSilentWhileItsObjectIsInactiveAndWithoutAClip) {
     source->SetLoop(true);
     source->Play();
     source->GetGameObject().SetActive(false);
@@ -127,7 +127,7 @@ TEST_F(AudioSourceTest, FallsSilentWithItsObjectAndWithoutClip) {
     EXPECT_FALSE(source->IsPlaying());
 }
 
-TEST(AudioMixer, ChangesItsGroupsByParameter) {
+TEST(AudioMixer, ParametersChangeTheVolumeOfGroups) {
     AddEngineClasses();
     const auto mixer = Assets::Load<AudioMixer>("Audio/Mixer");
     const auto music = Assets::Load<AudioMixerGroup>("Audio/Music");

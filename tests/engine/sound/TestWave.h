@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-/// So many milliseconds of a sound whose left side counts up and whose right side counts down.
+/// A WAV file of this length, whose left channel counts up and whose right channel counts down.
 inline std::string Wave(int milliseconds, int channels = 2) {
     const auto number = [](std::uint32_t value, int size) {
         std::string bytes;

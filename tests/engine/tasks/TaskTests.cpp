@@ -30,7 +30,7 @@ Task<> SayUnlessCancelled(std::string word, Task<> after) {
         co_await after;
         said.push_back(word);
     } catch (const std::exception&) {
-        said.push_back(word + " failed");  // a cancellation passes by
+        said.push_back(word + " failed");  // a cancellation isn't a std::exception
         throw;
     } catch (const Cancelled&) {
         said.push_back(word + " cancelled");
@@ -38,7 +38,7 @@ Task<> SayUnlessCancelled(std::string word, Task<> after) {
     }
 }
 
-TEST_F(Tasks, RunAtOnceAndGoOnWithoutDelay) {
+TEST_F(Tasks, StartAtOnceAndContinueWithoutDelay) {
     struct Local {
         static Task<std::string> Chain() {
             said.push_back("begin");
@@ -62,7 +62,7 @@ TEST_F(Tasks, RunAtOnceAndGoOnWithoutDelay) {
     EXPECT_EQ(said.back(), "late waiter");
 }
 
-TEST_F(Tasks, WaitsThatFallDueTogetherGoOnInTheOrderOfTheirStart) {
+TEST_F(Tasks, WaitsDueTogetherEndInTheOrderTheyBegan) {
     int tested = 0;
     Say("delay 30", Delay(30)).Forget();
     Say("delay 0", Delay(0)).Forget();
@@ -79,7 +79,7 @@ TEST_F(Tasks, WaitsThatFallDueTogetherGoOnInTheOrderOfTheirStart) {
     EXPECT_EQ(said, (Words{"delay 30", "real 30"}));
 }
 
-TEST_F(Tasks, WaitsStartedDuringAFrameAreNotOverInTheSameOne) {
+TEST_F(Tasks, WaitsBegunDuringAFrameDoNotEndInIt) {
     struct Local {
         static Task<> Run() {
             for (int i = 0; i < 3; ++i) {
@@ -108,7 +108,7 @@ TEST_F(Tasks, TimeScaleStretchesGameTimeOnly) {
     Time::SetScale(1);
 }
 
-TEST_F(Tasks, CancellingEndsTheWaitInTheNextStepAndNothingRevivesIt) {
+TEST_F(Tasks, CancellingEndsAWaitInTheNextStepForGood) {
     CancellationSource source;
     const Completion<> work;
     SayUnlessCancelled("later", Delay(5000, source.Token())).Forget();
@@ -124,7 +124,7 @@ TEST_F(Tasks, CancellingEndsTheWaitInTheNextStepAndNothingRevivesIt) {
     EXPECT_EQ(said.back(), "too late cancelled");
 }
 
-TEST_F(Tasks, CancellingFromInsideAWokenTaskWaitsForTheNextStep) {
+TEST_F(Tasks, CancellingFromAResumedTaskTakesEffectInTheNextStep) {
     struct Local {
         static Task<> CancelThen(CancellationSource source) {
             co_await NextFrame();
@@ -149,7 +149,7 @@ public:
     Task<> DropItself(Task<> after) {
         co_await after;
         self.Reset();
-        said.push_back("dropped " + std::to_string(value));  // its memory is still there
+        said.push_back("dropped " + std::to_string(value));  // its memory is still valid
         co_await Ready(1);
         said.push_back("after something finished");
         co_await NextFrame();
@@ -224,7 +224,7 @@ TEST_F(Tasks, ConditionsAreNotTestedForAnObjectThatIsGone) {
     }
 }
 
-TEST_F(Tasks, FailuresReachWhoeverAwaitsThemOrTheLog) {
+TEST_F(Tasks, FailuresReachAwaitingTasksOrTheLog) {
     const LogCapture log;
     Fail("forgotten", {}).Forget();
     {
@@ -278,7 +278,7 @@ TEST_F(Tasks, CombinedWaits) {
     EXPECT_EQ(said, Words{"x3"});
 }
 
-TEST_F(Tasks, BackgroundWorkEndsOnTheMainThread) {
+TEST_F(Tasks, BackgroundWorkContinuesOnTheMainThread) {
     struct Local {
         static Task<> Run() {
             const auto main = std::this_thread::get_id();
@@ -296,7 +296,7 @@ TEST_F(Tasks, BackgroundWorkEndsOnTheMainThread) {
     EXPECT_EQ(said, (Words{"ok", "from afar"}));
 }
 
-TEST_F(Tasks, EndWithTheProgramEvenWhenTheyHoldOn) {
+TEST_F(Tasks, EndWithTheProgramEvenIfTheyCatchCancellation) {
     struct Local {
         static Task<> HoldOn() {
             for (int i = 0; i < 3; ++i) {

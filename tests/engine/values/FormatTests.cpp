@@ -47,14 +47,14 @@ TEST(Format, WritesNumbersInEveryPatternOfTheGame) {
     for (const auto& [value, format, expected] : cases) EXPECT_EQ(value.ToText(format), expected) << format;
 }
 
-TEST(Format, FillsPlacesAndNamesBrokenPatterns) {
+TEST(Format, FillsPlaceholdersAndRejectsBrokenPatterns) {
     EXPECT_EQ(Format("{0:00}:{1:00} {{{2}}} {0}", 5, 7, "x"), "05:07 {x} 5");
     for (const char* broken : {"{", "}", "{0", "{1}", "{a}", "{}"}) EXPECT_THROW(Format(broken, 1), FormatError);
 }
 
 TEST(Format, NamesEnumerators) { EXPECT_EQ(Format("{0}, {1}", DayOfWeek::Monday, DayOfWeek(9)), "Monday, 9"); }
 
-TEST(Numbers, HalvesGoToTheEvenNeighbour) {
+TEST(Numbers, HalvesRoundToTheEvenNeighbour) {
     const std::pair<float, int> cases[] = {
         {0.5f, 0}, {1.5f, 2}, {2.5f, 2}, {-2.5f, -2}, {2.51f, 3}, {3e9f, 2147483647}, {-3e9f, -2147483647 - 1}};
     for (const auto& [value, expected] : cases) EXPECT_EQ(RoundHalfEven(value), expected) << value;

@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-TEST(TimeSpan, TextsReadBack) {
+TEST(TimeSpan, RoundTripsThroughText) {
     const std::pair<TimeSpan, const char*> cases[] = {
         {TimeSpan(), "00:00:00"},
         {TimeSpan(1, 2, 3) + TimeSpan::FromMilliseconds(500), "01:02:03.5000000"},
@@ -25,7 +25,7 @@ TEST(TimeSpan, TextsReadBack) {
     }
 }
 
-TEST(TimeSpan, FormatsByItsPartsAndNeverOverflowsSilently) {
+TEST(TimeSpan, FormatsItsPartsAndThrowsOnOverflow) {
     EXPECT_EQ(TimeSpan(2, 5, 7, 9).ToText("d\\d\\ hh\\h"), "2d 05h");
     EXPECT_EQ((-TimeSpan(0, 1, 30)).ToText("m\\m\\ ss\\s"), "1m 30s");
     EXPECT_EQ(Format("{0:mm\\:ss}", TimeSpan(0, 7, 5)), "07:05");
@@ -34,7 +34,7 @@ TEST(TimeSpan, FormatsByItsPartsAndNeverOverflowsSilently) {
     EXPECT_THROW(TimeSpan::FromDays(1e12), std::overflow_error);
 }
 
-TEST(DateTime, TextsReadBackWithTheirKind) {
+TEST(DateTime, RoundTripsThroughTextWithItsKind) {
     const DateTime moment(2024, 5, 6, 7, 8, 9, DateTimeKind::Utc);
     EXPECT_EQ(moment.ToString(), "2024-05-06T07:08:09Z");
     const auto fraction = moment + TimeSpan(2'500'000);
@@ -84,7 +84,7 @@ TEST(Decimal, StaysExact) {
     EXPECT_EQ(Decimal::FromDouble(0.1 + 0.2, 2).ToString(), "0.30");
 }
 
-TEST(Guid, ReadsBackAndDiffers) {
+TEST(Guid, RoundTripsThroughTextAndIsUnique) {
     const auto guid = Guid::New();
     EXPECT_NE(guid, Guid::New());
     EXPECT_EQ(Guid::Parse(guid.ToString()), guid);
@@ -109,7 +109,7 @@ TEST(OrderedMap, KeepsOrderAndAddresses) {
     EXPECT_EQ(&moved.at("a"), address);
     EXPECT_NE(&copy.at("a"), address);
     EXPECT_THROW(copy.at("x"), std::out_of_range);
-    moved.erase(moved.begin()->first);  // a key that lies inside of what goes
+    moved.erase(moved.begin()->first);  // the key is part of the erased entry
     EXPECT_FALSE(moved.contains("a"));
 
     OrderedSet<int> set{3, 1, 2, 3};

@@ -16,7 +16,7 @@
 namespace Engine {
 namespace {
 
-TEST(Message, FillsNamedPlaces) {
+TEST(Message, FillsNamedPlaceholders) {
     const std::map<std::string, std::string> texts = {{"Name", "Mira"}, {"Value", "1"}};
     EXPECT_EQ(FillMessage("{Name} wins {{{Value}}}", texts), "Mira wins {1}");
     EXPECT_EQ(FillMessage("Arena {Value:+1}", {{"Value", 0}}), "Arena 1");
@@ -53,7 +53,7 @@ TEST_F(Words, KeysSplitAtTheFirstSlash) {
     }
 }
 
-TEST_F(Words, TablesGiveTextsAndNameWhatIsMissing) {
+TEST_F(Words, TablesReturnTextsAndThrowForMissingOnes) {
     UseTable("# a comment\n\nA/B = two\\nlines = one text\r\n  Plain=  text  \nLevel = Level {Value}");
     EXPECT_EQ(StringTables::Get({"Test", "A/B"}), "two\nlines = one text");
     EXPECT_EQ(StringTables::Get({"Test", "Plain"}), "text");
@@ -65,7 +65,7 @@ TEST_F(Words, TablesGiveTextsAndNameWhatIsMissing) {
     EXPECT_THROW(StringTables::Get({"Nowhere", "Plain"}), MissingText);
 }
 
-TEST_F(Words, AWrongLineIsToldOnceAndAllOthersHold) {
+TEST_F(Words, ABrokenLineIsLoggedOnceAndTheOthersStillWork) {
     const LogCapture log;
     UseTable("Plain = once\nno text\nPlain = twice\nBrace = Level {Value\nLast = end");
     for (int again = 0; again < 2; ++again) {
@@ -80,7 +80,7 @@ TEST_F(Words, AWrongLineIsToldOnceAndAllOthersHold) {
                          HasSubstr("Test.texts:4: \"Brace\"")));
 }
 
-TEST_F(Words, TheGamesTablesAreWhole) {
+TEST_F(Words, TheGamesOwnTablesLoad) {
     EXPECT_EQ(StringTables::Get(TextKey::Parse("UI/LobbyDeckForm/Card/Level"), {{"Value", "3"}}), "Level 3");
     EXPECT_TRUE(StringTables::Contains({"", "Common/Button/GoTo"}));
     EXPECT_TRUE(StringTables::Contains({"TreasureRace", "Tooltip/Overtaken"}));
@@ -117,7 +117,7 @@ TEST_F(Words, TextsOnScreenFollowTheirVariables) {
     EXPECT_EQ(log.entries.size(), 1u);
 }
 
-TEST_F(Words, OnlyBrowserAddressesAreOpened) {
+TEST_F(Words, OnlyWebAndMailAddressesAreOpened) {
     const LogCapture log;
     std::vector<std::string> opened;
     Links::SetOpener([&](const std::string& address) { opened.push_back(address); });
@@ -129,7 +129,7 @@ TEST_F(Words, OnlyBrowserAddressesAreOpened) {
     EXPECT_EQ(log.entries.size(), 5u);
 }
 
-TEST_F(Words, AMachineWithoutABrowserIsNoSecret) {
+TEST_F(Words, AMissingBrowserIsLogged) {
     const LogCapture log;
     const std::string path = std::getenv("PATH");
     setenv("PATH", folder.path.c_str(), 1);
@@ -155,7 +155,7 @@ TEST_F(Words, OnlyPagesOfTheGameAreOpenedFromTheDisk) {
     EXPECT_EQ(log.entries.size(), 5u);
 }
 
-TEST(Preferences, OutliveTheProgramAndABrokenFile) {
+TEST(Preferences, SurviveARestartAndABrokenFile) {
     const TestFolder folder;
     const auto run = [&](const std::function<void()>& work) {
         const Program program({.window = false});
