@@ -22,13 +22,13 @@
 
 namespace Orvex {
 
-/// A program whose services can be started, ended and started again with what they have saved. The device's clock
-/// stands still unless a test moves it.
+/// Runs a program whose services can be started, ended and restarted with their saved records. The device clock stands
+/// still unless a test moves it.
 class ServicesTest : public testing::Test {
 protected:
     ServicesTest() {
         AddFrameworkClasses();
-        // Others, such as the log of the writing thread, must not read what a test changes.
+        // Other threads, such as the file writer when it logs, must not read a clock that the test changes.
         Engine::DeviceTime::SetSource([this, begin = clock, own = std::this_thread::get_id()] {
             return std::this_thread::get_id() == own ? clock : begin;
         });
@@ -65,13 +65,13 @@ protected:
         Begin();
     }
 
-    /// A frame; the device's clock goes along.
+    /// Runs one frame and moves the device clock on with it.
     void Frame(double seconds = 0.02) {
         clock += Engine::TimeSpan::FromSeconds(seconds);
         program->Frame(seconds);
     }
 
-    /// Lets a start-up read its files; no time passes.
+    /// Runs frames until the task has ended; no time passes.
     void Await(Engine::AnyTask task) {
         while (!task.IsEnded()) program->Frame(0);
     }
@@ -82,7 +82,7 @@ protected:
     }
 
     Engine::TestFolder folder;
-    std::filesystem::path content = folder.path;  // the game's own when it is empty
+    std::filesystem::path content = folder.path;  // empty for the game's own content
     Engine::DateTime clock{2026, 3, 2, 12, 0, 0, Engine::DateTimeKind::Utc};
     std::optional<Engine::Program> program;
 };

@@ -75,9 +75,9 @@ protected:
     std::optional<Engine::Program> program;
 };
 
-TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseFromTheDefault) {
+TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseTheDefault) {
     auto& loader = *DataLoader::Singleton();
-    EXPECT_TRUE(loader.LoadConfigAsync("CardsLibrary").HasFailed()) << "nobody has started the asset manager";
+    EXPECT_TRUE(loader.LoadConfigAsync("CardsLibrary").HasFailed()) << "the asset manager isn't initialised yet";
     AssetManager::Singleton()->InitializeAsync().Forget();
 
     const auto cards = ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary"));
@@ -92,7 +92,7 @@ TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseFromTheDefault) {
     EXPECT_TRUE(ResultOf(loader.LoadConfigAsync("Quests/QuestsConfig")));
 }
 
-TEST_F(ContentTest, WhatALoaderLetsGoOfIsReadAnewUnlessOthersHaveIt) {
+TEST_F(ContentTest, UnloadedAssetsAreReadAgainUnlessOthersHaveLoadedThem) {
     Write("Assets/Bundles/Pair.asset", R"({"type": "Pair", "shared": "Coin",
         "own": {"type": "CardsLibrary", "name": "inside", "variant": "first"}})");
     Write("Assets/Bundles/Coin.asset", R"({"type": "CardsLibrary"})");
@@ -112,7 +112,7 @@ TEST_F(ContentTest, WhatALoaderLetsGoOfIsReadAnewUnlessOthersHaveIt) {
     loader.UnloadAll();
     EXPECT_FALSE(pair);
     EXPECT_FALSE(inside);
-    EXPECT_TRUE(coin) << "the pair has asked for it, too";
+    EXPECT_TRUE(coin) << "the pair has loaded it, too";
     EXPECT_TRUE(cards);
     Write("Assets/Bundles/Pair.asset", R"({"type": "Pair", "shared": "Coin", "own": "Coin"})");
     EXPECT_EQ(ResultOf(loader.LoadConfigAssetAsync<Pair>("Pair"))->own, coin);

@@ -37,7 +37,7 @@ protected:
         Start();
     }
     void Start() {
-        const Engine::LogCapture log;  // of the sound that isn't there
+        const Engine::LogCapture log;  // captures the error about the missing sound
         Begin();
         Await(Melodane::Singleton()->InitializeAsync());
         ASSERT_TRUE(Melodane::Singleton()->IsInitialized());
@@ -46,13 +46,13 @@ protected:
     }
 };
 
-TEST_F(MelodaneTest, SourcesGoWhenTheyHaveBeenHeard) {
+TEST_F(MelodaneTest, SourcesAreRemovedOnceTheyHavePlayed) {
     const auto sound = Melodane::Singleton()->Play("a");
     const auto loop = Melodane::Singleton()->Play("a", true);
     const auto late = Melodane::Singleton()->Play("a", 0.3f, false);
-    EXPECT_EQ(sound.Source()->Clip()->Name(), "short");  // the last one of an id counts
+    EXPECT_EQ(sound.Source()->Clip()->Name(), "short");  // the last entry with an id wins
     EXPECT_EQ(sound.Source()->Volume(), 0.5f);
-    EXPECT_EQ(sound.Source()->Pitch(), 1);  // without variants the settings don't
+    EXPECT_EQ(sound.Source()->Pitch(), 1);  // `settings` apply only with variants
     for (int i = 0; i < 5; ++i) Frame(0.05);
     EXPECT_FALSE(sound.Source());
     EXPECT_TRUE(late.Source());
@@ -66,7 +66,7 @@ TEST_F(MelodaneTest, SourcesGoWhenTheyHaveBeenHeard) {
     EXPECT_FALSE(late.Source());
 }
 
-TEST_F(MelodaneTest, ChoosesAmongVariantsAndItself) {
+TEST_F(MelodaneTest, ChoosesBetweenTheSoundAndItsVariants) {
     int longOnes = 0;
     for (int i = 0; i < 100; ++i) {
         const auto source = Melodane::Singleton()->Play("b").Source();
@@ -92,13 +92,13 @@ TEST_F(MelodaneTest, UnknownSoundsAreLoggedAndHarmless) {
             testing::HasSubstr("AudioConfig with id 'x' is not exists."), testing::HasSubstr("AudioClip in '")));
 }
 
-TEST_F(MelodaneTest, NothingSoundsWhileTheProgramEnds) {
+TEST_F(MelodaneTest, NothingPlaysWhileTheProgramEnds) {
     Engine::Destroy(&MelodaneAudioSource::Singleton()->GetGameObject());
     Frame();
     EXPECT_FALSE(Melodane::Singleton()->Play("a").Source());
 }
 
-TEST_F(MelodaneTest, ButtonsAreHeard) {
+TEST_F(MelodaneTest, ButtonsPlayTheirSound) {
     const auto object = Engine::GameObject::Create("button", &Engine::Canvas::Create("canvas")->GetGameObject());
     object->AddComponent<Engine::PointerTarget>();
     const auto button = object->AddComponent<Engine::Button>();
@@ -113,7 +113,7 @@ TEST_F(MelodaneTest, ButtonsAreHeard) {
     };
     EXPECT_EQ(countOfClick(), 1u);
     const auto off = button->Clicked().Subscribe([&] { button->SetInteractable(false); });
-    EXPECT_EQ(countOfClick(), 1u);  // it switches itself off only now
+    EXPECT_EQ(countOfClick(), 1u);  // this click still sounds, and switches the button off
     EXPECT_EQ(countOfClick(), 0u);
     button->SetInteractable(true);
     Engine::SetField(*sound, "event", PlayAudioEvent::PointerExit);

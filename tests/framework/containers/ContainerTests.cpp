@@ -18,7 +18,7 @@ std::string TextOf(const Table& table) {
     return text;
 }
 
-TEST(SerializableDictionary, LetsTheFirstOfEqualKeysCount) {
+TEST(SerializableDictionary, KeepsTheFirstOfEqualKeys) {
     Table table({{'c', 1}, {'b', 2}, {'c', 3}, {'a', 4}, {'c', 5}});
     EXPECT_EQ(TextOf(table), "c1! b2 a4 ");
     EXPECT_EQ(table.Count(), 3);
@@ -49,7 +49,7 @@ public:
     BOOST_DESCRIBE_CLASS(Shelf, (Engine::Component), (places), (), ())
 };
 
-TEST(SerializableDictionary, LeadsIntoTheCopyOfWhatHasIt) {
+TEST(SerializableDictionary, PointsIntoTheCopyWhenItsOwnerIsCopied) {
     Engine::AddEngineClasses();
     Engine::Classes::Add<Shelf>();
     Engine::Scenes::Create("Test");
@@ -60,7 +60,7 @@ TEST(SerializableDictionary, LeadsIntoTheCopyOfWhatHasIt) {
     Engine::Scenes::UnloadAll();
 }
 
-TEST(SerializableNullable, HidesWhatIsNotSet) {
+TEST(SerializableNullable, HidesItsValueWhileItIsNotSet) {
     const SerializableNullable<int> preset(false, 5);
     const SerializableNullable<int> set = 5;
     EXPECT_EQ(preset.GetValueOrDefault(7), 7);

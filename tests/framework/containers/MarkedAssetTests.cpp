@@ -28,7 +28,7 @@ inline constexpr std::string_view Orvex::Grimcase::IdField<PrizeConfig> = "id";
 namespace Orvex::Grimcase {
 namespace {
 
-TEST(MarkedAssets, TellWhatIsWrongWithConfigurations) {
+TEST(MarkedAssets, ReportProblemsInConfigurations) {
     const Engine::TestFolder folder;
     folder.Write("Assets/Bundles/Prizes.asset", R"({"type": "PrizeConfig", "id": "coin", "count": -1,
                "next": {"type": "PrizeConfig", "id": "coin"},

@@ -10,7 +10,7 @@ struct OtherStep {};
 struct Unknown {};
 using Engine::PlayerLoop::PostLateUpdate;
 
-TEST(ApplicationLifecycle, PutsStepsIntoTheFrameAndTakesThemOut) {
+TEST(ApplicationLifecycle, AddsAndRemovesStepsOfTheFrame) {
     std::string ran;
     const auto frame = [&] {
         Engine::RunFrame();

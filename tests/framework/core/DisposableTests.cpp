@@ -9,7 +9,7 @@ namespace {
 
 using Words = std::vector<std::string>;
 
-/// A handle that is a value, as sounds have them: equal when it stands for the same number.
+/// A handle that is a value, like those of sounds: handles with the same number are equal.
 struct Numbered {
     int number = 0;
     std::function<void(int)> end;
@@ -46,7 +46,7 @@ protected:
     CompositeDisposable composite;
 };
 
-TEST_F(Composites, DisposeInTheOrderOfFilingAndStayUsable) {
+TEST_F(Composites, DisposeInTheOrderOfAddingAndStayUsable) {
     File(1);
     const auto two = File(2);
     File(2);
@@ -79,7 +79,7 @@ TEST_F(Composites, DisposeEachHandleOnceWhateverTheOthersDo) {
     EXPECT_EQ(Dispose(), std::vector{5});
 }
 
-TEST_F(Composites, TakeObjectsAndSignalsAndEndWithTheirOwner) {
+TEST_F(Composites, DisposeObjectsAndSubscriptionsWhenDestroyed) {
     auto controller = Engine::Make<Controller>(disposed);
     auto gone = Engine::Make<Controller>(disposed);
     Engine::Signal<> signal;

@@ -9,7 +9,7 @@
 namespace Orvex::Core::Utilities {
 namespace {
 
-/// A key with its certificate, signed by another one or by itself.
+/// A key and its certificate, which is signed by `issuer` or by itself.
 struct Identity {
     Identity(const char* name, const Identity* issuer, int lastsSeconds)
         : key(EVP_EC_gen("P-256")), certificate(X509_new()) {

@@ -50,7 +50,7 @@ protected:
     Engine::Own<Wallet> wallet = Engine::Make<Wallet>(said);
 };
 
-TEST_F(StartUps, TellTheirStatesAndLetOthersWait) {
+TEST_F(StartUps, ReportTheirStateAndCanBeAwaited) {
     EXPECT_EQ(FailureOf(WaitInitializationAsync(wallet)), "Wallet is not initialized. State=NotInitialized");
     const auto start = wallet->InitializeAsync(3, false);
     const auto waiting = WaitInitializationAsync(Engine::Ref<IPlatform>(wallet));

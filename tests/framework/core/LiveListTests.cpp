@@ -5,7 +5,7 @@
 namespace Orvex::Core {
 namespace {
 
-TEST(LiveList, MembersMayTakeOthersWithThem) {
+TEST(LiveList, RemovingAMemberMayRemoveOthers) {
     LiveList<std::shared_ptr<int>> list;
     const auto remove = [&](int number) { list.RemoveFirst([=](const auto& member) { return *member == number; }); };
     const auto add = [&](

@@ -18,7 +18,7 @@ private:
     }
 };
 
-TEST(Singletons, AreMadeOnceByManyThreads) {
+TEST(Singletons, AreCreatedOnceByManyThreads) {
     EXPECT_FALSE(Plain::IsSingletonCreated());
     std::vector<Plain*> found(8);
     std::vector<std::thread> threads;
@@ -31,7 +31,7 @@ TEST(Singletons, AreMadeOnceByManyThreads) {
 
 class Service : public Engine::Object, public SingletonOf<Service> {};
 
-TEST(Singletons, EndWithTheProgramAndBeginAnew) {
+TEST(Singletons, AreRecreatedForEachRunOfTheProgram) {
     Engine::Ref<Service> first;
     {
         const Engine::Program program({.window = false});
@@ -54,7 +54,7 @@ public:
     }
 };
 
-TEST(Singletons, KeepWhatTheFactoryFindsButNotItsFailures) {
+TEST(Singletons, KeepTheFactorysResultButNotItsFailures) {
     EXPECT_THROW(Found::Singleton(), std::runtime_error);
     EXPECT_FALSE(Found::IsSingletonCreated());
     EXPECT_FALSE(Found::Singleton());
@@ -68,7 +68,7 @@ public:
     Entangled() { Singleton(); }
 };
 
-TEST(Singletons, RefuseToWaitForThemselves) {
+TEST(Singletons, RejectRecursiveCreation) {
     try {
         Entangled::Singleton();
         FAIL();

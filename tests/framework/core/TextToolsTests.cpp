@@ -42,7 +42,7 @@ TEST(StringCaseConverter, ConvertsBetweenStyles) {
     }
 }
 
-TEST(StringCaseConverter, KeepsItsOddities) {
+TEST(StringCaseConverter, KeepsItsQuirks) {
     const std::pair<std::string, std::string_view> cases[] = {
         {ToKebabCase("  titleLabel "), "title-label-"},
         {ToSnakeCase("snake__case"), "snake__case"},

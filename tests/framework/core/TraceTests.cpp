@@ -16,7 +16,7 @@ protected:
     const Engine::LogCapture log;
 };
 
-TEST_F(Levels, DecideWhatIsWrittenAndAsWhat) {
+TEST_F(Levels, DecideWhatIsLoggedAndAsWhichKind) {
     const auto writeAll = [this] {
         Trace::Verbose("a");
         Trace::Debug("b");

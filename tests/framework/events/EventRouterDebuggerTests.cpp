@@ -10,7 +10,7 @@ struct Recorded {};
 
 [[gnu::noinline]] void PublishSomething() {
     RegisterPublishedEvent(TypeOf<Recorded>());
-    asm("");  // the call above is no tail call: it leaves this function on the stack
+    asm("");  // keeps the call above from being a tail call, so that this function stays on the stack
 }
 
 TEST(EventRouterDebugger, NamesTheCaller) {

@@ -20,7 +20,7 @@ struct OtherEvent {};
 
 EventRouter& Router() { return *EventRouter::Singleton(); }
 
-/// Subscribers A, B and C, in this order. Each writes its name and the event's number, and then does what it is told.
+/// Subscribers A, B and C, in this order. Each records its name and the event's number, then runs its task.
 class Walks : public testing::Test {
 protected:
     Walks() {
@@ -71,7 +71,7 @@ TEST_F(Walks, FollowTheLiveListNewestFirst) {
         {"C",
          [&, this](const TurnStartedEvent& event) {
              leaves("ABC")(event);
-             Add("D");  // the type's list has ended: this is another one
+             Add("D");  // the event's list of subscribers is gone: this begins a new one
          },
          {"C0"},
          {"D1"}},
@@ -84,7 +84,7 @@ TEST_F(Walks, FollowTheLiveListNewestFirst) {
         {"C",
          [&](const TurnStartedEvent& event) {
              if (event.Number == 0) Router().Publish(TurnStartedEvent{2});
-             if (event.Number == 2) leaves("BC")(event);  // both walks are under way
+             if (event.Number == 2) leaves("BC")(event);  // both events are being published
          },
          {"C0", "C2", "A2", "A0"},
          {"A1"}},
@@ -101,7 +101,7 @@ TEST_F(Walks, FollowTheLiveListNewestFirst) {
     }
 }
 
-TEST_F(Walks, AnExceptionEndsOneWalkAndReachesThePublisherUnlessAllAreToHear) {
+TEST_F(Walks, AnExceptionEndsTheWalkAndReachesThePublisherExceptInPublishToAll) {
     tasks["B"] = [](const TurnStartedEvent&) { throw std::runtime_error("B fails"); };
     EXPECT_THROW(Publish(0), std::runtime_error);
     EXPECT_EQ(std::exchange(said, {}), (Words{"C0", "B0"}));
@@ -113,7 +113,7 @@ TEST_F(Walks, AnExceptionEndsOneWalkAndReachesThePublisherUnlessAllAreToHear) {
     EXPECT_EQ(Publish(1), (Words{"C1", "B1", "A1"}));
 }
 
-TEST_F(Walks, TheEventMayLieInWhatASubscriberDestroys) {
+TEST_F(Walks, ASubscriberMayDestroyTheOwnerOfTheEvent) {
     auto held =
         std::make_unique<TurnStartedEvent>(TurnStartedEvent{7, "a name that is too long to lie in the text itself"});
     Words names;
@@ -130,7 +130,8 @@ public:
     void SubscribeAll() {
         Router().Subscribe<TurnStartedEvent>(this, &Listener::OnTurnStarted, disposables);
         Router().Subscribe<OtherEvent>(this, &Listener::OnOther, disposables);
-        Router().Subscribe<OtherEvent>(this, [this] { OnOther(); });  // dropped: lasts as long as the listener
+        Router().Subscribe<OtherEvent>(
+            this, [this] { OnOther(); });  // its handle is dropped: lasts as long as the listener
     }
     void OnTurnStarted(const TurnStartedEvent& event) { said.push_back("turn " + std::to_string(event.Number)); }
     void OnOther() { said.push_back("other"); }
@@ -141,7 +142,7 @@ private:
     Words& said;
 };
 
-TEST(EventRouter, HandlersBelongToTheirOwnersAndComposites) {
+TEST(EventRouter, HandlersEndWithTheirOwnerOrComposite) {
     Words said;
     const auto publish = [&] {
         Router().Publish(TurnStartedEvent{1});
@@ -174,7 +175,7 @@ TEST(EventRouter, RoutesUntypedEventsAndChecksTheirType) {
     EXPECT_THROW(Router().Publish(TypeOf<TurnStartedEvent>(), IRoutingEvent(other)), ArgumentException);
 }
 
-TEST(EventRouter, TellsWhatItDoesAtTheVerboseLevelOnly) {
+TEST(EventRouter, LogsItsActionsOnlyAtTheVerboseLevel) {
     using namespace Core::Logging;
     const Engine::LogCapture log;
     const auto useRouter = [] {

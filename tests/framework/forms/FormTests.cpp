@@ -59,7 +59,7 @@ class PlainForm final : public TellingForm {
     BOOST_DESCRIBE_CLASS(PlainForm, (TellingForm), (), (), ())
 };
 
-/// Takes so long to come and to go.
+/// Takes `seconds` to open and to close.
 class SlowAnimation final : public FormAnimation {
 public:
     float seconds = 0.2f;
@@ -78,7 +78,7 @@ private:
     BOOST_DESCRIBE_CLASS(SlowAnimation, (FormAnimation), (seconds), (), ())
 };
 
-/// Opens its form whenever that wakes or falls asleep.
+/// Opens its form whenever the form's object is switched on or off.
 class Restless final : public Engine::Component {
 protected:
     void OnEnabled() override { GetComponent<Form>()->Open(); }
@@ -117,7 +117,7 @@ protected:
     Ref<FormLayer> layer;
 };
 
-TEST_F(FormTest, OpenAndCloseInOneOrderWithinTheCall) {
+TEST_F(FormTest, OpenAndCloseInAFixedOrderWithinTheCall) {
     const auto shop = Add<ShopForm>("shop");
     EXPECT_EQ(Take(), Words{"shop initialized"});
     EXPECT_FALSE(shop->GetGameObject().IsActive());
@@ -155,7 +155,7 @@ TEST_F(FormTest, TheNewestCallWins) {
     Frame(0.1);
     shop->Close();
     Frame(0.1);
-    shop->Open();  // while the close still plays
+    shop->Open();  // while the closing animation still plays
     Frame(0.15);
     EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop opening"}));
     EXPECT_EQ(shop->State(), FormState::Opening);
@@ -172,7 +172,7 @@ TEST_F(FormTest, TheNewestCallWins) {
     EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop closed"}));
 }
 
-TEST_F(FormTest, WhatWakesOrFallsAsleepWithAFormMayOpenIt) {
+TEST_F(FormTest, AFormMayBeOpenedWhileItIsSwitchedOnOrOff) {
     const auto shop = Add<ShopForm>("shop");
     shop->GetGameObject().AddComponent<Restless>();
     shop->Open();
@@ -182,7 +182,7 @@ TEST_F(FormTest, WhatWakesOrFallsAsleepWithAFormMayOpenIt) {
     EXPECT_TRUE(shop->GetGameObject().IsActive());
 }
 
-TEST_F(FormTest, WhatFailsOnTheWayLeavesNoneHalfOpen) {
+TEST_F(FormTest, FailuresLeaveNoFormHalfOpen) {
     const auto shop = Add<ShopForm>("shop", true, true);
     const auto part = GameObject::Create("part", &shop->GetGameObject())->AddComponent<SlowAnimation>();
     shop->fails = part->fails = true;
@@ -204,7 +204,7 @@ TEST_F(FormTest, WhatFailsOnTheWayLeavesNoneHalfOpen) {
                          "a handler fails", "an animation fails", "closed fails"));
 }
 
-/// Follows a form's announcements: which may come after which, and that nothing is over before its animation is.
+/// Checks that a form's signals come in a valid order, and that `Opened` and `Closed` wait for the animation.
 class Watch {
 public:
     Watch(Form& form, float seconds) : seconds(seconds) {
@@ -228,7 +228,7 @@ private:
     Engine::Time::Point since{};
 };
 
-TEST_F(FormTest, NoSequenceOfClicksLeavesOneStuck) {
+TEST_F(FormTest, NoSequenceOfClicksLeavesAFormStuck) {
     Engine::Random random(7);
     const std::vector<Ref<Form>> forms{
         Add<ShopForm>("shop", true, true), Add<SettingsForm>("settings", true, true), Add<PlainForm>("plain")};
@@ -269,7 +269,7 @@ TEST_F(FormTest, NoSequenceOfClicksLeavesOneStuck) {
     }
 }
 
-TEST_F(FormTest, WhoeverWaitsGoesOnWhenAFormOrItsAnimationIsDestroyed) {
+TEST_F(FormTest, AwaitingTasksContinueWhenAFormOrItsAnimationIsDestroyed) {
     const auto shop = Add<ShopForm>("shop", true);
     const auto part = GameObject::Create("part", &shop->GetGameObject())->AddComponent<SlowAnimation>();
     part->seconds = 100;
@@ -292,7 +292,7 @@ TEST_F(FormTest, WhoeverWaitsGoesOnWhenAFormOrItsAnimationIsDestroyed) {
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
-TEST_F(FormTest, TheBackdropLiesBeneathTheMarkedFormOnTop) {
+TEST_F(FormTest, TheBackdropLiesBelowTheTopmostFormThatWantsOne) {
     const auto shop = Add<ShopForm>("shop", false, true);
     const auto window = Add<SettingsForm>("settings", false, true);
     shop->Open();
@@ -318,7 +318,7 @@ TEST_F(FormTest, TheBackdropLiesBeneathTheMarkedFormOnTop) {
     EXPECT_FALSE(veil->GetGameObject().IsActive());
 }
 
-TEST_F(FormTest, OpenWindowsMayGoWithTheirLayerOrCanvas) {
+TEST_F(FormTest, OpenFormsMayBeDestroyedWithTheirLayerOrCanvas) {
     const Engine::LogCapture log;
     const Ref<GameObject> root = &canvas->GetGameObject();
     const auto openTwo = [&] {
@@ -356,7 +356,7 @@ TEST_F(FormTest, SafeAreasFollowTheScreen) {
     EXPECT_EQ(veil.Position(), canvas->GetTransform().Position());
 }
 
-TEST_F(FormTest, ThereIsOneOfEachAndASecondOneHarmsNobody) {
+TEST_F(FormTest, ADuplicateFormOrCanvasIsHarmless) {
     const auto shop = Add<ShopForm>("shop");
     const Engine::LogCapture log;
     const auto second = Add<ShopForm>("second");
@@ -371,7 +371,7 @@ TEST_F(FormTest, ThereIsOneOfEachAndASecondOneHarmsNobody) {
     EXPECT_EQ(FormManager::Singleton()->GetCanvas("Main"), canvas);
 }
 
-TEST_F(FormTest, ItDoesNotMatterWhoIsThereFirst) {
+TEST_F(FormTest, FormLayerAndCanvasCanBeCreatedInAnyOrder) {
     const auto root = GameObject::Create("Late", &Engine::Canvas::Create("late canvas")->GetGameObject());
     const auto windows = GameObject::Create("Late windows", root);
     const auto shop = GameObject::Create("shop", windows)->AddComponent<ShopForm>();
@@ -385,7 +385,7 @@ TEST_F(FormTest, ItDoesNotMatterWhoIsThereFirst) {
     EXPECT_EQ(Take(), Words{"shop initialized"});
 }
 
-TEST_F(FormTest, LayersMakeTheirFormsOnceAndTakeThemAlong) {
+TEST_F(FormTest, LayersCreateTheirFormsWhichCanMoveToAnotherLayer) {
     auto source = GameObject::CreateAsleep("shop", true);
     source->AddComponent<ShopForm>();
     auto tree = GameObject::CreateAsleep("Second", true);

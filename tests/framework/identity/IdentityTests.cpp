@@ -16,7 +16,7 @@ using Engine::GameObject;
 using Engine::Ref;
 using Engine::Transform;
 
-/// Named scene objects, as a tutorial or a battle has them.
+/// Creates named scene objects, as tutorials and battles do.
 class IdentityTest : public testing::Test {
 protected:
     ~IdentityTest() override { Engine::Scenes::UnloadAll(); }
@@ -36,7 +36,7 @@ protected:
     IdentityManager& manager = *IdentityManager::Singleton();
 };
 
-TEST_F(IdentityTest, KeysCompareAndShowWhatTheyHold) {
+TEST_F(IdentityTest, KeysCompareAndConvertToText) {
     const IdentityKey indexed("Players", "RemotePlayer", 0);
     EXPECT_EQ(indexed.ToString(), "(group: Players, id: RemotePlayer, index: 0, valid: True)");
     EXPECT_EQ(indexed.WithIndex({}).ToString(), "(group: Players, id: RemotePlayer, index: [null], valid: True)");
@@ -50,7 +50,7 @@ TEST_F(IdentityTest, KeysCompareAndShowWhatTheyHold) {
     EXPECT_NE(empty, absent);
 }
 
-TEST_F(IdentityTest, OneOrManyAreFoundByTheirNames) {
+TEST_F(IdentityTest, FindsOneOrManyByName) {
     const auto first = Named({"Cell", "A"});
     const auto second = Named({"Cell", "A"});
     const auto indexed = Named({"Cell", "A", 3});
@@ -75,7 +75,7 @@ TEST_F(IdentityTest, OneOrManyAreFoundByTheirNames) {
     EXPECT_EQ(manager.Count("Cell"), -1);
 }
 
-TEST_F(IdentityTest, WhatWasNeverActiveLeavesNoNameBehind) {
+TEST_F(IdentityTest, AnObjectThatWasNeverActiveLeavesNoNameBehind) {
     const auto sleeping = GameObject::Create("Anchor");
     sleeping->SetActive(false);
     SetIdentity(*sleeping, {"Cell", "A", 0});
@@ -103,7 +103,7 @@ TEST_F(IdentityTest, ANameWithAnIndexBelongsToOneObject) {
     EXPECT_EQ(manager.Count("Cell"), -1);
 }
 
-TEST_F(IdentityTest, ADestroyedObjectMakesRoomForItsSuccessorAtOnce) {
+TEST_F(IdentityTest, ADestroyedObjectFreesItsNameAtOnce) {
     Engine::Destroy(Ref<GameObject>(&Named({"Row", "Coins", 0})->GetGameObject()));
     const auto successor = Named({"Row", "Coins", 0});
     Engine::RunFrame();
@@ -111,7 +111,7 @@ TEST_F(IdentityTest, ADestroyedObjectMakesRoomForItsSuccessorAtOnce) {
     EXPECT_EQ(manager.Count("Row"), 1);
 }
 
-TEST_F(IdentityTest, MisuseIsNamed) {
+TEST_F(IdentityTest, MisuseThrowsDescriptiveErrors) {
     Named({"Cell", "A"});
     Named({"Cell", "A", 1});
     using Invalid = InvalidIdentityKeyException;

@@ -29,7 +29,7 @@ using testing::HasSubstr;
 using Words = std::vector<std::string>;
 
 Words told;
-Words failing;  // installers that fail when their turn comes, once
+Words failing;  // names of installers that fail once, when their turn comes
 
 class TestLoader final : public LoaderScreen {
 public:
@@ -54,7 +54,7 @@ private:
     BOOST_DESCRIBE_CLASS(TestLoader, (LoaderScreen), (), (), ())
 };
 
-/// Says when it is called; may take a while, fail, or load the first context as its last deed.
+/// Records its calls. May take a while, fail, or load the first context at its end.
 class TestInstaller final : public InstallerBehaviour {
 public:
     Task<> InstallAsync() override {
@@ -87,7 +87,7 @@ public:
     BOOST_DESCRIBE_CLASS(ContextObject, (Engine::Component), (), (), ())
 };
 
-/// Waits for something that goes when the context is left.
+/// Waits for an object that is destroyed when the context is left.
 class GuestInstaller final : public InstallerBehaviour {
 public:
     Task<> InstallAsync() override {
@@ -110,7 +110,7 @@ private:
     BOOST_DESCRIBE_CLASS(GuestInstaller, (Engine::Component), (), (), ())
 };
 
-/// Leads on to another context at once.
+/// Loads another context at once.
 class Redirection final : public Engine::Component {
 protected:
     void OnStart() override { KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget(); }
@@ -173,7 +173,7 @@ protected:
     void Frames(double seconds = 0.02) {
         for (int i = 0; i < 8; ++i) program->Frame(seconds);
     }
-    /// Starts, and forgets what was told about it.
+    /// Starts, and clears everything recorded so far.
     void StartInLobby() {
         Start();
         told.clear();
@@ -214,7 +214,7 @@ TEST_F(KernelTest, StartsInstallersOneByOneAndThenTheFirstContext) {
     EXPECT_FALSE(KernelApplication::IsSingletonCreated());
 }
 
-TEST_F(KernelTest, AContextThatIsOpenedByItselfBringsTheKernelUp) {
+TEST_F(KernelTest, OpeningAContextSceneDirectlyStartsTheKernelInstead) {
     Start("Battle");
     Frames(1);
     EXPECT_EQ(Current(), "Lobby");
@@ -243,7 +243,7 @@ TEST_F(KernelTest, SwitchesBetweenContextsOneAtATime) {
     EXPECT_EQ(Engine::Scenes::Loaded().size(), 2u);
 }
 
-TEST_F(KernelTest, AContextThatIsLeftWhileItStartsIsUndoneAsFarAsItWasBegun) {
+TEST_F(KernelTest, LeavingAStartingContextUndoesOnlyWhatHadBegun) {
     StartInLobby();
     Load("Battle");
     Frames();
@@ -256,7 +256,7 @@ TEST_F(KernelTest, AContextThatIsLeftWhileItStartsIsUndoneAsFarAsItWasBegun) {
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
-TEST_F(KernelTest, WhatAContextStillWaitedForMayGoWithIt) {
+TEST_F(KernelTest, LeavingAContextMayDestroyWhatItsStartAwaits) {
     WriteScene("Inn", R"(
         {"name": "inn", "components": {"SceneContext": {"installers": ["#host"]}}},
         {"name": "host", "components": {"GuestInstaller": {}}})");
@@ -270,7 +270,7 @@ TEST_F(KernelTest, WhatAContextStillWaitedForMayGoWithIt) {
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
-TEST_F(KernelTest, AContextIsLeftEvenBeforeItHasBegunToStart) {
+TEST_F(KernelTest, AContextCanBeLeftBeforeItStarts) {
     WriteScene("Detour", R"(
         {"name": "sign", "components": {"Redirection": {}}},
         {"name": "detour", "components": {"SceneContext": {"installers": ["#detour 1"]}}},
@@ -284,7 +284,7 @@ TEST_F(KernelTest, AContextIsLeftEvenBeforeItHasBegunToStart) {
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
-TEST_F(KernelTest, AMissingContextCostsNothing) {
+TEST_F(KernelTest, AMissingContextChangesNothing) {
     StartInLobby();
     Load("Nowhere");
     Frames();
@@ -296,7 +296,7 @@ TEST_F(KernelTest, AMissingContextCostsNothing) {
     EXPECT_EQ(Current(), "Battle");
 }
 
-TEST_F(KernelTest, AContextThatFailsCanBeTriedAgain) {
+TEST_F(KernelTest, AFailedContextCanBeRetried) {
     StartInLobby();
     failing = {"battle 2"};
     Load("Battle");
@@ -347,7 +347,7 @@ TEST_F(KernelTest, NoSequenceOfSwitchesLeavesAnythingBehind) {
     }
 }
 
-TEST_F(KernelTest, ThereIsOneKernel) {
+TEST_F(KernelTest, ThereIsOnlyOneKernel) {
     StartInLobby();
     Engine::GameObject::Create("second")->AddComponent<KernelApplication>();
     Frames();

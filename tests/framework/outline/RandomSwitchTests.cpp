@@ -6,7 +6,7 @@
 namespace Orvex::Outline {
 namespace {
 
-/// A machine whose every hook may switch it, stop it, end an action or, rarely, drop it.
+/// A state machine whose hooks may, at random, switch or stop it, finish an action or, rarely, destroy it.
 struct Unruly {
     explicit Unruly(int seed) : random(static_cast<std::uint64_t>(seed)) {}
 
@@ -20,7 +20,7 @@ struct Unruly {
             if (!action || choice < 40) return machine->FireEvent(target);
             if (choice < 60) return action->FireEvent(target);
             action->Finish();
-        } catch (const std::logic_error&) {  // it isn't active just now
+        } catch (const std::logic_error&) {  // the machine or action isn't active
         } catch (const OverflowException&) {
         }
     }

@@ -14,7 +14,7 @@ public:
     void Enter() override { Progress = 0.456f; }
 };
 
-TEST(StateMachineDebug, TellsAndListsWhatRuns) {
+TEST(StateMachineDebug, LogsAndListsWhatRuns) {
     const Engine::LogCapture log;
     const auto machine =
         StateMachineBuilder().EventState("Entry", "Load").StateBegin("Load").Action<Loading>().StateEnd().Build();
@@ -41,7 +41,7 @@ TEST(StateMachineDebug, TellsAndListsWhatRuns) {
     Engine::Scenes::UnloadAll();
 }
 
-TEST(StateMachineOverlay, ShowsTheMachineAsLongAsItIsThere) {
+TEST(StateMachineOverlay, ShowsTheMachineUntilItIsDestroyed) {
     Engine::Program program({.window = false});
     AddFrameworkClasses();
     auto machine = StateMachineBuilder()
@@ -61,7 +61,7 @@ TEST(StateMachineOverlay, ShowsTheMachineAsLongAsItIsThere) {
     machine->FireEvent("Leave");
     for (int frame = 0; frame < 10; ++frame) program.Frame(0.02);
     const auto label = overlay->GetComponent<Engine::Text>();
-    EXPECT_FALSE(label->CatchesPointer());  // the game below is still played
+    EXPECT_FALSE(label->CatchesPointer());  // the game below still gets the pointer
     EXPECT_THAT(label->GetText(), testing::HasSubstr("| State: Idle << Load</color>"));
     machine.Reset();
     program.Frame(0.02);

@@ -14,7 +14,7 @@ using Words = std::vector<std::string>;
 
 class Told;
 
-/// Says what a machine does, in words, and when a word is said does what was ordered for it, once: "finish a1".
+/// Records what a machine does, word by word. An order, such as "finish a1", runs once, when its word is recorded.
 struct Story {
     void Say(const std::string& word) {
         said += (said.empty() ? "" : " ") + word;
@@ -71,8 +71,9 @@ protected:
         Engine::ReleaseGoneObjects();
     }
 
-    /// States such as "A: a1 a2 > B; B: b1 <" with their actions, where ">" leads on when these have finished and "<"
-    /// leads back. Each has an event of its name; the first one is entered at the start.
+    /// Builds states and their actions from a plan such as "A: a1 a2 > B; B: b1 <". When the actions have finished, ">"
+    /// leads to the named state and "<" to the previous one. Each state has an event of its name; the machine starts in
+    /// the first.
     void Build(const std::string& plan, ExecutionMode mode = ExecutionMode::Parallel) {
         StateMachineBuilder builder;
         std::istringstream states(plan);
@@ -132,7 +133,7 @@ protected:
     const Engine::LogCapture log;
 };
 
-TEST_F(Machines, SwitchInOneOrder) {
+TEST_F(Machines, SwitchInAFixedOrder) {
     struct Case {
         std::string plan;
         std::map<std::string, std::string> orders;
@@ -150,7 +151,7 @@ TEST_F(Machines, SwitchInOneOrder) {
          "Firing:Entry Started a1.Awake a2.Awake b1.Awake ->A A.Entering a1.Enter a1.Exit a1.Entered "
          "a2.Enter a2.Exit a2.Entered A.Exited A>B B.Entering b1.Enter b1.Entered b1.Update Fired:Entry",
          "b1.Update"},
-        // A nested switch ends the pass that it interrupts: a2 is not entered into a state that was left.
+        // A nested switch ends the pass that it interrupts: a2 isn't entered, as its state has been left.
         {"A: a1 a2; B: b1",
          {{"a1.Enter", "fire a1 toB"}},
          "Firing:Entry Started a1.Awake a2.Awake b1.Awake ->A A.Entering a1.Enter a1.Exit A.Exited "
@@ -161,7 +162,7 @@ TEST_F(Machines, SwitchInOneOrder) {
          "Firing:Entry Started a1.Awake ->A A.Entering a1.Enter a1.Entered a1.Update a1.Exit A.Exited Stopped "
          "Fired:Entry",
          ""},
-        // Who is told of a switch may ask for another one, or for the end: the last word counts.
+        // A handler of a switch may request another switch or stop the machine: the last request wins.
         {"A: a1; B: b1",
          {{"->A", "go B"}},
          "Firing:Entry Started a1.Awake b1.Awake ->A Firing:B ->B B.Entering b1.Enter b1.Entered b1.Update Fired:B "
@@ -181,7 +182,7 @@ TEST_F(Machines, SwitchInOneOrder) {
     EXPECT_TRUE(log.entries.empty());
 }
 
-TEST_F(Machines, EnterTheSameStateAnewFromWithinIt) {
+TEST_F(Machines, ReenterTheSameStateFromWithinIt) {
     Build("A: a1 a2");
     Start();
     story.orders = {{"a1.Update", "go A"}};
@@ -191,7 +192,7 @@ TEST_F(Machines, EnterTheSameStateAnewFromWithinIt) {
         "a1.Update a2.Update Fired:A");
     EXPECT_EQ(Current(), "A");
 
-    story.orders = {{"a1.Exit", "go A"}};  // while the machine is about to stop
+    story.orders = {{"a1.Exit", "go A"}};  // while the machine is stopping
     EXPECT_EQ(
         Do("stop"),
         "a1.Exit Firing:A a2.Exit A.Exited A>A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered "
@@ -223,11 +224,11 @@ TEST_F(Machines, RunSequencesOneActionAfterAnother) {
     EXPECT_EQ(Frame(), "A.Exited A>B B.Entering B.Exited Stopped");
 }
 
-TEST_F(Machines, ReturnToWhereTheyCameFrom) {
+TEST_F(Machines, ReturnToThePreviousState) {
     Build("A: a1; B: b1; C: c1");
     Start();
     Do("go B");
-    Do("fire b1 C");  // the event state of that name
+    Do("fire b1 C");  // through the event state named C
     EXPECT_EQ(Current(), "C");
     Do("fire c1 back");
     EXPECT_EQ(Current(), "B");
@@ -235,7 +236,7 @@ TEST_F(Machines, ReturnToWhereTheyCameFrom) {
     EXPECT_EQ(Current(), "A");
 }
 
-TEST_F(Machines, RefuseEndlessLoopsWithinOneFrame) {
+TEST_F(Machines, DetectEndlessLoopsWithinOneFrame) {
     Build("A: > B; B: > A");
     int switches = 0;
     story.machine->StateChanged.Subscribe([&](auto&, auto*, auto&) { ++switches; });
@@ -258,7 +259,7 @@ TEST_F(Machines, RefuseEndlessLoopsWithinOneFrame) {
     EXPECT_EQ(switches, 198);
 }
 
-TEST_F(Machines, LogWhatHooksThrowAndGoOn) {
+TEST_F(Machines, LogExceptionsOfHooksAndContinue) {
     Build("A: a1 a2 > B; B: b1");
     story.orders = {{"a1.Enter", "throw"}, {"a2.Enter", "fire a2 nowhere"}, {"a2.Update", "finish a2"}};
     Start();
@@ -268,11 +269,11 @@ TEST_F(Machines, LogWhatHooksThrowAndGoOn) {
                          "told to", action + " execution is failed. State (\"A\", \"\")",
                          "Transition not exists. State: State (\"A\", \"\")",
                          action + " execution is failed. State (\"A\", \"\")"}));
-    EXPECT_EQ(Frame(), "a1.Update");  // it counts as active, so that the state doesn't finish
+    EXPECT_EQ(Frame(), "a1.Update");  // a1 still counts as active though it has thrown, so the state doesn't finish
     EXPECT_EQ(Current(), "A");
 }
 
-TEST_F(Machines, MayBeDroppedFromAnyHook) {
+TEST_F(Machines, MayBeDestroyedInAnyHook) {
     for (const char* when : {"a1.Awake", "->A", "a1.Enter", "a1.Entered", "a1.Update", "Started", "A.Entering"}) {
         SCOPED_TRACE(when);
         Build("A: a1 a2 > B; B: b1");
@@ -291,7 +292,7 @@ TEST_F(Machines, MayBeDroppedFromAnyHook) {
     EXPECT_TRUE(log.entries.empty());
 }
 
-TEST_F(Machines, EndWaitsOfAnEntryWithIt) {
+TEST_F(Machines, CancelTheWaitsOfAStateThatIsLeft) {
     Build("A: a1 > B; B: b1 > A");
     Start();
     story.actions["a1"]->FinishLater(100).Forget();
@@ -305,7 +306,7 @@ TEST_F(Machines, EndWaitsOfAnEntryWithIt) {
     Frame();  // ... so that the machine moves on in the next frame
     EXPECT_EQ(Current(), "B");
 
-    const auto token = story.actions["b1"]->EntryToken();  // as somebody has it who works for b1
+    const auto token = story.actions["b1"]->EntryToken();  // as held by code that works for b1
     Do("drop");
     EXPECT_TRUE(token.IsCancelled());
 }
@@ -342,13 +343,13 @@ TEST_F(Machines, AreUpdatedNewestFirst) {
     EXPECT_EQ(std::exchange(order, {}), "321");
     isOn = true;
     RunFrame();
-    EXPECT_EQ(std::exchange(order, {}), "34");  // only the update that belongs to its entry
+    EXPECT_EQ(std::exchange(order, {}), "34");  // the new machine gets only the update of its entry
     isOn = false;
     RunFrame();
     EXPECT_EQ(order, "43");
 }
 
-TEST_F(Machines, OneThatLeadsNowhereStopsNoOther) {
+TEST_F(Machines, AFailingOneDoesNotStopTheOthers) {
     Build("A: a1");
     Start();
     const auto lost = StateMachineBuilder()
@@ -367,7 +368,7 @@ TEST_F(Machines, OneThatLeadsNowhereStopsNoOther) {
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("previous state not exists")));
 }
 
-TEST(StateMachineBuilder, RefusesWhatCannotBe) {
+TEST(StateMachineBuilder, RejectsInvalidDeclarations) {
     const auto complaint = [](auto declare) -> std::string {
         try {
             StateMachineBuilder builder;

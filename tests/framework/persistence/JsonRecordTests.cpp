@@ -56,7 +56,7 @@ struct EverythingPersistentData : IPersistentData {
     OrderedMap<ValuableId, int> ByValuable;
     Card Nested;
     std::vector<Card> Nothing;
-    std::vector<Wallet::Payout> Payouts;  // has a text form too, which is for the log
+    std::vector<Wallet::Payout> Payouts;  // has a text form, too, but only for the log
 
     BOOST_DESCRIBE_CLASS(
         EverythingPersistentData, (),
@@ -155,11 +155,12 @@ T ReadBack(std::string_view bytes) {
     return std::move(data).value_or(T());
 }
 
-TEST(JsonRecord, EveryKindOfMemberHasItsFormForGood) {
+TEST(JsonRecord, EveryKindOfMemberKeepsItsFormat) {
     EXPECT_EQ(serializer.Serialize(Filled()), Golden);
 
     auto emptied = std::string(Golden);
-    emptied.replace(emptied.find("    1,\n    2\n"), 13, "");  // lists are added to: its defaults are there already
+    emptied.replace(
+        emptied.find("    1,\n    2\n"), 13, "");  // reading adds to lists, which already hold their defaults
     EXPECT_EQ(serializer.Serialize(ReadBack(emptied)), Golden);
 }
 
@@ -190,7 +191,7 @@ TEST(JsonRecord, OlderAndEditedFilesAreRead) {
     EXPECT_EQ(data.Whole, 7);
 }
 
-/// Its constructor fills what files may speak of too.
+/// Its constructor fills containers that files may also contain.
 struct GrownPersistentData : IPersistentData {
     std::vector<int> List{1, 2};
     OrderedSet<int> Set{1, 2};
@@ -200,24 +201,25 @@ struct GrownPersistentData : IPersistentData {
     BOOST_DESCRIBE_CLASS(GrownPersistentData, (), (List, Set, Map), (), ())
 };
 
-TEST(JsonRecord, FilesAddToWhatTheConstructorFills) {
+TEST(JsonRecord, FilesAddToTheConstructorsDefaults) {
     const auto added = ReadBack<GrownPersistentData>(R"({"List": [3, 4, 5], "Set": [2, 3], "Map": {"a": [7]}})");
     EXPECT_EQ(added.List.size(), 5u);
     EXPECT_EQ(added.Set.size(), 3u);
-    EXPECT_EQ(added.Map.at("a"), std::vector{7}) << "entries are replaced: they would grow with every start";
+    EXPECT_EQ(added.Map.at("a"), std::vector{7})
+        << "map entries are replaced: otherwise they would grow with every start";
     EXPECT_EQ(added.Map.at("b"), std::vector{2});
 
     const auto emptied = ReadBack<GrownPersistentData>(R"({"List": null, "Set": null, "Map": null})");
     EXPECT_TRUE(emptied.List.empty() && emptied.Set.empty() && emptied.Map.empty());
 }
 
-TEST(JsonRecord, WhatHoldsNoRecordIsNone) {
+TEST(JsonRecord, EmptyFilesHoldNoRecord) {
     for (const auto* bytes : {"", " \r\n\t", "null", "\xEF\xBB\xBFnull "}) {
         EXPECT_FALSE(serializer.Deserialize<EverythingPersistentData>(bytes)) << bytes;
     }
 }
 
-TEST(JsonRecord, WrongValuesAreErrorsThatNameThem) {
+TEST(JsonRecord, WrongValuesGiveErrorsThatNameThem) {
     const std::pair<std::string_view, std::string_view> cases[] = {
         {R"({"Whole": "7"})", "Whole"},
         {R"({"Whole": null})", "Whole"},
@@ -256,7 +258,7 @@ TEST(JsonRecord, AnyBytesGiveARecordOrAnError) {
     int records = 0;
     for (int run = 0; run < 20'000; ++run) {
         std::string bytes(Golden);
-        if (run % 10 == 0) {  // nothing of a record at all
+        if (run % 10 == 0) {  // random bytes instead of a record
             bytes.resize(1 + upTo(100));
             for (auto& byte : bytes) byte = static_cast<char>(upTo(256));
         }

@@ -42,7 +42,7 @@ struct TimePersistentData : IPersistentData {
 };
 class TimeProvider final : public PersistentDataProvider<TimePersistentData> {};
 
-/// Notes what is written, and may refuse to. What it reads arrives a frame later.
+/// Records the names it saves, and fails for the `refused` one. Loading takes a frame.
 class WatchedStorage final : public Storage::FileDataStorage {
 public:
     explicit WatchedStorage(std::vector<std::string>& saved, Disk& disk) : FileDataStorage(disk), saved(saved) {}
@@ -63,7 +63,7 @@ private:
     std::vector<std::string>& saved;
 };
 
-/// A program whose records lie in a folder of their own; it can be started again.
+/// Runs a program with a folder of its own for records. `Start` also restarts it.
 class SavedRecordTest : public testing::Test {
 protected:
     SavedRecordTest() { Start(); }
@@ -96,7 +96,7 @@ protected:
     WatchedStorage* storage = nullptr;
 };
 
-TEST_F(SavedRecordTest, RecordsLieWhereTheyAreLookedFor) {
+TEST_F(SavedRecordTest, RecordsAreStoredUnderTheirResolvedNames) {
     const Serialization::JsonDataSerializer json(true);
     const Storage::FileDataStorage files;
     const DefaultNameResolver names;
@@ -133,7 +133,7 @@ TEST_F(SavedRecordTest, ChangesAreWrittenOnceAfterTheirFrameAndAtTheEnd) {
     EXPECT_EQ(Resolve<SettingsProvider>()->Data().Volume, 1);
 }
 
-TEST_F(SavedRecordTest, OneBadRecordStopsNoOther) {
+TEST_F(SavedRecordTest, AFailingRecordDoesNotStopTheOthers) {
     Resolve<SettingsProvider>()->Save();
     Resolve<TimeProvider>()->Save();
     storage->refused = "Settings.json";
@@ -143,7 +143,7 @@ TEST_F(SavedRecordTest, OneBadRecordStopsNoOther) {
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("refused")));
 }
 
-TEST_F(SavedRecordTest, TheLockHoldsWritingBack) {
+TEST_F(SavedRecordTest, TheLockDelaysWriting) {
     auto& locker = *PersistentDataLocker::Singleton();
     const auto settings = Resolve<SettingsProvider>();
     const auto time = Resolve<TimeProvider>();
@@ -176,7 +176,7 @@ TEST_F(SavedRecordTest, TheLockHoldsWritingBack) {
     EXPECT_EQ(std::ranges::count(saved, "unlocked"), 2);
 }
 
-TEST_F(SavedRecordTest, WhatCannotBeReadIsSetAsideBeforeItIsOverwritten) {
+TEST_F(SavedRecordTest, UnreadableFilesAreSetAsideBeforeTheyAreOverwritten) {
     Engine::WriteWholeFile(File("Settings.json"), "{\"Volume\": 9");
     std::filesystem::create_directories(File("Time.json"));
     const auto settings = Resolve<SettingsProvider>();
@@ -195,17 +195,17 @@ TEST_F(SavedRecordTest, WhatCannotBeReadIsSetAsideBeforeItIsOverwritten) {
     EXPECT_THROW(settings->Load(), std::runtime_error);
     settings->DeleteSave();
     settings->SaveImmediate();
-    EXPECT_TRUE(settings->IsExists()) << "what was damaged is gone, and nothing is left to be set aside";
+    EXPECT_TRUE(settings->IsExists()) << "the damaged file is deleted, so there is nothing to set aside";
 
     EXPECT_TRUE(Stored("Settings.json"));
     Engine::WriteWholeFile(File("Settings.json"), " ");
     settings->Load();
     EXPECT_NE(Stored("Settings.json"), " ");
-    EXPECT_EQ(Stored("Settings.json.damaged"), "{\"Volume\": 9") << "what was kept first stays";
+    EXPECT_EQ(Stored("Settings.json.damaged"), "{\"Volume\": 9") << "the file that was set aside first is kept";
     EXPECT_EQ(Stored("Settings.json.damaged2"), " ");
 }
 
-TEST_F(SavedRecordTest, WhatTheDiskRefusesIsWrittenAsSoonAsItCan) {
+TEST_F(SavedRecordTest, FailedWritesAreRetriedUntilTheySucceed) {
     const auto settings = Resolve<SettingsProvider>();
     const auto time = Resolve<TimeProvider>();
     settings->Data(), time->Data();
@@ -223,7 +223,7 @@ TEST_F(SavedRecordTest, WhatTheDiskRefusesIsWrittenAsSoonAsItCan) {
     }
     EXPECT_EQ(log.entries.size(), 1u);
     settings->Load();
-    EXPECT_EQ(settings->Data().Volume, 1) << "what waits to be written counts";
+    EXPECT_EQ(settings->Data().Volume, 1) << "changes that wait to be written are loaded, too";
 
     std::filesystem::remove_all(File("Settings.json"));
     Start();
@@ -231,7 +231,7 @@ TEST_F(SavedRecordTest, WhatTheDiskRefusesIsWrittenAsSoonAsItCan) {
     EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, 3);
 }
 
-TEST_F(SavedRecordTest, WhatOneLockHeldBackIsFoundAsAWholeOrNotAtAll) {
+TEST_F(SavedRecordTest, ChangesUnderOneLockAreSavedTogetherOrNotAtAll) {
     int steps = 0;
     for (const auto fault : {UnreliableDisk::Fault::Fails, UnreliableDisk::Fault::LosesPower}) {
         bool wentWrong = true;
@@ -258,10 +258,10 @@ TEST_F(SavedRecordTest, WhatOneLockHeldBackIsFoundAsAWholeOrNotAtAll) {
             EXPECT_EQ(Resolve<TimeProvider>()->Data().Visits, found) << "step " << step;
         }
     }
-    EXPECT_GT(steps, 30) << "every write of both records and of what binds them";
+    EXPECT_GT(steps, 30) << "every write of both records and of their journal";
 }
 
-TEST_F(SavedRecordTest, LoadingAgainReplacesWhatWasNotWritten) {
+TEST_F(SavedRecordTest, LoadingAgainReplacesUnsavedChanges) {
     const auto settings = Resolve<SettingsProvider>();
     auto& data = settings->Data();
     data.Volume = 1;
@@ -273,7 +273,7 @@ TEST_F(SavedRecordTest, LoadingAgainReplacesWhatWasNotWritten) {
     EXPECT_EQ(data.Volume, 50);
 }
 
-TEST_F(SavedRecordTest, WhatOthersReferToOutlivesAReset) {
+TEST_F(SavedRecordTest, ReferencesIntoTheDataSurviveAReset) {
     const auto settings = Resolve<SettingsProvider>();
     settings->Data().Levels = {1, 2};
     int& level = settings->Data().Levels.front();
@@ -282,10 +282,10 @@ TEST_F(SavedRecordTest, WhatOthersReferToOutlivesAReset) {
     EXPECT_TRUE(settings->Data().Levels.empty());
 }
 
-TEST_F(SavedRecordTest, WhatIsSavedBeforeOrWhileTheRecordIsLoadedIsKept) {
+TEST_F(SavedRecordTest, ChangesSavedBeforeOrDuringLoadingAreKept) {
     const auto settings = Resolve<SettingsProvider>();
     int volume = 0;
-    const auto change = [&] {  // somebody who comes before the record's owner is ready
+    const auto change = [&] {  // as code does that runs before the record's owner is ready
         settings->Data().Volume = ++volume;
         settings->Save();
     };
@@ -300,7 +300,7 @@ TEST_F(SavedRecordTest, WhatIsSavedBeforeOrWhileTheRecordIsLoadedIsKept) {
     }
 }
 
-TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesWhatWasSaved) {
+TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesSavedChanges) {
     Engine::Random random(11);
     const int byDefault = SettingsPersistentData().Volume;
     int wanted = byDefault;
@@ -334,7 +334,7 @@ TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesWhatWasSaved) {
     }
 }
 
-TEST_F(SavedRecordTest, ASaveThatIsCutOffAnywhereLeavesTheOldOrTheNewRecord) {
+TEST_F(SavedRecordTest, ADiskFaultAtAnyStepLeavesTheOldOrTheNewRecord) {
     for (const auto fault : {UnreliableDisk::Fault::Fails, UnreliableDisk::Fault::LosesPower}) {
         bool wentWrong = true;
         for (int step = 0; wentWrong; ++step) {

@@ -55,7 +55,7 @@ TEST(XmlDataSerializer, ReadsWhatItWrites) {
     EXPECT_THROW(xml.Deserialize<MixedPersistentData>(deep), ArgumentException);
 }
 
-TEST(XmlDataSerializer, TakesNoEntities) {
+TEST(XmlDataSerializer, DoesNotExpandEntities) {
     const Engine::TestFolder folder;
     folder.Write("secret", "secret");
     const auto read = Serialization::XmlDataSerializer().Deserialize<MixedPersistentData>(
@@ -65,7 +65,7 @@ TEST(XmlDataSerializer, TakesNoEntities) {
     EXPECT_EQ(read->Text, "&e;");
 }
 
-/// A program whose files lie in a folder of their own.
+/// Runs a program with a folder of its own for files.
 class SpareStorages : public testing::Test {
 protected:
     SpareStorages() {
@@ -78,7 +78,7 @@ protected:
     Engine::Program program{{.window = false}};
 };
 
-TEST_F(SpareStorages, PreferencesHoldRecordsToo) {
+TEST_F(SpareStorages, PreferencesCanStoreRecords) {
     Storage::PlayerPrefsDataStorage storage;
     const auto name = DefaultNameResolver().ResolveName("MixedPersistentData", nullptr, &storage);
     EXPECT_FALSE(storage.Load(name));
@@ -108,7 +108,7 @@ class Second final : public IMigration {
     }
 };
 
-TEST_F(SpareStorages, MigrationsRunOnceAndAFailedOneAgain) {
+TEST_F(SpareStorages, MigrationsRunOnceAndFailedOnesAreRetried) {
     const auto run = [this] {
         auto& migrator = *Migrator::Singleton();
         migrator.RegisterMigration<First>();
@@ -128,7 +128,7 @@ TEST_F(SpareStorages, MigrationsRunOnceAndAFailedOneAgain) {
     EXPECT_THAT(record(), testing::HasSubstr("\"First\""));
     EXPECT_THAT(record(), testing::Not(testing::HasSubstr("\"Second\"")));
     fails = false;
-    EXPECT_EQ(run(), Words{"second"});  // what was registered before is still there, and is told so
+    EXPECT_EQ(run(), Words{"second"});  // both are still registered, as the log says
     EXPECT_EQ(
         log.Texts(), (Words{
                          "no luck", "Migrator: Migration of type \"First\" is already registered.",

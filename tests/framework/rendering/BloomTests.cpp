@@ -15,7 +15,7 @@ using namespace Orvex::Rendering;
 
 namespace {
 
-constexpr glm::ivec2 Size(108, 222);  // ten units a dot
+constexpr glm::ivec2 Size(108, 222);  // one pixel for every ten canvas units
 
 class BloomTest : public testing::Test {
 protected:
@@ -50,7 +50,7 @@ protected:
     Own<BloomSettings> settings = Make<BloomSettings>();
 };
 
-TEST_F(BloomTest, OnlyWhatGlowsLightsUpWhatIsAroundIt) {
+TEST_F(BloomTest, OnlyGlowingMaterialsLightTheirSurroundings) {
     const auto glowing = AddBox({300, 0}, {1, 0.5f, 0, 1});
     const auto before = Drawing::TakePicture(Size);
     const auto feature = Make<BloomFeature>(*settings);
@@ -63,12 +63,12 @@ TEST_F(BloomTest, OnlyWhatGlowsLightsUpWhatIsAroundIt) {
         settings->bloomType = type;
         const auto lit = Drawing::TakePicture(Size);
         EXPECT_GT(RedAt(lit, {300, 80}), RedAt(before, {300, 80}) + 10);
-        EXPECT_EQ(RedAt(lit, {-300, 80}), RedAt(before, {-300, 80})) << "paper doesn't shine";
-        EXPECT_EQ(Drawing::TakePicture(Size).bytes, lit.bytes) << "light doesn't grow from frame to frame";
+        EXPECT_EQ(RedAt(lit, {-300, 80}), RedAt(before, {-300, 80})) << "white paper doesn't glow";
+        EXPECT_EQ(Drawing::TakePicture(Size).bytes, lit.bytes) << "the light doesn't build up from frame to frame";
     }
 }
 
-TEST_F(BloomTest, FramesFollowWhatBeginsAndEndsToGlow) {
+TEST_F(BloomTest, FramesFollowChangesOfGlowingMaterials) {
     const auto feature = Make<BloomFeature>(*settings);
     AddRendererFeature(Ref<RendererFeature>(feature));
     const auto box = AddBox({300, 0}, {1, 0.5f, 0, 1});
@@ -81,7 +81,7 @@ TEST_F(BloomTest, FramesFollowWhatBeginsAndEndsToGlow) {
     }
 }
 
-TEST_F(BloomTest, ItIsHalvedAtLeastOnceAndNeverToNothing) {
+TEST_F(BloomTest, BlurHasAtLeastOneLevelAndNoneWithoutPixels) {
     EXPECT_EQ(BlurPass::LevelsFor({540, 960}, 3), 3);
     EXPECT_EQ(BlurPass::LevelsFor({540, 960}, 0), 1);
     EXPECT_EQ(BlurPass::LevelsFor({540, 960}, 30), 9);

@@ -34,12 +34,12 @@ TEST_F(HorlanTest, TicksOnceWhenMoreThanASecondHasPassed) {
         }
         return after;
     };
-    Engine::Time::SetScale(0);  // the clock is the player's, not the game's
+    Engine::Time::SetScale(0);  // the clock runs in the player's time, not in game time
     EXPECT_THAT(count({0.5, 0.5, 0.5, 0.5, 0.5}), testing::ElementsAre(0, 0, 1, 0, 1));
     EXPECT_THAT(count({0.5, 3.75, 0.5, 0.25}), testing::ElementsAre(0, 1, 1, 0));
 }
 
-TEST_F(HorlanTest, TravelsInTimeAndRemembersIt) {
+TEST_F(HorlanTest, ShiftsTheTimeAndRemembersTheOffset) {
     std::vector<TimeSpan> changes;
     Hear<TimeOffsetChangedEvent>([&](const TimeOffsetChangedEvent& event) { changes.push_back(event.Diff()); });
     auto& horlan = *Horlan::Singleton();
@@ -52,7 +52,7 @@ TEST_F(HorlanTest, TravelsInTimeAndRemembersIt) {
 
     Frame();
     Hear<TimeOffsetChangedEvent>([] { throw std::runtime_error("a listener fails"); });
-    EXPECT_THROW(AddTimeOffset(horlan, TimeSpan(1, 0, 0)), std::runtime_error);  // it has changed all the same
+    EXPECT_THROW(AddTimeOffset(horlan, TimeSpan(1, 0, 0)), std::runtime_error);  // the offset has changed nevertheless
     Frame();
     Restart();
     EXPECT_THROW(Horlan::Singleton()->UtcNow(), Core::NotInitializedException);
@@ -60,13 +60,13 @@ TEST_F(HorlanTest, TravelsInTimeAndRemembersIt) {
     EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan(2, 2, 0, 0));
 }
 
-TEST_F(HorlanTest, RefusesATimeThatDoesNotExist) {
+TEST_F(HorlanTest, RejectsTimesOutOfRange) {
     auto& horlan = *Horlan::Singleton();
     for (const int days : {4'000'000, -1'000'000}) EXPECT_ANY_THROW(AddTimeOffset(horlan, TimeSpan::FromDays(days)));
     EXPECT_EQ(horlan.UtcNow(), clock);
 }
 
-TEST_F(HorlanTest, StartsAnewOverABrokenRecord) {
+TEST_F(HorlanTest, StartsWithoutAnOffsetIfItsRecordIsBroken) {
     for (const auto* record :
          {R"({"TimeOffset": "soon"})", R"({"TimeOffset": "4000000.00:00:00"})",
           R"({"TimeOffset": "-900000.00:00:00"})"}) {
@@ -81,7 +81,7 @@ TEST_F(HorlanTest, StartsAnewOverABrokenRecord) {
     }
 }
 
-TEST(HorlanExtensions, PutTimesIntoWords) {
+TEST(HorlanExtensions, FormatTimes) {
     const auto shortest = [](TimeSpan span) {
         return ToShortestCeilTimeFromSecToYears(span, "Y", "M", "d", "h", "m", "s");
     };

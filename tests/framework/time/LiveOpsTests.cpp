@@ -77,7 +77,7 @@ TEST_F(LiveOpsTest, WindowsOpenAndCloseAsTheClockMoves) {
     EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::NonExists);
 }
 
-TEST_F(LiveOpsTest, WindowsThatWentByWhileTheProgramWasClosed) {
+TEST_F(LiveOpsTest, WindowsThatPassedWhileTheProgramWasClosedEndAtTheNextStart) {
     Start();
     auto& scheduler = *LiveOpsScheduler::Singleton();
     scheduler.Schedule("missed", clock.AddHours(1), clock.AddHours(2));
@@ -114,7 +114,7 @@ TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
     EXPECT_EQ(scheduler.GetState("b"), LiveOpsState::Started);
 }
 
-TEST_F(LiveOpsTest, AListenerMayReplaceAnotherWindowThatIsDueToo) {
+TEST_F(LiveOpsTest, AListenerMayRescheduleAnotherWindowThatIsAlsoDue) {
     Start();
     auto& scheduler = *LiveOpsScheduler::Singleton();
     for (const char* id : {"portal", "race"}) scheduler.Schedule(id, clock, clock.AddSeconds(1));
@@ -150,7 +150,7 @@ TEST_F(LiveOpsTest, KeepsItsScheduleOverWeeksOfRestarts) {
     EXPECT_THAT(log.Texts(), testing::Each(testing::HasSubstr("Trigger is null. Index: 1")));
 }
 
-TEST_F(LiveOpsTest, SamplesKeepTheirRules) {
+TEST_F(LiveOpsTest, SampleTriggersFollowTheirRules) {
     WriteConfig("LiveOps", R"({"type": "LiveOpsConfig", "triggers": ["Data/Default/Rest", "Data/Default/Short",
         "Data/Default/After", "Data/Default/Season", "Data/Default/Level", "Data/Default/Broken"]})");
     WriteConfig("Rest", R"({"type": "RepeatTrigger", "duration": 30, "delay": 60})");
@@ -167,7 +167,7 @@ TEST_F(LiveOpsTest, SamplesKeepTheirRules) {
     EXPECT_EQ(scheduler->GetSlots().at("Season").StartDateTime.ToText("yyyy-MM"), "2998-12");
     Frame(1);
     Frame(4);
-    EXPECT_EQ(scheduler->GetState("Short"), LiveOpsState::Completed) << "before its ten seconds are over";
+    EXPECT_EQ(scheduler->GetState("Short"), LiveOpsState::Completed) << "completed before its ten seconds are over";
     Frame(1);
     EXPECT_EQ(scheduler->GetState("After"), LiveOpsState::Started);
     EXPECT_EQ(scheduler->GetState("Rest"), LiveOpsState::Started);
@@ -178,9 +178,9 @@ TEST_F(LiveOpsTest, SamplesKeepTheirRules) {
     EXPECT_EQ(scheduler->GetState("Level"), LiveOpsState::NonExists);
 }
 
-TEST_F(LiveOpsTest, HoldsOrCallsOffEveryWindowHoweverTheProgramIsUsed) {
+TEST_F(LiveOpsTest, HoldsOrCancelsEveryWindowHoweverTheProgramIsUsed) {
     Engine::Random random(3);
-    std::map<std::string, std::string> last;  // what was heard of each event
+    std::map<std::string, std::string> last;  // the last announcement about each event
     int held = 0, missed = 0;
     const auto check = [&] {
         const auto& slots = LiveOpsScheduler::Singleton()->GetSlots();

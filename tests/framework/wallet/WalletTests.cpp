@@ -43,7 +43,7 @@ protected:
     static WalletManager& Wallet() { return *WalletManager::Singleton(); }
 };
 
-TEST_F(WalletTest, CountsStartWithTheirConfigurationAndSurviveARestart) {
+TEST_F(WalletTest, CountsStartAsConfiguredAndSurviveARestart) {
     std::vector<std::array<int, 3>> told;
     Hear<ValuableChangedEvent>(
         [&](const ValuableChangedEvent& event) { told.push_back({event.Count, event.OldValue, event.Diff()}); });
@@ -86,7 +86,7 @@ TEST_F(WalletTest, SpendsOnlyWhatIsThere) {
     EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), Most);
 }
 
-TEST_F(WalletTest, ListenersMayWriteAndFailInsideAWrite) {
+TEST_F(WalletTest, ListenersMayWriteAndThrowDuringAWrite) {
     int writes = 0;
     Hear<ValuableChangedEvent>([&] { ++writes; });
     std::vector<std::string> told;
@@ -102,8 +102,8 @@ TEST_F(WalletTest, ListenersMayWriteAndFailInsideAWrite) {
     const Engine::LogCapture log;
     fails = true;
     writes = 0;
-    EXPECT_TRUE(TrySpend(Wallet(), "Currency/Soft", 100));  // the money is gone, whoever fails at hearing of it
-    EXPECT_EQ(writes, 2) << "the others hear of it, and of the write that it has led to";
+    EXPECT_TRUE(TrySpend(Wallet(), "Currency/Soft", 100));  // the money is spent even if a listener throws
+    EXPECT_EQ(writes, 2) << "the other listeners are told of this change and of the one it has caused";
     EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 50);
     EXPECT_THAT(log.Texts(), testing::Contains("a listener fails"));
     const Payout payouts[] = {{"Currency/Soft", 5}, {"Card/a", 1}};
@@ -145,7 +145,7 @@ TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
     for (const auto& [id, count] : written) EXPECT_EQ(GetCount(Wallet(), id), count) << id;
 }
 
-TEST_F(WalletTest, PayloadsGoWithTheirCounts) {
+TEST_F(WalletTest, PayloadsAreKeptWithTheirCounts) {
     const Origin origin{.Source = "bank", .Place = 3};
     SetPayload(Wallet(), "Card/a", origin);
     AddCount(Wallet(), "Card/a", 2);

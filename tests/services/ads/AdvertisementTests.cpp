@@ -25,7 +25,7 @@ using testing::HasSubstr;
 
 using Heard = std::vector<std::string>;
 
-/// The service over its platforms and the local network, with the game's own advertisement.
+/// Runs the service with its platforms, the local ad network and the game's own advertisement.
 class AdvertisementTest : public ServicesTest {
 protected:
     AdvertisementTest() {
@@ -64,7 +64,7 @@ protected:
     void Wait(double seconds) {
         for (double time = 0; time < seconds; time += 0.1) Frame(0.1);
     }
-    /// What advertisers have paid, as the analytics were told.
+    /// Counts the paid impressions that analytics have received.
     static int CountImpressions() {
         int count = 0;
         for (const auto& line : Outside::Journal::Singleton()->Lines()) {
@@ -77,7 +77,7 @@ protected:
     const Engine::LogCapture log;
 };
 
-TEST_F(AdvertisementTest, EveryRequestEndsInItsEvent) {
+TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
     const auto ask = [] { service()->ShowRewardedVideo("shop", {{"Currency/Hard", 5}}); };
     struct Case {
         std::string name;
@@ -154,7 +154,7 @@ TEST_F(AdvertisementTest, EveryRequestEndsInItsEvent) {
     }
 }
 
-TEST_F(AdvertisementTest, WithoutAVideoTheRequestSaysSo) {
+TEST_F(AdvertisementTest, ARequestWithoutAVideoIsReported) {
     service()->ShowRewardedVideo("too early");
     EXPECT_THAT(log.Texts(), Contains(HasSubstr("Platform is not registered.")));
 
@@ -172,7 +172,7 @@ TEST_F(AdvertisementTest, WithoutAVideoTheRequestSaysSo) {
     EXPECT_EQ(heard, (Heard{"none for still early", "available", "ready", "none for none left", "rewarded one more"}));
 }
 
-TEST_F(AdvertisementTest, NoSoundOfTheGamePlaysUnderIt) {
+TEST_F(AdvertisementTest, TheGameIsSilentDuringAVideo) {
     Await(MelodaneSystem::Melodane::Singleton()->InitializeAsync());
     StartWith<IronSourcePlatform::IronSourceAdvertisement>();
     const auto music = Engine::Assets::Load<Engine::AudioMixerGroup>("Audio/Music");
@@ -185,7 +185,7 @@ TEST_F(AdvertisementTest, NoSoundOfTheGamePlaysUnderIt) {
     EXPECT_EQ(music->Gain(), before);
 }
 
-/// A network that writes down what it is told, and starts when the test says so.
+/// An ad network that records its calls, and starts when the test says so.
 class TestNetwork final : public IronSource {
 public:
     explicit TestNetwork(Heard& heard) : heard(heard) {}
@@ -204,7 +204,7 @@ private:
     Heard& heard;
 };
 
-TEST_F(AdvertisementTest, TheNetworkHearsOfThePlayerAndOfPauses) {
+TEST_F(AdvertisementTest, TheNetworkIsToldOfThePlayerAndOfPauses) {
     IronSource::SetInstance(std::make_unique<TestNetwork>(heard));
     const auto start = service()->InitializeAsync<IronSourcePlatform::IronSourceAdvertisement>();
     service()->SetUserId("somebody");

@@ -71,7 +71,7 @@ protected:
     const Engine::LogCapture errors;
 };
 
-TEST_F(AnalyticsTest, CallsWaitForThePlatformsStartInTheirOrder) {
+TEST_F(AnalyticsTest, CallsAreQueuedInOrderUntilThePlatformHasStarted) {
     StartFirebase();
     service->SetUserId("older");
     service->SetUserProperty("might", 12);
@@ -82,7 +82,7 @@ TEST_F(AnalyticsTest, CallsWaitForThePlatformsStartInTheirOrder) {
     EXPECT_THAT(heard.said, ElementsAre("user older", "might=12", "user newer"));
 }
 
-TEST_F(AnalyticsTest, AStrictPlatformGetsOnlyWhatItTakes) {
+TEST_F(AnalyticsTest, AStrictPlatformReceivesOnlyWhatItAccepts) {
     StartFirebase();
     Engine::RunFrame();
     Engine::RunFrame();
@@ -126,7 +126,7 @@ TEST_F(AnalyticsTest, AStrictPlatformGetsOnlyWhatItTakes) {
     EXPECT_EQ(heard.events.back().first, std::string(40, 'e'));
 }
 
-TEST_F(AnalyticsTest, AFailingFamilyLeavesTheOthersWorking) {
+TEST_F(AnalyticsTest, AFailingPlatformLeavesTheOthersWorking) {
     class Recorder final : public Outside::Stelar {
     public:
         explicit Recorder(std::vector<CustomEvent>& events) : events(events) {}
@@ -161,7 +161,7 @@ TEST_F(AnalyticsTest, AFailingFamilyLeavesTheOthersWorking) {
     EXPECT_EQ(AdaptersService::Singleton()->GetAdapter<Adapters::Nuvra::NuvraAdapter>(), nullptr);
 }
 
-TEST_F(AnalyticsTest, WithoutItsSettingsAttributionHoldsNobodyUp) {
+TEST_F(AnalyticsTest, MissingAttributionSettingsAreOnlyLogged) {
     EXPECT_NO_THROW(Nuvra::AppsFlyer::NuvraAppsFlyerBridge::Install());
     EXPECT_THAT(errors.Texts(), testing::Contains(HasSubstr("NuvraAppsFlyerAnalyticsSettings")));
 }

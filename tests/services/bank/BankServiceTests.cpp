@@ -23,7 +23,7 @@ protected:
             "countries": {"type": "PurchasingCountriesConfig"}})");
         WriteConfig("Bank/Filters", R"({"type": "FilterCatalogConfig"})");
     }
-    /// For somebody who has paid so much, yesterday.
+    /// Returns the shop for a player who made one purchase yesterday, at this price.
     std::string FindShop(const std::string& price) {
         End();
         Write("saves/PersistentData/Orvex.Purchasing.json", R"({"Success": [{
@@ -40,7 +40,7 @@ protected:
     }
 };
 
-TEST_F(BankServiceTest, TheFirstShopThatFitsThePlayerOpens) {
+TEST_F(BankServiceTest, TheFirstShopThatMatchesThePlayerOpens) {
     const auto write = [this](const std::string& last) {
         WriteConfig(
             "Bank/Templates", R"({"type": "BankTemplateCatalogConfig", "templates": [

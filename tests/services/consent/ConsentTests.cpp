@@ -27,7 +27,7 @@ using testing::IsEmpty;
 using testing::SizeIs;
 using testing::UnorderedElementsAre;
 
-/// Says whatever it is told to, and keeps what was asked.
+/// A server that answers everything with `reply`, and keeps the requests.
 class Parrot {
 public:
     explicit Parrot(std::string words) : reply(std::move(words)) {
@@ -56,7 +56,7 @@ private:
 
 class ConsentTest : public ServicesTest {
 protected:
-    /// Starts the game anew as far as the consent; true when the player is asked.
+    /// Restarts the game up to the consent. Returns true if the player is asked for it.
     bool IsAsked(const std::string& serverUrl) {
         End();
         Write(
@@ -102,7 +102,7 @@ TEST_F(ConsentTest, IsGivenOnceForEachPolicy) {
     server.AnnounceNewerPolicy();
     EXPECT_FALSE(IsAsked(server.Address()));
     Settle();
-    EXPECT_TRUE(consent->IsAgreementAccepted());  // whoever is playing plays on
+    EXPECT_TRUE(consent->IsAgreementAccepted());  // a running game isn't interrupted
     EXPECT_TRUE(IsAsked(server.Address()));
 
     consent->RejectAgreement();
@@ -112,7 +112,7 @@ TEST_F(ConsentTest, IsGivenOnceForEachPolicy) {
     EXPECT_THAT(log.entries, IsEmpty());
 }
 
-TEST_F(ConsentTest, NoServerHoldsAnybodyUp) {
+TEST_F(ConsentTest, NoServerFaultStopsThePlayer) {
     const PolicyServer strict(folder.path / "strict.json", "another key", said);
     const PolicyServer forgetful(folder.path / "forgetful.json", "key", said);
     const Parrot refusing(R"({"status": "error", "data": {"id": 7}, "errorDto": [{"message": "No", "code": "1"}]})");
@@ -158,7 +158,7 @@ TEST_F(ConsentTest, TwoServersDontShareAPort) {
     EXPECT_THROW(PolicyServer(folder.path / "second.json", "key", said, port), std::runtime_error);
 }
 
-TEST_F(ConsentTest, IsToldEachMinuteUntilItIsHeard) {
+TEST_F(ConsentTest, IsSentEveryMinuteUntilTheServerAnswers) {
     Parrot server("{}");
     EXPECT_TRUE(IsAsked(server.address));
     consent->AcceptAgreement();
@@ -178,11 +178,11 @@ TEST_F(ConsentTest, IsToldEachMinuteUntilItIsHeard) {
     }
     ASSERT_THAT(server.asked, SizeIs(4));
     EXPECT_THAT(server.asked[2], HasSubstr("/policy/status?deviceId="));
-    EXPECT_NE(server.asked[2], server.asked[3]);  // the time is that of each question
+    EXPECT_NE(server.asked[2], server.asked[3]);  // each request has its own time
     EXPECT_EQ(UserId(), "7");
 }
 
-TEST_F(ConsentTest, BeginsAnewWhenItsRecordsAreDamaged) {
+TEST_F(ConsentTest, IsAskedForAgainWhenItsRecordsAreDamaged) {
     for (const auto* name : {"Orvex.NativeGdpr", "Orvex.Authorization"}) {
         Write("saves/PersistentData/" + std::string(name) + ".json", "{broken");
     }
@@ -190,7 +190,7 @@ TEST_F(ConsentTest, BeginsAnewWhenItsRecordsAreDamaged) {
     EXPECT_EQ(UserId(), "");
 }
 
-TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEverybodyThrough) {
+TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEveryoneThrough) {
     struct Failing final : Outside::NuvraCOPPA {
         void Setup(const std::string&, const std::string&, const Parameters&) override {}
         Engine::Task<ShowResult> ShowCOPPAFlowIfNeededAsync() override {
@@ -206,7 +206,7 @@ TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEverybodyThrough) {
     EXPECT_THAT(log.entries, SizeIs(6));
 }
 
-TEST_F(ConsentTest, WhoComesBackIsKnownToAllMakers) {
+TEST_F(ConsentTest, AReturningPlayerIsIdentifiedToAllServices) {
     using namespace Adapters;
     content.clear();
     Begin();

@@ -21,7 +21,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-/// Subscribes nothing, and fails.
 class FailingTrigger final : public NotificationTrigger {
 public:
     void Setup() override { throw std::runtime_error("no"); }
@@ -80,7 +79,7 @@ protected:
         End();
         Start();
     }
-    /// A local time of that March.
+    /// A local time in March 2026.
     static DateTime At(int day, int hour) { return DateTime(2026, 3, day, hour, 0, 0, Engine::DateTimeKind::Local); }
     void WaitUntil(DateTime local) {
         clock = Engine::DeviceTime::ToUtc(local);
@@ -93,7 +92,7 @@ protected:
     const Engine::LogCapture log;
 };
 
-TEST_F(NotificationsTest, ComeAtTheirLocalTimeOverRestartsAndSummerTime) {
+TEST_F(NotificationsTest, ComeAtTheirLocalTimeDespiteRestartsAndSummerTime) {
     service->ScheduleNotification("chest", {At(28, 13), At(29, 9), At(30, 9), At(31, 9)});
     WaitUntil(At(28, 13));
     EXPECT_THAT(shown, SizeIs(1));
@@ -115,13 +114,13 @@ TEST_F(NotificationsTest, ComeAtTheirLocalTimeOverRestartsAndSummerTime) {
     clock = Engine::DeviceTime::ToUtc(At(30, 10));
     Start();
     Frame(1.1);
-    EXPECT_THAT(shown, SizeIs(2));  // nobody was there at nine
+    EXPECT_THAT(shown, SizeIs(2));  // the game wasn't running at nine
     EXPECT_THAT(service->GetScheduledNotifications(), SizeIs(1));
     WaitUntil(At(31, 18));
-    EXPECT_THAT(shown, SizeIs(2)) << "the computer slept until the evening";
+    EXPECT_THAT(shown, SizeIs(2)) << "the computer was asleep until the evening";
 }
 
-TEST_F(NotificationsTest, ANewPlanTakesThePlaceOfTheOldOne) {
+TEST_F(NotificationsTest, ANewScheduleReplacesTheOldOne) {
     service->ScheduleNotification("chest", {At(28, 13), At(28, 14)});
     StartAgain();
     service->ScheduleNotification("chest", {At(28, 15)});
@@ -135,7 +134,7 @@ TEST_F(NotificationsTest, ANewPlanTakesThePlaceOfTheOldOne) {
 
     service->ScheduleNotification("chest", {At(28, 17)});
     clock = Engine::DeviceTime::ToUtc(At(28, 17));
-    service->ClearNotifications("chest");  // too late, though nobody has looked yet
+    service->ClearNotifications("chest");  // too late: it was due, though no frame has shown it yet
     EXPECT_THAT(shown, SizeIs(1));
 
     const auto before = log.entries.size();
@@ -151,7 +150,7 @@ TEST_F(NotificationsTest, TheConfigurationIsFoundByIds) {
     EXPECT_FALSE(service->GetGroup("c") || service->GetChannel("g") || service->GetNotificationGroup("nobody"));
 }
 
-TEST_F(NotificationsTest, AListenerThatFailsCostsNoReminder) {
+TEST_F(NotificationsTest, AFailingListenerStopsNoReminder) {
     Hear<NotificationReceivedEvent>([] { throw std::runtime_error("no"); });
     service->ScheduleNotification("chest", {At(28, 13), At(28, 14)});
     WaitUntil(At(28, 13));
@@ -160,10 +159,10 @@ TEST_F(NotificationsTest, AListenerThatFailsCostsNoReminder) {
     EXPECT_THAT(received, SizeIs(2));
 }
 
-TEST_F(NotificationsTest, StartWithWhateverTheFilesHold) {
+TEST_F(NotificationsTest, StartDespiteDamagedFiles) {
     CountingTrigger::Count = 0;
     StartAgain();
-    EXPECT_EQ(CountingTrigger::Count, 1);  // the one before it has failed
+    EXPECT_EQ(CountingTrigger::Count, 1);  // although the trigger before it has failed
     const struct {
         std::string saved, next;
     } cases[] = {
@@ -186,13 +185,13 @@ TEST_F(NotificationsTest, TheDesktopShowsThemWhileAnotherWindowIsInUse) {
         for (int i = 0; i < 500 && !condition(); ++i) {
             Frame(0.1);
             desktop.Update();
-            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the bus is a program of its own
+            std::this_thread::sleep_for(std::chrono::milliseconds(1));  // the bus is a process of its own
         }
         return condition();
     };
     service->ScheduleNotification("chest", {At(28, 13), At(28, 14)});
     WaitUntil(At(28, 13));
-    EXPECT_TRUE(wait([&] { return shown.size() == 1; }));  // there is no service on the bus: the window itself has to
+    EXPECT_TRUE(wait([&] { return shown.size() == 1; }));  // without a service on the bus the game's window shows it
 
     desktop.StartService();
     WaitUntil(At(28, 14));

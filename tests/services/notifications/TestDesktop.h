@@ -12,7 +12,7 @@
 
 namespace Tests {
 
-/// A session bus of its own while it lives, with a notification service on it whose reminders are clicked at once.
+/// Runs a private session bus during its lifetime, with a notification service that clicks each reminder at once.
 class Desktop {
 public:
     Desktop() {
@@ -21,7 +21,7 @@ public:
         daemon = fork();
         if (daemon == 0) {
             dup2(ends[1], STDOUT_FILENO);
-            close(STDERR_FILENO);  // it grumbles about limits
+            close(STDERR_FILENO);  // it prints warnings about limits
             execlp("dbus-daemon", "dbus-daemon", "--session", "--nofork", "--print-address", nullptr);
             _exit(1);
         }

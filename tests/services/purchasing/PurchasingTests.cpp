@@ -28,7 +28,7 @@ using testing::SizeIs;
 using Payment = TestStore::Payment;
 using Outcomes = std::deque<TestStore::Outcome>;
 
-/// What the player got, saved as all goods are.
+/// What the player has received, saved like all other goods.
 struct GoodsPersistentData : PersistentData::IPersistentData {
     int Gems = 0;
 
@@ -52,7 +52,7 @@ protected:
         Begin();
     }
 
-    /// The program as it is after its start.
+    /// Opens the store and starts the service, as the program does at its start.
     void Open(Outcomes outcomes = {}, std::optional<Outside::StoreFailureReason> refusal = {}) {
         Outside::Store::SetInstance(Engine::Make<TestStore>(std::move(outcomes), refusal));
         Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Stelar::StelarAdapter>().Forget();
@@ -70,7 +70,7 @@ protected:
         Open(std::move(outcomes));
         Settle();
     }
-    /// As a cut of the power does, in the middle of everything.
+    /// Restarts the program after a power cut.
     void Cut() {
         Engine::CutPower(folder.path / "saves", [this] { End(); });
         Begin();
@@ -87,7 +87,7 @@ protected:
         for (int i = 0; i < 12; ++i) Step();
     }
 
-    /// Nothing can be written there any more.
+    /// Makes every write of the purchase journal fail.
     void BreakJournal() {
         const auto file = RecordFile("Orvex.Purchasing");
         std::filesystem::rename(file, file.string() + ".kept");
@@ -141,7 +141,7 @@ TEST_F(PurchasingTest, EachAnswerClosesItsOrder) {
     EXPECT_EQ(success.StoreProduct.LocalizedTitle, "A few gems");
     EXPECT_EQ(success.StoreProduct.TransactionId, Journal().Success.front().TransactionId);
     EXPECT_EQ(success.Payload.at("ConfigId"), "a");
-    EXPECT_EQ(StoreFile(), "[]") << "it has been confirmed";
+    EXPECT_EQ(StoreFile(), "[]") << "the payment has been confirmed";
 
     for (const auto* reason :
          {"PurchasingUnavailable", "ExistingPurchasePending", "ProductUnavailable", "SignatureInvalid", "UserCancelled",
@@ -156,7 +156,7 @@ TEST_F(PurchasingTest, EachAnswerClosesItsOrder) {
     EXPECT_EQ(Goods().Data().Gems, 50);
 }
 
-TEST_F(PurchasingTest, WhateverCutsItOffThePlayerGetsWhatWasPaidOnce) {
+TEST_F(PurchasingTest, EveryPaidPurchaseIsDeliveredOnceDespitePowerCuts) {
     int openPayments = 0;
     for (int frames = 0; frames < 12; ++frames) {
         SCOPED_TRACE(frames);
@@ -178,10 +178,10 @@ TEST_F(PurchasingTest, WhateverCutsItOffThePlayerGetsWhatWasPaidOnce) {
         successes.clear();
         Restart();
     }
-    EXPECT_GT(openPayments, 0) << "no cut has come between payment and confirmation";
+    EXPECT_GT(openPayments, 0) << "no power cut came between payment and confirmation";
 }
 
-TEST_F(PurchasingTest, APaymentThatIsToldAgainPaysNoOtherOrder) {
+TEST_F(PurchasingTest, ARepeatedPaymentPaysNoOtherOrder) {
     Open({Payment::Told});
     Buy();
     Settle();
@@ -199,10 +199,10 @@ TEST_F(PurchasingTest, APaymentThatIsToldAgainPaysNoOtherOrder) {
     Write("saves/TestStore.json", R"([{"Id": "unheard of", "ProductId": "shop.pass"}])");
     Open();
     Settle();
-    EXPECT_THAT(StoreFile(), HasSubstr("unheard of")) << "nobody has ordered it: it stays with the store";
+    EXPECT_THAT(StoreFile(), HasSubstr("unheard of")) << "there is no order for it, so it stays with the store";
 }
 
-TEST_F(PurchasingTest, WhatWasBoughtWaitsForTheBuyer) {
+TEST_F(PurchasingTest, PurchasesWaitUntilTheBuyerIsReady) {
     Open({Payment::ToldAfterRestart});
     Buy();
     Settle();
@@ -218,12 +218,12 @@ TEST_F(PurchasingTest, WhatWasBoughtWaitsForTheBuyer) {
     EXPECT_EQ(Goods().Data().Gems, 50);
 }
 
-TEST_F(PurchasingTest, NobodyPaysForAnOrderThatIsNotOnTheDisk) {
+TEST_F(PurchasingTest, NothingIsPaidBeforeItsOrderIsSaved) {
     Open({Payment::Told});
     auto lock = PersistentData::PersistentDataLocker::Singleton()->Lock();
     Buy();
     Settle();
-    EXPECT_EQ(successes.size() + failures.size(), 0u) << "writing is held back: so is the store";
+    EXPECT_EQ(successes.size() + failures.size(), 0u) << "the store has to wait until the order is written";
     lock.Dispose();
     Settle();
     EXPECT_THAT(successes, SizeIs(1));
@@ -236,7 +236,7 @@ TEST_F(PurchasingTest, NobodyPaysForAnOrderThatIsNotOnTheDisk) {
     EXPECT_EQ(StoreFile(), "[]");
 }
 
-TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreOnTheDisk) {
+TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreSaved) {
     Open({Payment::Told});
     Hear<PurchaseSuccessEvent>([this] { BreakJournal(); });
     Buy();
@@ -252,9 +252,10 @@ TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreOnTheDisk) {
     EXPECT_EQ(StoreFile(), "[]");
 }
 
-TEST_F(PurchasingTest, OneWhoFailsAtHearingOfItTakesItFromNobody) {
+TEST_F(PurchasingTest, AFailingListenerDoesNotCostThePlayerTheGoods) {
     Open({Payment::Told});
-    Hear<PurchaseSuccessEvent>([] { throw std::runtime_error("not today"); });  // the newest, and so the first
+    Hear<PurchaseSuccessEvent>(
+        [] { throw std::runtime_error("not today"); });  // the newest subscriber, so it is called first
     Buy();
     Settle();
     EXPECT_EQ(Goods().Data().Gems, 50);
@@ -269,7 +270,7 @@ TEST_F(PurchasingTest, AnUnreadableJournalIsSetAside) {
     EXPECT_TRUE(std::filesystem::exists(folder.path / "saves/PersistentData/Orvex.Purchasing.json.damaged"));
 }
 
-TEST_F(PurchasingTest, AWrongValueInTheJournalCostsNobodyWhatWasPaid) {
+TEST_F(PurchasingTest, AWrongValueInTheJournalLosesNoPurchase) {
     Open({Payment::ToldAfterRestart});
     Buy();
     Settle();
@@ -286,7 +287,7 @@ TEST_F(PurchasingTest, AWrongValueInTheJournalCostsNobodyWhatWasPaid) {
     EXPECT_TRUE(std::filesystem::exists(folder.path / "saves/PersistentData/Orvex.Purchasing.json.damaged"));
 }
 
-TEST_F(PurchasingTest, AStoreThatRefusesSellsNothing) {
+TEST_F(PurchasingTest, AStoreThatFailsToOpenSellsNothing) {
     Open({}, Outside::StoreFailureReason::NoProductsAvailable);
     EXPECT_EQ(service->State(), Core::InitializationState::Initialized);
     EXPECT_FALSE(service->IsInitialized());
@@ -294,7 +295,7 @@ TEST_F(PurchasingTest, AStoreThatRefusesSellsNothing) {
     EXPECT_THAT(Journal().Pending, IsEmpty());
 }
 
-TEST_F(PurchasingTest, MisuseIsToldAndLeavesNoOrder) {
+TEST_F(PurchasingTest, MisuseIsReportedAndLeavesNoOrder) {
     EXPECT_THROW(PurchasingService::Singleton()->GetProductConfig("StoreIap/InApp_1"), Core::NotInitializedException);
     Open();
     EXPECT_THROW(service->PurchaseProduct("", "a", "b", "", ""), ArgumentNullException);
@@ -305,7 +306,7 @@ TEST_F(PurchasingTest, MisuseIsToldAndLeavesNoOrder) {
     EXPECT_THAT(Journal().Pending, IsEmpty());
 }
 
-TEST_F(PurchasingTest, TheAverageBillIsExactAndForgets) {
+TEST_F(PurchasingTest, TheAverageBillIsExactAndIgnoresOldPurchases) {
     Open({Payment::Told, Payment::Told, Payment::Told});
     Buy();
     Settle();
@@ -317,7 +318,7 @@ TEST_F(PurchasingTest, TheAverageBillIsExactAndForgets) {
     EXPECT_EQ(service->GetAverageBill(30).ToString(), "3.49");
 }
 
-TEST_F(PurchasingTest, TheBooksHearOfPurchases) {
+TEST_F(PurchasingTest, AnalyticsReceivePurchases) {
     using Adapters::AdaptersService;
     const auto line = [](std::string_view part) {
         for (const auto& text : Outside::Journal::Singleton()->Lines()) {
@@ -342,7 +343,7 @@ TEST_F(PurchasingTest, TheBooksHearOfPurchases) {
     EXPECT_THAT(log.Texts(), Contains(HasSubstr("source key already exists and will be ignored.")));
     EXPECT_THAT(line(R"("avg_bill","value":"1.99")"), Not(IsEmpty()));
 
-    EXPECT_THAT(line("\"purchase\""), IsEmpty()) << "the publisher's books are closed yet";
+    EXPECT_THAT(line("\"purchase\""), IsEmpty()) << "the publisher's analytics haven't started yet";
     AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Nuvra::NuvraAdapter>().Forget();
     Settle();
     EXPECT_THAT(line("\"purchase\""), HasSubstr("shop.gems"));

@@ -22,7 +22,7 @@ protected:
     }
 };
 
-TEST_F(TestStoreWindowTest, ItLiesAboveTheGameWhichCantCloseIt) {
+TEST_F(TestStoreWindowTest, TheStoreLiesAboveTheGameWhichCannotCloseIt) {
     std::vector<std::string> heard;
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     router.Subscribe<PurchaseSuccessEvent>(
