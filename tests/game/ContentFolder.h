@@ -8,7 +8,7 @@
 
 namespace Tests {
 
-/// Stands in for the game's own content while it lives.
+/// Replaces the game's content by an empty folder during its lifetime.
 class ContentFolder {
 public:
     ContentFolder() { Engine::Assets::SetContentFolder(folder.path); }
@@ -17,7 +17,7 @@ public:
         Engine::ReleaseGoneObjects();
     }
 
-    /// Writes a file below "Assets/Bundles/" and forgets what was loaded.
+    /// Writes a file below "Assets/Bundles/" and unloads all assets.
     void Write(const std::string& path, std::string_view text) {
         folder.Write("Assets/Bundles/" + path, text);
         Engine::Assets::SetContentFolder(folder.path);

@@ -20,7 +20,7 @@ using Orvex::FormManagement::FormManager;
 using Orvex::TutorialSystem::TutorialManager;
 using namespace Engine::TestPointer;
 
-/// Somebody who knows how to play, and meets something for the first time.
+/// A player who knows how to play, and sees new features for the first time.
 class NewThingsTest : public Tessaril::WholeGameTest {
 protected:
     NewThingsTest() { Orvex::Wallet::AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 150); }
@@ -66,7 +66,7 @@ TEST_F(NewThingsTest, AreShownOnceAndInFewTaps) {
         EXPECT_EQ(Step(), "");
         lesson.open();
         WaitForStep(lesson.steps.front());
-        Restart();  // in the middle of it
+        Restart();  // in the middle of the lesson
         lesson.open();
         for (const auto& step : lesson.steps) {
             WaitForStep(step);
@@ -83,8 +83,8 @@ TEST_F(NewThingsTest, AreShownOnceAndInFewTaps) {
     EXPECT_THAT(Complaints(), testing::Each(testing::HasSubstr("mapConfig"))) << "there is no race today";
 }
 
-/// From the lobby into a duel, where it waits for what will not come.
-TEST_F(NewThingsTest, ALessonGoesOnWhereItLeadsAndEndsWithThatPlace) {
+/// The lesson leads from the lobby into a duel, where it waits for something that never happens.
+TEST_F(NewThingsTest, ALessonContinuesInTheSceneItLoadsAndEndsWithThatScene) {
     const auto manager = TutorialManager::Singleton();
     const auto travels = Engine::Make<Game::LoadSceneConext>();
     const auto waits = Engine::Make<Game::WaitBattlePassCollectRewardsAction>();
@@ -100,7 +100,7 @@ TEST_F(NewThingsTest, ALessonGoesOnWhereItLeadsAndEndsWithThatPlace) {
     EXPECT_EQ(Step(), "");
 }
 
-TEST_F(NewThingsTest, TheChestsLessonTakesNothingAway) {
+TEST_F(NewThingsTest, TheChestLessonTakesNothingAway) {
     program.reset();
     ForgetTutorial(folder.path, "05_Defenders");
     Restart();
@@ -108,7 +108,7 @@ TEST_F(NewThingsTest, TheChestsLessonTakesNothingAway) {
     chest()->AddCoins(80);
     Click("defender chest button");
     WaitForStep("Coins");
-    EXPECT_EQ(chest()->GetTotalCoin(), 80) << "more than the lesson needs stays";
+    EXPECT_EQ(chest()->GetTotalCoin(), 80) << "coins beyond what the lesson needs are kept";
     EXPECT_EQ(chest()->CurrentKeys(), 8);
     EXPECT_TRUE(IsOpen<UI::Forms::LobbyDefenderChestForm>());
     chest()->GetCoins(false, false);

@@ -51,7 +51,8 @@ using C = Controller<'C'>;
 class ControllersTest : public testing::Test {
 protected:
     ControllersTest() {
-        while (locator.TryGet<IController>()) locator.Unregister<IController>();  // the kernel's own
+        while (locator.TryGet<IController>())
+            locator.Unregister<IController>();  // removes the kernel's own controllers
     }
     ~ControllersTest() override { told.clear(); }
 
@@ -87,7 +88,7 @@ TEST_F(ControllersTest, AllAreCalledInTheOrderOfRegistration) {
     EXPECT_TRUE(locator.TryGet<A>());
 }
 
-TEST_F(ControllersTest, TheLastFreedPlaceIsTakenFirst) {
+TEST_F(ControllersTest, TheLastFreedSlotIsReusedFirst) {
     Register<A, B, C>();
     locator.Unregister<B>();
     locator.Unregister<C>();
@@ -103,21 +104,21 @@ TEST_F(ControllersTest, TheLastFreedPlaceIsTakenFirst) {
     locator.Unregister<A>();
     locator.Unregister<C>();
     Register<C, A>();
-    EXPECT_THAT(Order(), ElementsAre("C", "A")) << "an empty registry counts from the beginning";
+    EXPECT_THAT(Order(), ElementsAre("C", "A")) << "an empty registry starts from the beginning";
 }
 
-TEST_F(ControllersTest, ThoseThatLeaveLastStillReachTheOthers) {
+TEST_F(ControllersTest, UnregisteredControllersLastUntilTheEndOfTheFrame) {
     Register<A, B>();
     const auto first = locator.Get<A>();
     locator.Unregister<A>();
     EXPECT_FALSE(locator.TryGet<A>());
-    EXPECT_TRUE(first) << "B may turn to it while it ends";
+    EXPECT_TRUE(first) << "B may still use A while B ends";
     locator.Unregister<B>();
     program.Frame(0.02);
     EXPECT_FALSE(first);
 }
 
-TEST_F(ControllersTest, TheyAreFoundByClassAndInterface) {
+TEST_F(ControllersTest, ControllersAreFoundByClassAndInterface) {
     Register<A, B>();
     EXPECT_EQ(locator.Get<IBattleController>(), locator.Get<A>());
     EXPECT_FALSE(locator.TryGet<C>());

@@ -30,7 +30,7 @@ protected:
     static int Count(Currency currency) {
         return ::Controllers::Get<Kernel::Controllers::CurrencyController>()->GetCount(currency);
     }
-    /// Down to this share of its health.
+    /// Damages a player down to this share of its health.
     void Hurt(const Engine::Ref<Player>& player, float to) {
         const auto& health = *player->HealthComponent();
         const float damage = static_cast<float>(health.CurrentHealth()) - to * static_cast<float>(health.MaxHealth());
@@ -43,7 +43,7 @@ protected:
             Wait(0.5);
         }
     }
-    /// Presses on to the lobby.
+    /// Clicks through the screens after the fight, back to the lobby.
     void ComeHome() {
         using namespace UI::Forms;
         for (int i = 0; i < 60 && Context() == "Game_PvE"; ++i) {
@@ -56,7 +56,7 @@ protected:
     Engine::Ref<BossBot> boss;
 };
 
-TEST_F(BossFightTest, StrikesEveryFewTurnsAndWalksUpBefore) {
+TEST_F(BossFightTest, ABossWalksUpAndAttacksEveryFewTurns) {
     std::vector<int> turns;
     Listen<GameEvents::BossAttackTurnsUpdatedEvent>([&](const auto& event) { turns.push_back(event.TurnsCounter); });
     std::vector<std::size_t> hits;
@@ -79,7 +79,7 @@ TEST_F(BossFightTest, StrikesEveryFewTurnsAndWalksUpBefore) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(BossFightTest, ABlowOnItsWayStopsItForAMoment) {
+TEST_F(BossFightTest, AHitStopsABossBrieflyOnItsWay) {
     BeginFight(CharacterVariant::BossTidefish);
     const auto& figure = boss->ViewComponent()->AbilityCaster()->GetGameObject();
     const auto moves = figure.GetComponent<Engine::Animator>();
@@ -98,7 +98,7 @@ TEST_F(BossFightTest, ABlowOnItsWayStopsItForAMoment) {
     EXPECT_EQ(moves->State(), "idle");
 }
 
-TEST_F(BossFightTest, PhasesOnlyRiseAndEachPaysOnce) {
+TEST_F(BossFightTest, PhasesOnlyRiseAndEachIsRewardedOnce) {
     std::vector<int> phases;
     Listen<GameEvents::BossPlayerPhaseUpdatedEvent>([&](const auto& event) { phases.push_back(event.CurrentPhase); });
     BeginFight(CharacterVariant::BossPhantom);
@@ -129,7 +129,7 @@ TEST_F(BossFightTest, PhasesOnlyRiseAndEachPaysOnce) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(BossFightTest, BeyondItsLastGradeABossStaysAsItIs) {
+TEST_F(BossFightTest, ABossStaysAtItsLastGrade) {
     for (int wins = 0; wins < 7; ++wins) Arenas().IncreaseBossCharacterGrade(CharacterVariant::BossSalamandra);
     BeginFight(CharacterVariant::BossSalamandra);
     Wait(2);

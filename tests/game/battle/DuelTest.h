@@ -22,7 +22,7 @@
 
 namespace Contexts::Game {
 
-/// The whole program in its duels, played by the pointer or by itself.
+/// Plays duels in the whole game, by pointer or automatically.
 class DuelTest : public Tessaril::WholeGameTest {
 protected:
     void BeginDuel(unsigned seed) {
@@ -31,7 +31,7 @@ protected:
         WaitForContext("Game");
         game = ::Controllers::Get<Controllers::GameController>();
     }
-    /// Until somebody has won.
+    /// Runs frames until the duel is won, for half an hour of game time at most.
     void PlayOut() {
         constexpr double Longest = 1800;
         for (double time = 0; time < Longest && game->Winner() == Controllers::PlayerType::None; time += Step) {
@@ -46,19 +46,19 @@ protected:
         }
         ASSERT_EQ(game->CurrentTurn(), player);
     }
-    /// The time is over.
+    /// Ends the move as if its time had run out.
     static void EndMove() { Publish(GameEvents::TurnTimerOverEvent()); }
     static void DropAnywhere(const Controllers::StackInfo& stack) {
         const auto grid = ::Controllers::Get<Controllers::GridController>();
         grid->TryPlaceStack(grid->GetFreeCells().front()->GetTransform().Position(), stack);
     }
 
-    // A hand on the pointer.
+    // Pointer input on the board and the hand.
     static glm::vec2 OnScreen(glm::vec3 place) { return Engine::Camera::Main()->WorldToScreenPoint(place); }
     static glm::vec2 OnScreen(const CellPosition& position) {
         return OnScreen(::Controllers::Get<Controllers::GridController>()->CellToWorld(position));
     }
-    /// The slot's stack; none when it is empty.
+    /// The stack in a slot of the hand; null if the slot is empty.
     static Engine::Ref<StackView> ViewOf(int slot) {
         for (const auto& scene : Engine::Scenes::Loaded()) {
             for (const auto& root : scene->Roots()) {
@@ -69,7 +69,7 @@ protected:
         }
         return {};
     }
-    /// Takes the slot's stack and holds it there.
+    /// Drags the slot's stack to a point and holds it there.
     static void Drag(int slot, glm::vec2 to) {
         const auto from = OnScreen(ViewOf(slot)->GetTransform().Position() + glm::vec3(0, 0.3f, 0));
         Engine::TestPointer::Press(from);

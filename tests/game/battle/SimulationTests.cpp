@@ -11,7 +11,7 @@ namespace {
 
 class SimulationTest : public Tessaril::WholeGameTest {};
 
-TEST_F(SimulationTest, TwoBotsFightToTheEndAndLeaveTheirReport) {
+TEST_F(SimulationTest, TwoBotsFightToTheEndAndWriteAReport) {
     Engine::Random::Shared().Seed(5);
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Simulation").Forget();
     const auto file = folder.path / "SimulationReport.json";
@@ -30,7 +30,7 @@ TEST_F(SimulationTest, TwoBotsFightToTheEndAndLeaveTheirReport) {
     for (const auto& info : {report->Player1Info, report->Player2Info}) {
         float spells = 0;
         int casts = 0;
-        for (const auto& ability : std::span(info.Deck).last(5)) {  // reading adds to the empty ones
+        for (const auto& ability : std::span(info.Deck).last(5)) {  // reading appends to the empty defaults
             spells += ability.Value;
             casts += ability.Count;
         }

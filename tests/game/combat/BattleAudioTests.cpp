@@ -22,7 +22,7 @@ protected:
     static void Tell(const Event& event) {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(event);
     }
-    /// The pitches of this sound, each time that it begins.
+    /// Listens for some seconds, and returns the pitch of this sound for each time it starts.
     std::vector<float> Listen(const std::string& sound, double seconds) {
         std::vector<float> pitches;
         for (; seconds > 0; seconds -= 0.02) {

@@ -12,7 +12,7 @@ using namespace Configs::Abilities;
 using Engine::Ref;
 using testing::ElementsAre;
 
-/// Marks its owner, and may do anything that flags can.
+/// A buff that only sets flags on its owner.
 using Mark = AddFlagDebuff;
 
 class BuffTest : public SparringTest {
@@ -21,7 +21,7 @@ protected:
         return New<Mark>(
             std::pair("addFlags", flags), std::pair("duration", duration), std::pair("applicationOrder", order));
     }
-    /// A turn up to the casting of spells, and its end.
+    /// The two buff steps of a turn: before spells are cast, and at its end.
     static void BeginTurn(Ref<Fighter> of) { of->BuffsComponent()->ApplyAsync().Forget(); }
     static void EndTurn(Ref<Fighter> of) { of->BuffsComponent()->DecRemainingStepsCount(); }
     static void PlayTurn(Ref<Fighter> of) {
@@ -35,7 +35,7 @@ protected:
     }
 };
 
-TEST_F(BuffTest, DurationsCountTheTurnsOfWhoCarriesThem) {
+TEST_F(BuffTest, DurationsCountTheTurnsOfTheirOwner) {
     const auto mark = NewMark(BuffFlags::None);
     for (int duration = 1; duration <= 4; ++duration) {
         for (const bool isOnOneself : {true, false}) {
@@ -59,7 +59,7 @@ TEST_F(BuffTest, DurationsCountTheTurnsOfWhoCarriesThem) {
     }
 }
 
-TEST_F(BuffTest, WhatActsEachTurnActsAsOftenAsItLasts) {
+TEST_F(BuffTest, EffectsOverTimeActOnceForEachTurnTheyLast) {
     const auto burn = New<DamageOverTimeDebuff>(std::pair("grades", std::vector{8.0f}), std::pair("duration", 3));
     const auto regrowth = New<HealOverTimeBuff>(std::pair("grades", std::vector{10.0f}), std::pair("duration", 4));
     player->HealthComponent()->ForceSetHealth(500);
@@ -74,7 +74,7 @@ TEST_F(BuffTest, WhatActsEachTurnActsAsOftenAsItLasts) {
     EXPECT_EQ(Health(player), 500 + 3 * 10);
 }
 
-TEST_F(BuffTest, IceCountsBlowsAndOthersStayForEver) {
+TEST_F(BuffTest, IceArmourCountsHitsAndEndlessBuffsStay) {
     const auto ice = New<IceArmorBuff>(std::pair("grades", std::vector{0.1f}), std::pair("duration", 2));
     const auto endless = NewMark(BuffFlags::None, 0);
     Put(ice, rival, rival);
@@ -85,14 +85,14 @@ TEST_F(BuffTest, IceCountsBlowsAndOthersStayForEver) {
     Hit(rival, 10, 1, *blow);
     EXPECT_THAT(Steps(rival), ElementsAre(1, -1));
     Hit(rival, 10, 1, *blow);
-    Hit(rival, 10, 1, *blow);  // spent, but it leaves only when the turn looks after it
+    Hit(rival, 10, 1, *blow);  // used up, but removed only at the end of the turn
     EXPECT_THAT(Steps(rival), ElementsAre(0, -1));
     EXPECT_EQ(Health(player), 997);
     EndTurn(rival);
     EXPECT_THAT(Steps(rival), ElementsAre(-1));
 }
 
-TEST_F(BuffTest, ARecastReplacesUnlessSeveralAreAllowed) {
+TEST_F(BuffTest, ARecastReplacesABuffUnlessSeveralAreAllowed) {
     std::vector<std::string> told;
     Hear<GameEvents::BuffAddedEvent>([&](const auto& event) { told.push_back("+" + event.Progress->Buff()->Name()); });
     Hear<GameEvents::BuffRemovedEvent>([&](const auto&) { told.push_back("-"); });
@@ -108,13 +108,13 @@ TEST_F(BuffTest, ARecastReplacesUnlessSeveralAreAllowed) {
     EXPECT_EQ(player->BuffsComponent()->Buffs().size(), 3u);
 }
 
-TEST_F(BuffTest, TheyStandInTheirOrderAndEqualsAsTheyCame) {
+TEST_F(BuffTest, BuffsAreSortedByOrderAndThenByArrival) {
     std::vector<std::shared_ptr<BuffProgress>> put;
     for (const int order : {5, 0, 5, -1, 0, 5}) put.push_back(Put(NewMark(BuffFlags::None, 3, order), player, player));
     EXPECT_THAT(player->BuffsComponent()->Buffs(), ElementsAre(put[3], put[1], put[4], put[0], put[2], put[5]));
 }
 
-TEST_F(BuffTest, SomeKeepOthersAway) {
+TEST_F(BuffTest, SomeBuffsBlockOthers) {
     int blocked = 0;
     Hear<GameEvents::BuffBlockedEvent>([&](const auto&) { ++blocked; });
     const auto count = [&] { return player->BuffsComponent()->Buffs().size(); };
@@ -128,7 +128,7 @@ TEST_F(BuffTest, SomeKeepOthersAway) {
     EXPECT_EQ(blocked, 2);
 }
 
-TEST_F(BuffTest, ShieldsLeaveWithTheirLastPoint) {
+TEST_F(BuffTest, ShieldBuffsEndWithTheirLastPoint) {
     const auto blow = New<DamageImpaction>();
     Put(Graded<ShieldBuff>(50), player, player);
     const auto colored = New<ColoredShieldBuff>(
@@ -143,7 +143,7 @@ TEST_F(BuffTest, ShieldsLeaveWithTheirLastPoint) {
     EXPECT_EQ(Health(player), 1000);
 }
 
-TEST_F(BuffTest, SpellsStretchStripAndSpeedUp) {
+TEST_F(BuffTest, SpellsExtendRemoveAndTriggerBuffs) {
     const auto cast = [&](const ImpactionConfig& impaction) {
         EXPECT_TRUE(impaction.ApplyAsync(0, 1, player, rival).IsEnded());
     };
@@ -159,7 +159,7 @@ TEST_F(BuffTest, SpellsStretchStripAndSpeedUp) {
     EXPECT_THAT(Steps(player), ElementsAre(3));
 
     cast(*New<ApplyAllDotImpaction>());
-    EXPECT_EQ(Health(rival), 1000 - 4 * 9);  // the shorter one burns along
+    EXPECT_EQ(Health(rival), 1000 - 4 * 9);  // the shorter burn acts as often as the longer one
     EXPECT_THAT(Steps(rival), ElementsAre());
 
     Put(New<SongOfForestBuff>(), rival, rival);
@@ -173,7 +173,7 @@ TEST_F(BuffTest, SpellsStretchStripAndSpeedUp) {
     EXPECT_THAT(Steps(player), ElementsAre());
 }
 
-TEST_F(BuffTest, CursesMakeJudgementHarder) {
+TEST_F(BuffTest, CursesIncreaseTheDamageOfJudgement) {
     const auto judgement = New<CustomDamageImpaction>(
         std::pair("requiredFlags", BuffFlags::Curse), std::pair("grades", std::vector{CustomDamageGrade{100, 1.8f}}));
     judgement->ApplyAsync(0, 1, player, rival).Forget();

@@ -29,7 +29,7 @@ protected:
         Wait(0.1);
     }
 
-    /// How long the hit takes.
+    /// Casts a spell, and returns the seconds until it hits.
     double Cast(const AbilityVisualConfig& look, Ref<PlayerView> caster, Ref<PlayerView> target) {
         const auto cast = look.SafeBeforeImpaction(caster, target->TargetTransform(), 1);
         double seconds = 0;
@@ -70,10 +70,10 @@ TEST_F(CastTest, AllCastsHitInTimeAndLeaveNothingBehind) {
     EXPECT_EQ(Things(), before);
 }
 
-TEST_F(CastTest, MergesThatFollowOneAnotherAllHit) {
+TEST_F(CastTest, ConsecutiveMergesAllHit) {
     const auto look = Load<AbilityVisualConfig>("Effects/Casts/merge-fire");
     for (int i = 0; i < 6; ++i) EXPECT_LT(Cast(*look, player, rival), 0.4);
-    // Also while the one before is still on its way.
+    // The same while the previous one is still in flight.
     std::vector<Engine::Task<>> casts;
     for (int i = 0; i < 3; ++i) {
         casts.push_back(look->SafeBeforeImpaction(player, rival->TargetTransform(), 1));
@@ -84,8 +84,8 @@ TEST_F(CastTest, MergesThatFollowOneAnotherAllHit) {
     EXPECT_THAT(log.Texts(), testing::Not(testing::Contains(HasSubstr("timeout"))));
 }
 
-TEST_F(CastTest, ACastThatNeverHitsHoldsTheBattleUpForItsTimeOnly) {
-    const auto look = Engine::Make<InstantCastVisualConfig>();  // moves no figure, so nothing leaves it
+TEST_F(CastTest, ACastThatNeverHitsDelaysTheBattleOnlyUntilItsTimeout) {
+    const auto look = Engine::Make<InstantCastVisualConfig>();  // animates no figure, so the spell is never launched
     EXPECT_NEAR(Cast(*look, player, rival), 3, 0.05);
     EXPECT_THAT(log.Texts(), testing::Contains("BeforeImpaction failed with timeout: 3  1"));
 
@@ -93,7 +93,7 @@ TEST_F(CastTest, ACastThatNeverHitsHoldsTheBattleUpForItsTimeOnly) {
     EXPECT_TRUE(plain->SafeBeforeImpaction(player, rival->TargetTransform(), 1).HasFailed());
 }
 
-TEST_F(CastTest, AFigureThatIsMissingLeavesTheOldOneInPlace) {
+TEST_F(CastTest, AMissingFigureLeavesTheOldOneInPlace) {
     using enum Configs::CharacterVariant;
     const auto shown = [&] {
         std::vector<std::string> names;
@@ -111,7 +111,7 @@ TEST_F(CastTest, AFigureThatIsMissingLeavesTheOldOneInPlace) {
     EXPECT_THAT(Complaints(), ElementsAre("Character not found or invalid `BossPhantom` "));
 }
 
-TEST_F(CastTest, EachThingThatLastsIsSeenOnceAndFadesAway) {
+TEST_F(CastTest, EachStatusIsShownOnceAndFadesAway) {
     const auto count = [&] { return player->GetGameObject().GetComponentsInChildren<StatusVisual>().size(); };
     const auto shield = Load<Engine::Template>("Effects/Status/coloured-shield")->Root().GetComponent<StatusVisual>();
     const int buff = 0, other = 0;
@@ -132,7 +132,7 @@ TEST_F(CastTest, EachThingThatLastsIsSeenOnceAndFadesAway) {
     EXPECT_EQ(count(), 0u);
 }
 
-TEST_F(CastTest, BlowsShakeTheCameraForAMoment) {
+TEST_F(CastTest, HitsShakeTheCameraBriefly) {
     const auto& camera = view->Find("camera")->GetTransform();
     Orvex::EventRouting::EventRouter::Singleton()->Publish(VisualEvents::CameraShakeEvent{1});
     float farthest = 0;

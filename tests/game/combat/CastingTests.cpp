@@ -44,7 +44,7 @@ TEST_F(CastingTest, ChipsChargeTheSpellsOfTheirColour) {
     EXPECT_TRUE(spells->IsLocked("flame"));
     spells->UnlockAbility("flame", &otherLock);
     spells->Collect({"red", 7});
-    spells->LockAbility("flame", &lock);  // too late to stop it
+    spells->LockAbility("flame", &lock);  // too late: the spell is already charged
     EXPECT_THAT(spells->GetReadyAbilities(), ElementsAre("fire", "flame"));
     EXPECT_EQ(spells->CalcAbilityMultiplier("fire"), 2);  // 14 chips
     int multiplier = 0;
@@ -58,8 +58,8 @@ TEST_F(CastingTest, ChipsChargeTheSpellsOfTheirColour) {
     EXPECT_ANY_THROW(spells->IsAbilityReady("unknown"));
 }
 
-TEST_F(CastingTest, StaffsChargeOverTurnsAndLoveManyLayersAtOnce) {
-    using Layers = std::vector<std::vector<int>>;  // of each pass
+TEST_F(CastingTest, StaffsChargeOverTurnsAndFasterWithManyLayersAtOnce) {
+    using Layers = std::vector<std::vector<int>>;  // the layers of each pass
     const struct {
         int chips;
         Layers layers;
@@ -89,7 +89,7 @@ TEST_F(CastingTest, StaffsChargeOverTurnsAndLoveManyLayersAtOnce) {
     EXPECT_FALSE(none->IsStaffReady());
 }
 
-TEST_F(CastingTest, SilenceLocksAllSpellsButNotThoseOfOthers) {
+TEST_F(CastingTest, TheEndOfSilenceKeepsLocksOfOthers) {
     const auto fire = NewSpell("fire", "red");
     Meet({.Abilities = {{fire, 0}}}, {});
     const int other = 0;
@@ -103,7 +103,7 @@ TEST_F(CastingTest, SilenceLocksAllSpellsButNotThoseOfOthers) {
     EXPECT_FALSE(spells->IsLocked("fire"));
 }
 
-TEST_F(CastingTest, AnAbilityHitsFirstAndThenHandsOutItsBuffs) {
+TEST_F(CastingTest, AnAbilityHitsBeforeItAddsItsBuffs) {
     const auto both = BuffFlags::AppliesToCaster | BuffFlags::AppliesToTarget;
     const auto mark = New<AddFlagDebuff>(std::pair("addFlags", both), std::pair("duration", 2));
     const auto hit = Graded<DamageImpaction>(10);
@@ -114,7 +114,7 @@ TEST_F(CastingTest, AnAbilityHitsFirstAndThenHandsOutItsBuffs) {
     player->HealthComponent()->ForceSetHealth(500);
     rival->HealthComponent()->SetShield(1000);
     EXPECT_TRUE(player->LaunchAbility(7, 2, spell).IsEnded());
-    EXPECT_EQ(Health(player), 540);  // however little the drained one has felt
+    EXPECT_EQ(Health(player), 540);  // although the shield has taken all the damage
     EXPECT_EQ(rival->HealthComponent()->Shield(), 940);
     for (const auto& owner : {player, rival}) {
         ASSERT_EQ(owner->BuffsComponent()->Buffs().size(), 1u);
@@ -125,7 +125,7 @@ TEST_F(CastingTest, AnAbilityHitsFirstAndThenHandsOutItsBuffs) {
     }
 }
 
-TEST_F(CastingTest, EachSparkHasItsOwnLuck) {
+TEST_F(CastingTest, EachSparkRollsItsOwnHitAndCrit) {
     const auto sparks = [&](float start, float change, float crit) {
         MultiDamageGrade row;
         Engine::SetField(row, "damage", 7);
@@ -144,8 +144,8 @@ TEST_F(CastingTest, EachSparkHasItsOwnLuck) {
     EXPECT_EQ(sparks(-1, 0, 1), 0);
 }
 
-/// The scene is gone by then, and the next player may be fighting already.
-TEST_F(CastingTest, NothingOfACastRunsOnAfterItsBattle) {
+/// By then the scene is gone, and the next battle may have begun.
+TEST_F(CastingTest, ACastStopsWhenItsBattleEnds) {
     const auto wait = New<CosmeticsSelfImpaction>();
     const auto hit = Graded<DamageImpaction>(100);
     const auto cast = player->CastImpactions(0, 1, {wait, hit});
@@ -166,7 +166,7 @@ TEST_F(CastingTest, NothingOfACastRunsOnAfterItsBattle) {
     for (const auto& entry : log.entries) EXPECT_EQ(entry.kind, Engine::LogKind::Message) << entry.text;
 }
 
-TEST_F(CastingTest, TextsShowTheNumbersOfTheFirstWhoHasThem) {
+TEST_F(CastingTest, TextsShowTheValuesOfTheFirstEffectThatHasThem) {
     const auto shield = New<ShieldBuff>(std::pair("grades", std::vector{50.0f, 60.0f}), std::pair("duration", 3));
     const auto hit = New<DamageImpaction>(std::pair("grades", std::vector{10.0f, 11.5f}));
     const auto buffsOnly = New<StaffAbilityConfig>(std::pair("buffs", std::vector<Ref<BuffConfig>>{shield}));

@@ -39,7 +39,7 @@ protected:
     std::optional<Sparring> sparring;
 };
 
-TEST_F(EveryCardTest, IsCastSeenAndReadWithoutAComplaint) {
+TEST_F(EveryCardTest, CanBeCastShownAndDescribed) {
     const auto& player = *sparring->player;
     const auto& rival = *sparring->rival;
     for (const auto& ability : Load<Configs::AbilitiesLibrary>("Data/Default/AbilitiesLibrary")->AllAbilities()) {

@@ -37,7 +37,7 @@ TEST_F(FiguresInDuelTest, WearWhatTheirPlayersHaveEquipped) {
     EXPECT_EQ(Worn(*game->RemotePlayer()), std::set<std::string>(rivals.begin(), rivals.end()));
 }
 
-TEST_F(FiguresInDuelTest, FightInTheArenaThatIsInPlay) {
+TEST_F(FiguresInDuelTest, FightInTheCurrentArena) {
     const auto arenas = ::Controllers::Get<Kernel::Controllers::ArenasController>();
     const auto arena = arenas->GetArenaConfig(3);
     arenas->SetDebugConfig(arena);
@@ -49,7 +49,7 @@ TEST_F(FiguresInDuelTest, FightInTheArenaThatIsInPlay) {
     EXPECT_TRUE(seen.contains(arena->SkinConfig()->Lowbar()));
 }
 
-TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeOut) {
+TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeout) {
     BeginDuel(1);
     WaitForTurn(Controllers::PlayerType::LocalPlayer);
     for (const auto& caster : {game->LocalPlayer(), game->RemotePlayer()}) {
@@ -64,7 +64,7 @@ TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeOut) {
     for (const auto& line : log.Texts()) EXPECT_THAT(line, Not(HasSubstr("timeout")));
 }
 
-TEST_F(FiguresInDuelTest, ABlowDoesNotStopACast) {
+TEST_F(FiguresInDuelTest, AHitDoesNotStopACast) {
     BeginDuel(1);
     WaitForTurn(Controllers::PlayerType::LocalPlayer);
     const auto meteor = Engine::Assets::Load<Configs::Abilities::AbilityData>("Data/Default/Abilities/meteor");

@@ -31,7 +31,7 @@ protected:
         return New<Item>(std::pair("grades", steps), std::pair(colours, std::vector<std::string>{"red"}));
     }
     void Wear(float might, Ref<AEquipmentConfig> item, Ref<AEquipmentConfig> rivalsItem = {}) {
-        PlayerInitializeArgs mine{.MightMul = might}, theirs{.MightMul = 3};  // the taker's might changes no hit
+        PlayerInitializeArgs mine{.MightMul = might}, theirs{.MightMul = 3};  // the target's might doesn't affect hits
         if (item) mine.Equipment = {{item, 0}};
         if (rivalsItem) theirs.Equipment = {{rivalsItem, 0}};
         Meet(mine, theirs);
@@ -42,7 +42,7 @@ protected:
     Ref<ChipsStackImpaction> merge;
 };
 
-TEST_F(HitTest, EveryStageHasItsSayAndHealthAloneRounds) {
+TEST_F(HitTest, EveryStageCountsAndOnlyHealthIsRounded) {
     const auto song = New<SongOfForestBuff>();
     const auto spell = Spell("blue");
     const auto armour = [&](float share, Ref<AbilityData> owner) {
@@ -136,7 +136,7 @@ TEST_F(HitTest, EveryStageHasItsSayAndHealthAloneRounds) {
     }
 }
 
-TEST_F(HitTest, ShieldsOfOneColourComeBeforeTheOther) {
+TEST_F(HitTest, ColouredShieldsTakeOnlyHitsOfTheirColour) {
     const struct {
         const char* colour;
         int health, shield, colored;
@@ -153,10 +153,10 @@ TEST_F(HitTest, ShieldsOfOneColourComeBeforeTheOther) {
         EXPECT_EQ(taker->Shield(), shield) << colour;
         EXPECT_EQ(taker->ColoredShield(), colored) << colour;
     }
-    EXPECT_THAT(told, ElementsAre(10, 10));  // what shields take is told as well
+    EXPECT_THAT(told, ElementsAre(10, 10));  // the event includes damage taken by shields
 }
 
-TEST_F(HitTest, AHitThatDoesNothingIsToldOf) {
+TEST_F(HitTest, AHitWithoutDamageIsReported) {
     int unhurt = 0;
     Hear<GameEvents::PlayerUnhurtEvent>([&](const auto&) { ++unhurt; });
     Hit(rival, 0.5f, 1, *red);
@@ -166,13 +166,13 @@ TEST_F(HitTest, AHitThatDoesNothingIsToldOf) {
     EXPECT_EQ(Health(rival), 999);
 }
 
-TEST_F(HitTest, OnlyTheFirstArmourAnswers) {
+TEST_F(HitTest, OnlyTheFirstIceArmourReacts) {
     const auto own = New<IceArmorBuff>(
         std::pair("grades", std::vector{0.5f}), std::pair("owner", redSpell), std::pair("duration", 2));
     const auto other = New<IceArmorBuff>(std::pair("grades", std::vector{0.5f}), std::pair("duration", 2));
     const auto first = Put(own, rival, rival);
     const auto second = Put(other, rival, rival);
-    Hit(rival, 100, 1, *red);  // by the spell of the first one
+    Hit(rival, 100, 1, *red);  // by the spell that owns the first armour
     EXPECT_EQ(Health(player), 1000);
     EXPECT_EQ(first->RemainingStepsCount(), 2);
     Hit(rival, 100, 1, *merge);
@@ -181,16 +181,16 @@ TEST_F(HitTest, OnlyTheFirstArmourAnswers) {
     EXPECT_EQ(second->RemainingStepsCount(), 2);
 }
 
-TEST_F(HitTest, WhatBuffsDoIsAnsweredButNeverFollowedUp) {
+TEST_F(HitTest, DamageByBuffsIsThrownBackButHasNoFollowUps) {
     Put(Graded<DamageSelfDebuff>(0.5f, Spell("blue")), player, rival);
     Put(New<IceArmorBuff>(std::pair("grades", std::vector{0.1f})), rival, rival);
     Put(Graded<DamageOverTimeDebuff>(100, redSpell), rival, player);
     rival->BuffsComponent()->ApplyAsync().Forget();
     EXPECT_EQ(Health(rival), 910);
-    EXPECT_EQ(Health(player), 990);  // thrown back, but no own blow
+    EXPECT_EQ(Health(player), 990);  // the ice throws 10 back, but there is no damage to oneself
 }
 
-TEST_F(HitTest, HealsKnowOnlyWhoIsHealed) {
+TEST_F(HitTest, HealsDependOnlyOnWhoIsHealed) {
     const auto heal = [&](Ref<Fighter> taker, Ref<Fighter> caster) {
         taker->HealthComponent()->ForceSetHealth(500);
         taker->ApplyHealAsync(100, 1, caster, red).Forget();
@@ -203,14 +203,14 @@ TEST_F(HitTest, HealsKnowOnlyWhoIsHealed) {
     Put(Graded<MulHealDebuff>(0.5f), rival, player);
     EXPECT_EQ(heal(rival, player), 550);
 
-    // Poisoned: a share turns into damage that nothing changes any more.
+    // Poisoned: a share of the heal turns into damage, which nothing modifies.
     Meet({.MightMul = 1.2f}, {});
     Put(Graded<HealToDamageDebuff>(0.4f, Spell("blue")), player, rival);
     Put(New<SongOfForestBuff>(), player, player);
     EXPECT_EQ(heal(player, player), 500 + 72 - 48);
 }
 
-TEST_F(HitTest, TheDeadTakeNothingYetAreFollowedUp) {
+TEST_F(HitTest, HitsOnTheDeadDoNoDamageButAreStillThrownBack) {
     Put(New<IceArmorBuff>(std::pair("grades", std::vector{0.5f})), rival, rival);
     rival->HealthComponent()->ForceSetHealth(0);
     Hit(rival, 100, 1, *red);
@@ -219,7 +219,7 @@ TEST_F(HitTest, TheDeadTakeNothingYetAreFollowedUp) {
     EXPECT_EQ(Health(player), 950);
 }
 
-/// The battle's end takes the loser's buffs away while the deadly hit is still being told.
+/// The end of the battle removes the loser's buffs while the deadly hit is still being reported.
 TEST_F(HitTest, ADeadlyHitLeavesNoShieldBehind) {
     Put(Graded<ShieldBuff>(50), rival, rival);
     rival->HealthComponent()->ForceSetHealth(5);

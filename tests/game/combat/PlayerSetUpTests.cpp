@@ -12,7 +12,7 @@ namespace {
 using Controllers::PlayerType;
 using testing::ElementsAre;
 
-TEST_F(DuelTest, PlayersAreRefusedWithoutALevelAndBotsTakeTheLast) {
+TEST_F(DuelTest, PlayersNeedAnExistingLevelAndBotsFallBackToTheLast) {
     BeginDuel(1);
     PlayerInitializeArgs args{
         .PlayerType = PlayerType::RemotePlayer,

@@ -14,7 +14,7 @@
 
 namespace Contexts::Game {
 
-/// Two players with 1000 health, to whom anything can happen that a test makes up.
+/// Two players with 1000 health, whom a test can hit, heal and buff without a battle.
 class SparringTest : public Orvex::ServicesTest {
 protected:
     SparringTest() {
@@ -32,7 +32,7 @@ protected:
         rival = sparring->rival;
     }
 
-    /// A configuration as a file would describe it.
+    /// Creates a configuration with these fields, as a file would.
     template <class T, class... Values>
     Engine::Ref<T> New(std::pair<const char*, Values>... fields) {
         auto made = Engine::Make<T>();
@@ -44,7 +44,7 @@ protected:
     Engine::Ref<T> Graded(float value, Engine::Ref<Configs::Abilities::AbilityData> owner = {}) {
         return New<T>(std::pair("grades", std::vector{value}), std::pair("owner", owner));
     }
-    /// An ability of that colour, to own effects.
+    /// An ability of this colour, as the owner of effects.
     Engine::Ref<Configs::Abilities::AbilityData> Spell(const std::string& colour) {
         return New<Configs::Abilities::StaffAbilityConfig>(std::pair("impactionType", colour));
     }
@@ -55,7 +55,7 @@ protected:
         on->BuffsComponent()->Add(progress);
         return progress;
     }
-    /// Ends at once unless it waits for game time.
+    /// Hits a player. This ends at once, as nothing in it waits for game time.
     void Hit(
         Engine::Ref<Fighter> taker, float damage, float multiplier, const Configs::Abilities::ImpactionConfig& by) {
         const auto& caster = taker == player ? rival : player;

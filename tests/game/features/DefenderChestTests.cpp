@@ -13,7 +13,8 @@ using Configs::Wallet::Currency;
 using Engine::TimeSpan;
 using Orvex::Advertisement::RewardedVideoRewardedEvent;
 
-/// In the first arena: a coin each 144 seconds, full at 100, then worth 10 keys; the event lasts 45 hours.
+/// In the first arena the chest gains a coin every 144 seconds and is full at 100 coins, which give 10 keys. The event
+/// lasts 45 hours.
 class DefenderChestTest : public Tests::MetaTest {
 protected:
     DefenderChestTest() {
@@ -26,12 +27,12 @@ protected:
     static Engine::Ref<DefenderChestController> chest() { return Get<DefenderChestController>(); }
     static int Coins() { return Get<CurrencyController>()->GetCount(Currency::Soft); }
     static int Gems() { return Get<CurrencyController>()->GetCount(Currency::Hard); }
-    /// With the tick that follows.
+    /// Moves the clock on, and runs the tick that follows.
     void Pass(TimeSpan span) {
         clock += span;
         for (int i = 0; i < 2; ++i) Frame(1);
     }
-    /// Takes what a finished event has left, as its screen does.
+    /// Collects the rewards left by a finished event, as its screen does.
     static void TakeRest() {
         const auto rest = chest()->GetActiveReards();
         RewardsController::Rewards rewards;
@@ -41,7 +42,7 @@ protected:
     }
 };
 
-TEST_F(DefenderChestTest, ItFillsByTheClockAlsoWhileTheGameIsClosed) {
+TEST_F(DefenderChestTest, ItFillsOverTimeEvenWhileTheGameIsClosed) {
     EXPECT_TRUE(chest()->IsActive());
     EXPECT_EQ(chest()->TryGetTimeSpanToOvercap(), TimeSpan::FromSeconds(144 * 100));
     Pass(TimeSpan::FromSeconds(140));
@@ -64,7 +65,7 @@ TEST_F(DefenderChestTest, ItFillsByTheClockAlsoWhileTheGameIsClosed) {
     EXPECT_EQ(chest()->ActiveKeys(), 10);
 }
 
-TEST_F(DefenderChestTest, CollectionsPayWhatWasAgreed) {
+TEST_F(DefenderChestTest, CollectingPaysTheRightAmounts) {
     std::vector<int> missing;
     Hear<LobbyEvents::NotEnoughCurrencyEvent>([&](const auto& event) { missing.push_back(event.Required); });
     const auto fill = [&] { chest()->AddCoins(50); };
@@ -99,7 +100,7 @@ TEST_F(DefenderChestTest, CollectionsPayWhatWasAgreed) {
     EXPECT_EQ(missing, std::vector{2});
 }
 
-TEST_F(DefenderChestTest, NoMoreThanItHoldsComesOutOfADamagedRecord) {
+TEST_F(DefenderChestTest, ADamagedRecordPaysNoMoreThanAFullChest) {
     for (const int coins : {-2'000'000'000, 2'000'000'000}) {
         chest()->AddCoins(coins);
         StartGame();
@@ -109,7 +110,7 @@ TEST_F(DefenderChestTest, NoMoreThanItHoldsComesOutOfADamagedRecord) {
     }
 }
 
-TEST_F(DefenderChestTest, WhoCollectsAfterTheEndGetsWhatCameUntilThen) {
+TEST_F(DefenderChestTest, CollectingAfterTheEndPaysWhatWasEarnedUntilThen) {
     Pass(TimeSpan::FromHours(44.5));
     chest()->GetCoins(false, false);
     Pass(TimeSpan::FromHours(10));  // with the screen open
@@ -120,17 +121,17 @@ TEST_F(DefenderChestTest, WhoCollectsAfterTheEndGetsWhatCameUntilThen) {
     EXPECT_EQ(chest()->GetActiveReards().Coins, 0);
 }
 
-TEST_F(DefenderChestTest, WhatAnEndedEventHasLeftIsHandedOverOnce) {
+TEST_F(DefenderChestTest, RewardsLeftByAFinishedEventArePaidOnce) {
     chest()->AddKeys(12);
     Pass(TimeSpan::FromDays(3));
     clock -= TimeSpan::FromDays(2);
     Pass({});
-    EXPECT_EQ(chest()->GetResetTimer(), TimeSpan()) << "it is over, whatever the clock says now";
+    EXPECT_EQ(chest()->GetResetTimer(), TimeSpan()) << "the event stays over, whatever the clock says";
     TakeRest();
     const int before = Coins();
     EXPECT_THAT(chest()->GetActiveReards().Chests, testing::IsEmpty());
     TakeRest();
-    chest()->GetCoins(true, false);  // a video that was seen to its end meanwhile
+    chest()->GetCoins(true, false);  // as after a video that was still playing
     EXPECT_EQ(Coins(), before);
 }
 
@@ -146,7 +147,7 @@ TEST_F(DefenderChestTest, EachSmallChestOpensOnceAndOnlyWithItsKeys) {
     EXPECT_FALSE(chest()->SmallChestIsCollected(1));
 }
 
-TEST_F(DefenderChestTest, AClockThatWasSetBackDoesntSendItToSleep) {
+TEST_F(DefenderChestTest, SettingTheClockBackDoesNotStopIt) {
     const auto now = clock;
     Pass(TimeSpan::FromDays(90));
     TakeRest();
@@ -163,7 +164,7 @@ TEST_F(DefenderChestTest, AClockThatWasSetBackDoesntSendItToSleep) {
     EXPECT_EQ(chest()->GetTotalCoin(), 1);
 }
 
-/// Against a second way to count: how many steps of the clock lie between two looks.
+/// Compares the coins with a calculation of the test's own, from the time between two visits.
 TEST_F(DefenderChestTest, AMonthOfVisitsLosesAndDoublesNothing) {
     Engine::Random chance(7);
     int events = 1, collections = 0;
@@ -177,7 +178,7 @@ TEST_F(DefenderChestTest, AMonthOfVisitsLosesAndDoublesNothing) {
         if (chance.Range(0, 3) == 0) StartGame();
         const auto due = begin + TimeSpan::FromHours(45);
         Pass({});
-        if (wasHidden) {  // it has rested long enough, and begins with this look
+        if (wasHidden) {  // after the pause, the next event begins with this visit
             if (!chest()->IsActive()) continue;
             ++events;
             begin = since = clock;

@@ -23,7 +23,7 @@ namespace {
 using Engine::DateTime;
 using enum Engine::DayOfWeek;
 
-TEST(PortalWindowTest, IsTheOwnDayOrTheWeekend) {
+TEST(PortalWindowTest, IsTheBosssOwnDayOrTheWeekend) {
     const DateTime monday(2026, 12, 21);
     const struct {
         Engine::DayOfWeek today, day;
@@ -47,11 +47,12 @@ protected:
         Engine::DeviceTime::SetSource({});
         Engine::DeviceTime::SetZone({});
     }
-    /// A player in the third arena, with a clock at this universal time.
+    /// Starts as a player in the third arena, at this time (UTC).
     void BeginAt(DateTime utc, std::function<double(const DateTime&)> zone) {
         Engine::DeviceTime::SetSource([utc] { return utc; });
         Engine::DeviceTime::SetZone([zone](const DateTime& at) { return Engine::TimeSpan::FromHours(zone(at)); });
-        Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
+        Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()
+            ->ClearAll();  // these were scheduled by the device's real clock
         ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(450);
         Wait();
         StartAgain();
@@ -66,7 +67,7 @@ protected:
     }
 };
 
-TEST_F(PortalsTest, WindowsEndAtLocalMidnights) {
+TEST_F(PortalsTest, WindowsEndAtLocalMidnight) {
     const auto utc = [](int month, int day, int hour) {
         return DateTime(2026, month, day, hour, 0, 0, DateTime::Kind::Utc);
     };
@@ -86,16 +87,16 @@ TEST_F(PortalsTest, WindowsEndAtLocalMidnights) {
     }
 }
 
-TEST_F(PortalsTest, AFightCostsATokenWhichComesBackAtTheLocalMidnight) {
+TEST_F(PortalsTest, AFightCostsATokenWhichReturnsAtLocalMidnight) {
     using namespace UI::Forms;
     using enum Configs::CharacterVariant;
     BeginAt(DateTime(2026, 12, 22, 20, 0, 0, DateTime::Kind::Utc), [](auto&) { return 5; });  // Wednesday, 1:00
     EXPECT_THAT(OpenOnes(), testing::ElementsAre(BossThunderat));
     Wait(5);
-    PressEscape();  // the new arena is greeted first
+    PressEscape();  // closes the screen about the new arena
     Engine::TestPointer::Click("battle button");
     WaitForContext("Game");
-    LeaveDuel();  // its screens wait for the next duel, beside the boss fight's
+    LeaveDuel();  // the duel's screens stay loaded, beside those of the boss fight
     Engine::TestPointer::Click("PvE");
     Wait();
     EXPECT_TRUE(IsOpen<LobbyPvEForm>());
@@ -132,12 +133,12 @@ TEST_F(PortalsTest, AFightCostsATokenWhichComesBackAtTheLocalMidnight) {
     EXPECT_THAT(Complaints(), testing::IsEmpty());
 }
 
-TEST_F(PortalsTest, AnOpenPortalFollowsMidnight) {
+TEST_F(PortalsTest, AnOpenPortalScreenUpdatesAtMidnight) {
     using UI::Forms::PvEPrefightForm;
     using namespace Contexts::Kernel::Controllers;
     BeginAt(DateTime(2026, 12, 26, 20, 0, 0, DateTime::Kind::Utc), [](auto&) { return 0; });  // Saturday
     ::Controllers::Get<CurrencyController>()->AddCount(Configs::Wallet::Currency::Portals_Entry_Token, -3, "", "");
-    for (int greeting = 0; greeting < 3; ++greeting) {  // the new arena, the race and its map
+    for (int greeting = 0; greeting < 3; ++greeting) {  // closes the screens about the new arena, the race and its map
         Wait(5);
         PressEscape();
     }
@@ -153,10 +154,10 @@ TEST_F(PortalsTest, AnOpenPortalFollowsMidnight) {
     EXPECT_FALSE(button->IsInteractable());
     horlan->SetNow(DateTime(2026, 12, 27, 0, 1, 0, DateTime::Kind::Local));
     Wait();
-    EXPECT_TRUE(button->IsInteractable()) << "tokens have come";
+    EXPECT_TRUE(button->IsInteractable()) << "there are new tokens";
     horlan->SetNow(DateTime(2026, 12, 28, 0, 1, 0, DateTime::Kind::Local));
     Wait();
-    EXPECT_FALSE(button->IsInteractable()) << "it is another boss's day";
+    EXPECT_FALSE(button->IsInteractable()) << "today is another boss's day";
     EXPECT_EQ(Words("start button", "caption"), "Awake on Wednesdays");
 }
 

@@ -36,7 +36,7 @@ constexpr auto Rival = PlayerType::RemotePlayer;
 
 class QuestsTest : public Tests::MetaTest {
 protected:
-    QuestsTest() { Second(); }  // the first deck comes
+    QuestsTest() { Second(); }  // the first deck of quests arrives
 
     static Engine::Ref<QuestsController> quests() { return Get<QuestsController>(); }
     static Engine::Ref<QuestChestController> chest() { return Get<QuestChestController>(); }
@@ -51,7 +51,7 @@ protected:
     static Engine::Task<> Claim(Engine::Ref<Quest> quest) { co_await quests()->TryCompleteAsync(quest, {}); }
 };
 
-/// Has a quest of today ask for something else.
+/// Replaces the condition of one of today's quests.
 class Asking {
 public:
     template <class Condition>
@@ -71,7 +71,7 @@ private:
     Engine::Own<QuestsConditionConfig> condition;
 };
 
-TEST_F(QuestsTest, CountWhatHappens) {
+TEST_F(QuestsTest, CountTheEventsOfTheirConditions) {
     auto& quest = *Daily()[0];
     const auto red = Engine::Assets::Load<Configs::Chips::ChipData>("Data/Default/Chips/fire");
     const auto& abilities = DataProviders::Get<DataProviders::AbilitiesDataProvider>()->AllAbilities();
@@ -148,7 +148,7 @@ TEST_F(QuestsTest, CountWhatHappens) {
     check(FOR(UseBoosterCondition), [] { Tell(StacksRefreshClickedEvent{}); }, 1);
     check(FOR(CompleteQuestsCondition), [&] { Finish(*Daily()[1]); }, 1);
 
-    // Measured from the state of the game.
+    // These conditions read the state of the game instead of counting events.
     const auto raise = [](const char* id, int grade) {
         return [=] { Get<CardsController>()->ForceSetGrade(id, grade); };
     };
@@ -193,7 +193,7 @@ TEST_F(QuestsTest, CountWhatHappens) {
 #undef FOR
 }
 
-TEST_F(QuestsTest, DaysInARow) {
+TEST_F(QuestsTest, CountDaysInARow) {
     const auto row = [](std::vector<int> days) {
         std::vector<Engine::DateTime> visits;
         for (const int day : days) visits.emplace_back(2026, 6, day, 23, 0, 0);
@@ -205,22 +205,22 @@ TEST_F(QuestsTest, DaysInARow) {
     EXPECT_EQ(row({3, 3, 3}), 1);
 }
 
-TEST_F(QuestsTest, ADayBringsItsDeckAndAClaimTheNextQuest) {
+TEST_F(QuestsTest, EachDayBringsADeckAndEachClaimTheNextQuest) {
     const auto today = Daily();
     ASSERT_THAT(today, SizeIs(4));
     const auto reward = *today[0]->Info->Rewards()[0]->PredefinedReward();
     const int before = Orvex::Wallet::GetCount(Wallet(), reward.Variant);
-    // Those that nobody has looked at count as well.
+    // Quests count even if the player hasn't looked at them.
     Tell(GameEndedEvent{Me});
     EXPECT_EQ(today[0]->Data().Progress, 1);
     Finish(*today[0]);
     EXPECT_EQ(Orvex::Wallet::GetCount(Wallet(), reward.Variant), before + reward.Count);
-    Await(Claim(today[0]));  // a second time for nothing
+    Await(Claim(today[0]));  // a second claim pays nothing
     EXPECT_EQ(Orvex::Wallet::GetCount(Wallet(), reward.Variant), before + reward.Count);
     ASSERT_THAT(Daily(), SizeIs(4));
     EXPECT_NE(Daily()[0], today[0]);
 
-    // What was done is there after a restart; after a month there is one new deck.
+    // Progress survives a restart; after a month there is a single new deck.
     quests()->AddProgress(*Daily()[0], 5);
     const auto id = Daily()[0]->Info->Id();
     Frame();
@@ -241,7 +241,7 @@ TEST_F(QuestsTest, ADayBringsItsDeckAndAClaimTheNextQuest) {
     EXPECT_GT(quests()->GetResetTimer().TotalHours(), 23.9);
 }
 
-TEST_F(QuestsTest, ADamagedDecksNumberTakesNoDayAway) {
+TEST_F(QuestsTest, ADamagedDeckIndexStillGivesADeck) {
     End();
     Write("saves/PersistentData/Quests.json", R"({"CurDailyQuestsDeckIndex": 2147483647})");
     StartGame();
@@ -261,7 +261,7 @@ TEST_F(QuestsTest, TheChestFillsWithDailyQuestsAndTheNextOneFollows) {
     EXPECT_FALSE(chest()->HasReadyReward());
     EXPECT_EQ(chest()->GetQuestsCompleted(), required - 1);
 
-    // What is ready keeps a chest whose time is over.
+    // A chest with a ready reward stays even after its time is over.
     chest()->SetQuestsCompleted(required);
     clock = clock.AddDays(5);
     Second();

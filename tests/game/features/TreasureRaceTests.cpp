@@ -39,9 +39,9 @@ using testing::IsEmpty;
 
 const DateTime Friday(2027, 1, 8, 0, 0, 0, DateTime::Kind::Utc);
 
-TEST(TreasureRaceTriggerTest, PlansTheFirstRaceThatIsNotOverAndWasNotSailed) {
+TEST(TreasureRaceTriggerTest, PlansTheFirstRaceThatIsNeitherOverNorPlayed) {
     const struct {
-        double now;  // in days after that Friday, as all others
+        double now;  // in days after `Friday`, like the other times
         int days;
         std::optional<double> last;
         double start;
@@ -49,7 +49,7 @@ TEST(TreasureRaceTriggerTest, PlansTheFirstRaceThatIsNotOverAndWasNotSailed) {
         {0.5, 3, {}, 0}, {1.5, 3, {}, 0}, {1.5, 1, {}, 7},
         {3, 3, {}, 7},   {-1, 3, {}, 0},  {0.5, 3, 0, 7},  // won on its first day
         {3, 3, 0, 7},    {7.1, 3, 0, 7},                   // back on a Friday, the last weekend was missed
-        {8.5, 3, 0, 7},  {1.5, 3, 7, 14},                  // the next one was called off
+        {8.5, 3, 0, 7},  {1.5, 3, 7, 14},                  // the next one was cancelled
     };
     for (const auto& row : rows) {
         std::optional<DateTime> last;
@@ -59,7 +59,7 @@ TEST(TreasureRaceTriggerTest, PlansTheFirstRaceThatIsNotOverAndWasNotSailed) {
     }
 }
 
-TEST(TreasureRaceRulesTest, EqualsStayInTheirOrderBehindThePlayerAndWhoHasArrivedKeepsThePlace) {
+TEST(TreasureRaceRulesTest, TiesKeepTheirOrderBehindThePlayerAndFinishedBoatsKeepTheirPlace) {
     TreasureRacePersistentData race;
     const auto add = [&](const char* name, int score, int place) {
         race.Bots.push_back({.Player = {.Score = score, .Place = place, .PlayerName = name}});
@@ -106,7 +106,7 @@ TEST_F(TreasureRaceConfigTest, WithoutRivalsThereIsNoRace) {
     EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("There will be no races")));
 }
 
-/// Sees everything at once.
+/// Records what it is asked to show, which takes no time.
 class QuickLobby final : public Engine::Object, public ITreasureRaceLobby {
 public:
     bool isInSight = true;
@@ -134,13 +134,13 @@ class TreasureRaceTest : public WholeGameTest {
 protected:
     TreasureRaceTest() { BeginAt(Friday.AddHours(9)); }
 
-    /// A player with enough cups for the race, who comes to the lobby at this time.
+    /// Starts in the lobby at this time, as a player with enough cups for the race.
     void BeginAt(DateTime now) {
-        LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
+        LiveOpsScheduler::Singleton()->ClearAll();  // these were scheduled by the device's real clock
         ::Controllers::Get<ArenasController>()->SetCups(300);
         ComeBackAt(now);
     }
-    /// The game was closed meanwhile.
+    /// Restarts the game at this time.
     void ComeBackAt(DateTime now) {
         SetClock(now);
         Frame();
@@ -153,14 +153,14 @@ protected:
     }
     static int Coins() { return GetCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Soft"); }
 
-    /// How many events with these words each platform has heard of.
+    /// Counts the events with these words that one of the analytics platforms has received.
     static std::ptrdiff_t Reports(const std::string& words) {
         return std::ranges::count_if(Outside::Journal::Singleton()->Lines(), [&](const std::string& line) {
             return line.starts_with(R"({"to":"nuvra")") && line.find(words) != line.npos;
         });
     }
 
-    /// In the first arenas, a loss costs no cups.
+    /// Reports the end of a duel. In the first arenas a loss costs no cups.
     static void Duel(bool isWon, int loseCups = 0) {
         auto& router = *EventRouter::Singleton();
         router.Publish(LobbyEvents::ArenaCupsChanged{.Diff = isWon ? 30 : loseCups});
@@ -177,7 +177,7 @@ protected:
         Press<UI::TreasureRaceMapForm>("close button");
         ASSERT_EQ(Race().GetStatus(), TreasureRaceStatus::Progress);
     }
-    /// Their scores as the map shows them.
+    /// The racers' scores as the map shows them.
     static std::vector<int> Racers() {
         std::vector<int> scores;
         for (int i = 1; i <= 5; ++i) scores.push_back(std::stoi(Words("track " + std::to_string(i), "score label")));
@@ -194,7 +194,7 @@ protected:
     }
 };
 
-TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
+TEST_F(TreasureRaceTest, ThePlayerSeesStartProgressOvertakingAndEnd) {
     Press<UI::TreasureRaceStartForm>("info button");
     const auto* rule = Engine::TestPointer::Find("treasure race rules form").Find("step 2")->Find("words");
     EXPECT_EQ(
@@ -236,14 +236,14 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
     Engine::TestPointer::Click("Clans");
     Engine::TestPointer::Click("PvP");
     Wait(0.2);
-    Engine::TestPointer::Click("Clans");  // nothing follows the player there
+    Engine::TestPointer::Click("Clans");  // no screen of the race follows the player there
     Wait(3);
     EXPECT_FALSE(IsOpen<UI::TreasureRaceMapForm>());
     visit();
     OpenPrize();
     Engine::TestPointer::Click("quests button");
     Wait(2);
-    EXPECT_FALSE(IsOpen<UI::TreasureRaceEndForm>()) << "over what the player has opened";
+    EXPECT_FALSE(IsOpen<UI::TreasureRaceEndForm>()) << "it must not cover a form that the player has opened";
     PressEscape();
     Press<UI::TreasureRaceEndForm>("ok button");
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::None);
@@ -254,7 +254,7 @@ TEST_F(TreasureRaceTest, APersonSeesStartProgressOvertakingAndEnd) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(TreasureRaceTest, IsPaidOnceWhereverTheGameIsClosed) {
+TEST_F(TreasureRaceTest, IsPaidOnceWheneverTheGameIsClosed) {
     SetSail();
     for (int i = 0; i < 5; ++i) Duel(true);
     const auto untilOpen = [&]<class Form>(Engine::Ref<Form>) {
@@ -277,7 +277,7 @@ TEST_F(TreasureRaceTest, IsPaidOnceWhereverTheGameIsClosed) {
 
     Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::TreasureRaceRulesForm>()->Open();
     Wait();
-    EXPECT_FALSE(IsOpen<UI::TreasureRaceRulesForm>()) << "there is no race whose rules it could tell";
+    EXPECT_FALSE(IsOpen<UI::TreasureRaceRulesForm>()) << "there is no race whose rules it could show";
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
@@ -311,9 +311,9 @@ TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {
         Wait(0.1);
     }
     Press<UI::TreasureRaceEndForm>("ok button");
-    SetSail();  // at once
+    SetSail();  // the next race starts at once
     EXPECT_FALSE(Engine::TestPointer::Find("treasure race button").Find("badge")->IsActive())
-        << "the last race's place";
+        << "the badge showed the last race's place";
     EXPECT_EQ(Race().TryGetEndDateTime(), Friday.AddDays(10));
 
     for (int i = 0; i < 14; ++i) Duel(true);
@@ -323,7 +323,7 @@ TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {
     EXPECT_EQ(PlannedStart(), Friday.AddDays(21));
 }
 
-TEST_F(TreasureRaceTest, AClockThatWasSetBackMovesNobodyTwiceAndKeepsNoRaceOnForLong) {
+TEST_F(TreasureRaceTest, SettingTheClockBackMovesNoBoatTwiceAndDoesNotProlongTheRace) {
     SetSail();
     const auto lookAt = [](double hour) {
         SetClock(Friday.AddHours(hour));
@@ -340,11 +340,11 @@ TEST_F(TreasureRaceTest, AClockThatWasSetBackMovesNobodyTwiceAndKeepsNoRaceOnFor
     lookAt(-1);
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Progress);
     lookAt(-100);
-    EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Ended) << "it would last a week";
+    EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Ended) << "otherwise the race would last a week";
     EXPECT_EQ(PlannedStart(), Friday.AddDays(7));
 }
 
-TEST_F(TreasureRaceTest, TheLobbyHearsOfEachChangeOnce) {
+TEST_F(TreasureRaceTest, TheLobbyShowsEachChangeOnce) {
     const auto lobby = Engine::Make<QuickLobby>();
     const auto visit = [&] {
         Race().ExecuteActivitiesAsync(lobby).Forget();
@@ -367,16 +367,16 @@ TEST_F(TreasureRaceTest, TheLobbyHearsOfEachChangeOnce) {
     EXPECT_EQ(Race().GetPlayerPlace(), 3);
 }
 
-/// With as many duels a day as people play, won as often as they win them.
-TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsPromised) {
+/// Uses realistic numbers of duels a day and shares of wins.
+TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsExpected) {
     Engine::Random::Shared().Seed(7);
     const auto lobby = Engine::Make<QuickLobby>();
     const auto features = ::Controllers::Get<Contexts::Kernel::Controllers::FeaturesController>();
     const auto feature = ::Configs::Features::FeatureId::TreasureRace;
     const struct {
         int duels, visits;          // a day
-        float leastWon;             // some win a quarter of all duels more
-        std::array<int, 5> places;  // of a hundred weekends
+        float leastWon;             // some players win up to a quarter of all duels more
+        std::array<int, 5> places;  // for every hundred weekends
     } rows[] = {
         {3, 1, 0.55f, {22, 25, 23, 17, 13}}, {8, 2, 0.5f, {45, 23, 23, 5, 5}}, {15, 3, 0.5f, {68, 15, 14, 1, 1}}};
     for (const auto& row : rows) {
@@ -405,7 +405,7 @@ TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsPromised) {
             ++places[static_cast<std::size_t>(Race().GetPlayerPlace() - 1)];
         }
         for (std::size_t i = 0; i < places.size(); ++i) {
-            EXPECT_NEAR(places[i] * 100 / Weekends, row.places[i], 18) << row.duels << " a day, place " << i + 1;
+            EXPECT_NEAR(places[i] * 100 / Weekends, row.places[i], 18) << row.duels << " duels a day, place " << i + 1;
         }
     }
 }

@@ -44,7 +44,7 @@ TEST_F(CardsTest, NewPlayersHaveASpellOfEachColourAndAName) {
 }
 
 TEST_F(CardsTest, AnUpgradeTakesAllItNeedsOrNothing) {
-    // The first step of a common card: 5 fragments, 40 coins.
+    // The first upgrade of a common card costs 5 fragments and 40 coins.
     const struct {
         int fragments, coins;
         bool done, isCurrencyAskedFor;
@@ -71,7 +71,7 @@ TEST_F(CardsTest, AnUpgradeTakesAllItNeedsOrNothing) {
     EXPECT_EQ(Worn().front(), "meteor 1");
 }
 
-TEST_F(CardsTest, WhatIsFoundIsUnlockedForNothingAndWornByHand) {
+TEST_F(CardsTest, FoundCardsUnlockForFreeAndAreEquippedByThePlayer) {
     const auto frame = cards()->GetFrame("hat-straw");
     SetCount(Wallet(), Currency::Soft, 0);
     SetCount(Wallet(), "hat-straw", 2);
@@ -96,7 +96,7 @@ TEST_F(CardsTest, WhatIsFoundIsUnlockedForNothingAndWornByHand) {
     EXPECT_EQ(told, (Words{"hat-straw", "", "50", "hat-straw"}));
 
     cards()->ForceSetGrade("ignite", 2);
-    EXPECT_EQ(Worn(), Starters);  // the colour's place is taken
+    EXPECT_EQ(Worn(), Starters);  // the slot of this colour is taken
     deck()->AddCurrentAbility(deck()->TryGetAbilityData("ignite"));
     EXPECT_EQ(Worn().front(), "ignite 2");
     deck()->DelCurrentAbility(deck()->TryGetAbilityData("meteor"));
@@ -107,7 +107,7 @@ TEST_F(CardsTest, WhatIsFoundIsUnlockedForNothingAndWornByHand) {
     EXPECT_EQ(Worn().front(), "meteor 3");
 }
 
-TEST_F(CardsTest, CardsThatTheCatalogueHasLostStayInTheRecord) {
+TEST_F(CardsTest, CardsMissingFromTheCatalogueStayInTheRecord) {
     cards()->ForceSetGrade("mend", 4);
     Frame();
     End();
@@ -126,7 +126,7 @@ TEST_F(CardsTest, CardsThatTheCatalogueHasLostStayInTheRecord) {
     EXPECT_THAT(Engine::ReadWholeFile(RecordFile("Cards")).value(), testing::HasSubstr("old-spell"));
 }
 
-TEST_F(CardsTest, StepsThatACardDoesNotHaveKeepNobodyFromPlaying) {
+TEST_F(CardsTest, GradesOutOfRangeAreHarmless) {
     End();
     Write(
         "saves/PersistentData/Cards.json",

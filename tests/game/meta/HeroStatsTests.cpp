@@ -11,7 +11,7 @@ protected:
     static Engine::Ref<HeroStatsController> hero() { return Get<HeroStatsController>(); }
 };
 
-TEST_F(HeroStatsTest, OnlySoManyWinsADayBringExperience) {
+TEST_F(HeroStatsTest, OnlyTenWinsADayBringExperience) {
     const auto arenas = Get<ArenasController>();
     const auto meadow = arenas->GetArenaConfig(0), harbour = arenas->GetArenaConfig(1);
     clock = Engine::DateTime(2026, 3, 2, 23, 58, 0, Engine::DateTimeKind::Utc);
@@ -29,7 +29,7 @@ TEST_F(HeroStatsTest, OnlySoManyWinsADayBringExperience) {
     EXPECT_EQ(hero()->TotalPvPAttemps(), 23);
 }
 
-TEST_F(HeroStatsTest, ALevelOrHeroThatCanNotBeIsTheFirst) {
+TEST_F(HeroStatsTest, AnInvalidLevelOrHeroFallsBackToTheFirst) {
     End();
     Write("saves/PersistentData/HeroLevel.json", R"({"Level": -1, "CharId": 100})");
     StartGame();

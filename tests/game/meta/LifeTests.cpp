@@ -38,8 +38,8 @@ using Persistent::ChestStatus;
 
 constexpr auto Me = PlayerType::LocalPlayer;
 
-/// A player who wins and loses, takes whatever is there, and buys whatever is to be had. What all of that should bring
-/// is reckoned here once more, apart from the game.
+/// Simulates a player who wins and loses, collects every reward and buys every upgrade. The test keeps its own account
+/// of what the player should own, and compares it with the game's.
 class LifeTest : public Tests::MetaTest {
 protected:
     using Belongings = std::map<std::string, int>;
@@ -63,7 +63,7 @@ protected:
         }
     }
 
-    /// The game's second passes, and what has changed is saved.
+    /// Lets a second pass, so that all changes are saved.
     void Rest() {
         for (int i = 0; i < 2; ++i) Frame(1);
         saved = owned;
@@ -89,7 +89,7 @@ protected:
             Gain(Foresee(*reward.Chest()));
         }
     }
-    /// What chance will put into the chest that is opened next.
+    /// Returns what the next chest will contain: seeds the random numbers so that it draws the same again.
     ChestRewards Foresee(const Configs::Chests::ChestContentConfig& content) {
         const auto seed = chance.Bits();
         Random::Shared().Seed(seed);
@@ -195,7 +195,7 @@ protected:
         const auto cards = Get<CardsController>();
         for (const auto& card : cards->GetCardsWithIsEnoughAllResourcesForUpgrade()) {
             const auto step = cards->TryGetNextGradeConfig(card->Id());
-            if (!cards->TryUpgradeCard(card->Id())) continue;  // the one before has taken the coins
+            if (!cards->TryUpgradeCard(card->Id())) continue;  // the previous upgrade has used up the coins
             owned[card->Id()] -= step->FragmentsRequired();
             owned["Currency/Soft"] -= step->SoftPrice();
         }
@@ -220,7 +220,7 @@ TEST_F(LifeTest, NothingIsLostOrPaidTwice) {
             Duel();
             VisitLobby();
         }
-        // Whoever plays so long can do all that a day asks for, unless there is nothing left to buy.
+        // So many duels complete all quests of a day, except to spend coins once there is nothing left to buy.
         for (const auto& left : quests->GetCurrentDailyQuestsStack(false)) {
             if (duels > 20) EXPECT_EQ(left->Condition().Type(), QuestsController::QuestType::SPEND_SOFT_CURRENCY);
         }
@@ -236,7 +236,7 @@ void BreakAt(Orvex::Core::CompositeDisposable& disposables) {
     (Subscribe<Events>(*Orvex::EventRouting::EventRouter::Singleton(), fail, disposables), ...);
 }
 
-TEST_F(LifeTest, BrokenWindowsCostNothing) {
+TEST_F(LifeTest, FailingWindowsCostThePlayerNothing) {
     const Engine::LogCapture log;
     Orvex::Core::CompositeDisposable disposables;
     using namespace LobbyEvents;
@@ -251,12 +251,12 @@ TEST_F(LifeTest, BrokenWindowsCostNothing) {
     EXPECT_THAT(log.Texts(), testing::Contains("A broken window"));
 }
 
-TEST_F(LifeTest, AClockThatWasSetBackLocksNothing) {
+TEST_F(LifeTest, SettingTheClockBackLocksNothing) {
     using Orvex::HorlanLoop::LiveOps::LiveOpsScheduler;
     Get<ChestsController>()->AddChest(*Get<ArenasController>()->GetArenaConfig(0)->WinChests()[0].Content(), false);
     Rest();
     clock = clock.AddDays(-3000);
-    // Nor does it begin anew with every visit.
+    // The waiting times don't start again with every visit, either.
     for (int minutes = 0; minutes < 3; ++minutes) {
         Quit();
         Rest();

@@ -15,7 +15,7 @@
 
 namespace Tests {
 
-/// The one who plays here, as events name him.
+/// The local player, as events refer to it.
 class LocalPlayer final : public Contexts::Game::Player {
 public:
     LocalPlayer() {
@@ -24,7 +24,7 @@ public:
     }
 };
 
-/// The game's own controllers with its real content, but no scene. A player begins who needs no lessons.
+/// Runs the game's controllers with its real content, but without a scene. The player is new, but needs no lessons.
 class MetaTest : public Orvex::ServicesTest {
 protected:
     MetaTest() {
@@ -35,7 +35,7 @@ protected:
         StartGame();
     }
 
-    /// What was saved is there again.
+    /// Starts the game, or restarts it with its saved records.
     void StartGame() {
         Restart();
         Await(Load());

@@ -12,18 +12,18 @@ namespace {
 
 class ReportedDuelTest : public Tessaril::WholeGameTest {};
 
-/// With a star for what differs from run to run.
+/// Replaces values that differ from run to run by a star.
 std::string Steady(const std::string& line) {
     static const std::regex varies(R"~("((?:orvex_)?(?:guid|seconds_since_startup|bot))":(?:"[^"]*"|[0-9.e-]+))~");
     return std::regex_replace(line, varies, R"("$1":*)");
 }
 
-TEST_F(ReportedDuelTest, PlatformsThatStartLateHearOfTheFirstStep) {
+TEST_F(ReportedDuelTest, PlatformsThatStartLateStillReceiveTheFirstStep) {
     const auto isFirstStep = [](const std::string& line) { return line.find("step_gdpr") != line.npos; };
     EXPECT_EQ(std::ranges::count_if(Outside::Journal::Singleton()->Lines(), isFirstStep), 3);
 }
 
-TEST_F(ReportedDuelTest, EachPlatformHearsOfATurnInItsOwnWay) {
+TEST_F(ReportedDuelTest, EachPlatformReceivesADuelInItsOwnFormat) {
     Engine::Random::Shared().Seed(3);
     const auto before = Outside::Journal::Singleton()->Lines().size();
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget();
@@ -43,7 +43,7 @@ TEST_F(ReportedDuelTest, EachPlatformHearsOfATurnInItsOwnWay) {
     const auto line = [](const std::string& to, const std::string& event, const std::string& parameters) {
         return R"({"to":")" + to + R"(","event":")" + event + R"(","parameters":{)" + parameters + "}}";
     };
-    const auto prefixed = [](const std::string& parameters) {  // all values are texts there
+    const auto prefixed = [](const std::string& parameters) {  // this platform takes all values as text
         const auto named = std::regex_replace(parameters, std::regex(R"~("(\w+)":)~"), R"("orvex_$1":)");
         return std::regex_replace(named, std::regex(":(-[0-9]+)"), R"(:"$1")");
     };

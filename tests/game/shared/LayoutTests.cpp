@@ -54,7 +54,7 @@ TEST_F(Layouts, NestedOnesAreRebuiltFromTheInsideOut) {
     EXPECT_EQ(outer->GetRect()->Size().y, 100);
 }
 
-TEST_F(Layouts, GroupsAboveDecideWhatCanBeOperated) {
+TEST_F(Layouts, ParentGroupsDecideWhatIsInteractable) {
     const auto panel = GameObject::Create("panel", canvas);
     const auto button = GameObject::Create("button", panel);
     EXPECT_TRUE(GameUtils::IsInteractableInHierarchy(*button));

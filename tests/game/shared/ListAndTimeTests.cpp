@@ -23,7 +23,7 @@ TEST(GameUtils, ReadsListsWithinTheirBounds) {
     EXPECT_EQ(GameUtils::AtIndexOrLast(std::vector<std::string>(), 0, "none"), "none");
 }
 
-TEST(GameUtils, MakesMapsOfListsAndTellsOfBadKeys) {
+TEST(GameUtils, ConvertsListsToMapsAndLogsBadKeys) {
     const Engine::LogCapture log;
     const Words items{"a1", " 2", "a3", " 5", "b4"};
     const auto letter = [](const std::string& item) { return item.substr(0, 1); };
@@ -41,7 +41,7 @@ TEST(GameUtils, MakesMapsOfListsAndTellsOfBadKeys) {
     EXPECT_EQ(log.entries.back().text, "Invalid or dulicated key `Bank`");
 }
 
-TEST(TimeSpanExtension, WritesDurationsInShort) {
+TEST(TimeSpanExtension, FormatsShortDurations) {
     const std::pair<TimeSpan, const char*> cases[] = {
         {TimeSpan(48, 0, 0), "2 d"},      {TimeSpan(48, 0, 1), "3 d"},
         {TimeSpan(47, 59, 0), "47h 59m"}, {TimeSpan(5, 30, 0), "5h 30m"},

@@ -27,7 +27,7 @@ protected:
     const Engine::LogCapture log;
 };
 
-TEST_F(Texts, ComeByTableAndEntry) {
+TEST_F(Texts, AreFoundByTableAndEntry) {
     EXPECT_EQ(SafeLocalize("Tests/Plain"), "Go");
     EXPECT_EQ(SafeLocalize("Tests/Deep/Plain"), "Far");
     EXPECT_EQ(SafeLocalize("Tests/Level", 7), "Level 7");
@@ -47,7 +47,7 @@ TEST_F(Texts, ComeByTableAndEntry) {
     EXPECT_TRUE(log.entries.empty());
 }
 
-TEST_F(Texts, LeaveALineInTheLogWhenTheyAreMissing) {
+TEST_F(Texts, AreLoggedWhenMissing) {
     const auto lastLine = [&](const std::string& text) {
         EXPECT_EQ(text, "");
         return log.entries.back().text;

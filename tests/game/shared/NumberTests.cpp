@@ -10,7 +10,7 @@ using Configs::Abilities::AttrShowMode;
 using Configs::Wallet::Currency;
 using Orvex::Wallet::ValuableId;
 
-TEST(GameUtils, WritesAttributesAsTheirModeWantsIt) {
+TEST(GameUtils, FormatsAttributesByTheirMode) {
     using enum AttrShowMode;
     struct Case {
         float value;
@@ -54,7 +54,7 @@ TEST(FloatExtension, ShortensLargeNumbers) {
     for (const auto& [value, text] : cases) EXPECT_EQ(FloatExtension::Convert(value), text) << value;
 }
 
-TEST(EnumUtils, ReadsValuesOutOfIds) {
+TEST(EnumUtils, ParsesValuesFromIds) {
     struct Case {
         const char* id;
         bool isFound;
@@ -103,7 +103,7 @@ TEST(RandUtils, PicksByWeight) {
     EXPECT_EQ(RandUtils::GetRandomItem(std::vector<std::string>()), "");
     EXPECT_EQ(RandUtils::GetRandomItem(std::vector<std::string>(), [](auto&) { return 1.0f; }), "");
 
-    // So many tenths don't add up to what is taken from them.
+    // The rounding errors of so many weights must not lead beyond the last item.
     const std::vector<int> many(1000, 7);
     for (int i = 0; i < 1000; ++i) EXPECT_EQ(RandUtils::GetRandomItem(many, [](int) { return 0.1f; }), 7);
 }

@@ -12,7 +12,7 @@ class Slot : public Engine::Component {
     BOOST_DESCRIBE_CLASS(Slot, (Engine::Component), (), (), ())
 };
 
-TEST(SimplePool, HandsOutAgainWhatWasGivenBack) {
+TEST(SimplePool, ReusesReleasedObjects) {
     const Engine::LogCapture log;
     Engine::AddEngineClasses();
     Engine::Classes::Add<Slot>();
@@ -38,7 +38,7 @@ TEST(SimplePool, HandsOutAgainWhatWasGivenBack) {
     pool.Release(a);
     EXPECT_EQ(log.Texts(), std::vector<std::string>{"Slot has been released twice"});
     Engine::Destroy(&a->GetGameObject());
-    const auto c = pool.Get();  // not the one that somebody has destroyed
+    const auto c = pool.Get();  // not `a`, which has been destroyed
     EXPECT_FALSE(c == a);
 
     pool.Release(c);

@@ -31,7 +31,7 @@ TEST(TaskUtility, DividesDelaysByTheTimeScale) {
     EXPECT_THROW(framesOf(1000, 0), Orvex::ArgumentOutOfRangeException);
 }
 
-TEST(TaskUtility, WaitsForTheNextFittingEvent) {
+TEST(TaskUtility, WaitsForTheNextMatchingEvent) {
     const auto publish = [](int count) {
         EventRouter::Singleton()->Publish(CurrencyCountChangedEvent{.Count = count});
     };

@@ -17,7 +17,7 @@ std::vector<std::string> Letters(std::string_view text) {
     return ids;
 }
 
-/// A board whose stacks are written as letters from the bottom to the top; "" is a free cell.
+/// Creates a board from stacks written as letters, from bottom to top; "" is a free cell.
 GridScheme Board(const std::vector<std::pair<CellPosition, std::string_view>>& stacks) {
     std::vector<CellPosition> positions;
     for (const auto& [position, chips] : stacks) positions.push_back(position);
@@ -32,7 +32,7 @@ std::string ChipsAt(GridScheme& board, const CellPosition& position) {
     return text;
 }
 
-/// "R (-1, 0)>(0, 0) 4=7": four red chips go over and make seven.
+/// Describes a move: in "R (-1, 0)>(0, 0) 4=7" four red chips move over and make a layer of seven.
 std::string Tell(const StackLink& move) {
     const auto place = [](const CellData* cell) {
         return Engine::Format("({0}, {1})", cell->Position.x, cell->Position.y);
@@ -54,7 +54,7 @@ std::vector<std::string> MovesFrom(GridScheme& board, const CellPosition& start,
     return moves;
 }
 
-/// The board of 19 cells on which a duel is played.
+/// Creates the board of 19 cells on which duels are played.
 GridScheme DuelBoard() {
     std::vector<CellPosition> positions;
     for (int y = -2; y <= 2; ++y) {
@@ -65,7 +65,7 @@ GridScheme DuelBoard() {
     return GridScheme(positions);
 }
 
-TEST(CellData, TellsItsTopLayerFromTheRest) {
+TEST(CellData, DistinguishesItsTopLayerFromTheRest) {
     CellData cell{{}, Letters("ABAA")};
     EXPECT_EQ(cell.GetFirstLayerCount(), 2);
     EXPECT_EQ(cell.GetNextLayerId(), "B");
@@ -76,7 +76,7 @@ TEST(CellData, TellsItsTopLayerFromTheRest) {
     EXPECT_EQ(copy.GetNextLayerId(), "A");
     copy.PushChips({"B", 2});
     EXPECT_EQ(copy.Chips, Letters("ABBB"));
-    EXPECT_EQ(cell.Chips, Letters("ABAA")) << "a copy is a cell of its own";
+    EXPECT_EQ(cell.Chips, Letters("ABAA")) << "a copy is independent";
 
     CellData free;
     EXPECT_EQ(free.GetFirstLayerCount(), 0);
@@ -85,7 +85,7 @@ TEST(CellData, TellsItsTopLayerFromTheRest) {
     EXPECT_EQ((CellData{{}, Letters("CCC")}).GetNextLayerId(), "");
 }
 
-TEST(StackInfo, GathersChipsIntoLayers) {
+TEST(StackInfo, GroupsChipsIntoLayers) {
     const auto stack = StackInfo::FromChips(Letters("aab"));
     EXPECT_EQ(stack.ToString(), "2xa, 1xb");
     EXPECT_EQ(stack.Unroll(), Letters("baa"));
@@ -119,10 +119,11 @@ TEST(GridScheme, ListsNeighborsCounterClockwiseFromTheEast) {
         for (const auto* cell : board.GetNeighbors(*board.Find(at))) found.push_back(cell->Position);
         EXPECT_EQ(found, around) << at.ToString();
     }
-    EXPECT_THROW(Board({{{1, 0}, ""}, {{0, 0}, ""}, {{1, 0}, ""}}), std::invalid_argument) << "two cells at one place";
+    EXPECT_THROW(Board({{{1, 0}, ""}, {{0, 0}, ""}, {{1, 0}, ""}}), std::invalid_argument)
+        << "two cells at the same position";
 }
 
-TEST(Merging, PlaysAWholeDropOut) {
+TEST(Merging, ResolvesAWholeDrop) {
     auto board = Board({
         {{0, 0}, "BBRRR"},
         {{1, 0}, "GRRR"},
@@ -139,7 +140,7 @@ TEST(Merging, PlaysAWholeDropOut) {
     EXPECT_EQ(ChipsAt(board, {-1, 0}) + ChipsAt(board, {0, 1}) + ChipsAt(board, {2, 0}), "");
 }
 
-TEST(Merging, ChoosesWhoGives) {
+TEST(Merging, ChoosesWhichCellGives) {
     struct Case {
         std::string_view what;
         std::vector<std::pair<CellPosition, std::string_view>> stacks;  // the first one is dropped
@@ -167,13 +168,13 @@ TEST(Merging, ChoosesWhoGives) {
     }
 }
 
-TEST(Merging, ChoosesByTheBoardAfterAWait) {
+TEST(Merging, ChoosesEachMoveByTheCurrentBoard) {
     auto board = Board({{{0, 0}, "BR"}, {{1, 0}, "R"}, {{-1, 0}, ""}});
     Merging merging;
     merging.Begin(board, *board.Find({0, 0}));
     ASSERT_TRUE(merging.HasMove());
     board.Find({-1, 0})->PushChips({"B", 1});
-    EXPECT_EQ(Tell(*merging.NextMove()), "R (0, 0)>(1, 0) 1=2") << "there is a partner for the blue one now";
+    EXPECT_EQ(Tell(*merging.NextMove()), "R (0, 0)>(1, 0) 1=2") << "the blue chip has a partner now";
 
     merging.Begin(board, *board.Find({0, 0}));
     ASSERT_TRUE(merging.HasMove());

@@ -6,13 +6,13 @@
 
 namespace Contexts::Game {
 
-/// Lets a board of plain data come to rest as a battle does: cells merge one after another, and when none is left, one
-/// pass of consuming opens up new ones. Allocates nothing once it is warm.
+/// Settles a board of plain data as a battle does: cells merge one after another; when none is left, one pass consumes
+/// full layers, which may open up new merges. Allocates nothing once its buffers have grown.
 class BoardSettler {
 public:
     explicit BoardSettler(int size) : consumingLayerCount(size) {}
 
-    std::function<void(const StackLink&)> OnMove = [](const StackLink&) {};  ///< before the chips go over
+    std::function<void(const StackLink&)> OnMove = [](const StackLink&) {};  ///< called before the chips move
     std::function<void(const CellData&, const Controllers::LayerInfo&)> OnConsumed = [](const auto&, const auto&) {};
 
     void Settle(GridScheme& board, std::initializer_list<CellData*> cells) {

@@ -37,7 +37,7 @@ protected:
     Tests::ContentFolder content;
 };
 
-TEST_F(StacksGeneratorTest, KeepsToItsBounds) {
+TEST_F(StacksGeneratorTest, StaysWithinItsBounds) {
     std::set<std::size_t> layers;
     std::set<int> counts;
     const auto stacks = Generate(
@@ -48,7 +48,7 @@ TEST_F(StacksGeneratorTest, KeepsToItsBounds) {
         for (const auto& layer : stack.Layers) {
             counts.insert(layer.ChipsCount);
             EXPECT_TRUE(ids.insert(layer.Id).second) << stack.ToString();
-            EXPECT_NE(layer.Id, "D") << "it has no weight";
+            EXPECT_NE(layer.Id, "D") << "its weight is 0";
         }
     }
     EXPECT_EQ(layers, (std::set<std::size_t>{1, 2, 3}));
@@ -61,12 +61,12 @@ TEST_F(StacksGeneratorTest, FillsStacksUpToTheirMinimum) {
            "chipsRepeat": "DissallowOnlyNext")");
     for (const auto& stack : stacks) {
         ASSERT_EQ(stack.Layers.size(), 2);
-        EXPECT_EQ(stack.Layers[0].ChipsCount, 6) << "so that the layer below can do the rest";
+        EXPECT_EQ(stack.Layers[0].ChipsCount, 6) << "the layer below can add no more than 4";
         EXPECT_EQ(stack.Layers[1].ChipsCount, 4);
     }
 }
 
-TEST_F(StacksGeneratorTest, AvoidsWhatALayerMustNotBe) {
+TEST_F(StacksGeneratorTest, AvoidsExcludedChips) {
     const auto onlyOnTop = [](int layer) {
         return layer == 0 ? std::vector<std::string>{"A", "B"} : std::vector<std::string>();
     };
@@ -78,13 +78,13 @@ TEST_F(StacksGeneratorTest, AvoidsWhatALayerMustNotBe) {
     }
 }
 
-TEST_F(StacksGeneratorTest, RefusesARestrictionThatItDoesNotKnow) {
+TEST_F(StacksGeneratorTest, RejectsAnUnknownRestriction) {
     EXPECT_THROW(
         Generate(R"("layersMin": 1, "layersMax": 1, "layerChipsMin": 1, "layerChipsMax": 1, "chipsRepeat": 3)"),
         std::logic_error);
 }
 
-TEST_F(StacksGeneratorTest, SaysThatThereIsNothingToDraw) {
+TEST_F(StacksGeneratorTest, LogsThatThereAreNoChipsToDraw) {
     Engine::LogCapture log;
     for (const auto& stack :
          Generate(R"("layersMin": 1, "layersMax": 1, "layerChipsMin": 1, "layerChipsMax": 1)", {})) {

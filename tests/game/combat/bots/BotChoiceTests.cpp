@@ -13,12 +13,12 @@ namespace {
 using Controllers::StackInfo;
 using Push = std::optional<BotPush>;
 
-/// A row of cells, what lies on them, and a hand.
+/// Lets bots choose a drop for a row of cells and a hand.
 class BotChoiceTest : public testing::Test {
 protected:
     BotChoiceTest() { Lay({{0, {}}, {1, {}}, {2, {}}, {3, {}}, {4, {}}}); }
 
-    /// Layers by column, the top one first; the rest of the row is free.
+    /// Fills the row: layers by column, the top one first. All other cells are free.
     void Lay(const std::map<int, std::vector<Controllers::LayerInfo>>& stacks) {
         std::vector<CellPosition> positions;
         for (int x = 0; x < 5; ++x) positions.push_back({x, 0, 0});
@@ -35,15 +35,15 @@ protected:
     Engine::OrderedMap<CellPosition, Controllers::StackSpawnData> spawns;
 };
 
-TEST_F(BotChoiceTest, TheNormalOneLetsMostEqualChipsMeet) {
+TEST_F(BotChoiceTest, TheNormalBotBringsTheMostEqualChipsTogether) {
     hand = {{0, StackInfo({{"B", 1}})}, {1, StackInfo({{"R", 2}})}};
-    EXPECT_EQ(Normal(), To(1, 0)) << "of equals the first cell";
+    EXPECT_EQ(Normal(), To(1, 0)) << "the first of several equal cells";
     Lay({{1, {{"R", 1}}}, {4, {{"B", 3}}}});
     EXPECT_EQ(Normal(), To(0, 3)) << "four blue beat three red";
     hand[1] = StackInfo({{"R", 4}});
     EXPECT_EQ(Normal(), To(1, 0)) << "a full layer beats them all";
 
-    // What falls at the end of this turn counts one chip, what falls later none.
+    // A stack that falls at the end of this turn counts as one chip; a later one doesn't count.
     Lay({});
     hand = {{0, StackInfo({{"R", 1}})}};
     spawns[{3, 0, 0}] = {StackInfo({{"R", 4}}), 1};
@@ -51,22 +51,22 @@ TEST_F(BotChoiceTest, TheNormalOneLetsMostEqualChipsMeet) {
     EXPECT_EQ(Normal(), To(0, 2));
 }
 
-TEST_F(BotChoiceTest, TheSmartOneThinksOfWhatFollows) {
+TEST_F(BotChoiceTest, TheSmartBotLooksAhead) {
     hand = {{0, StackInfo({{"B", 1}})}, {1, StackInfo({{"R", 2}})}};
-    EXPECT_EQ(Smart(), To(1, 4)) << "of equals the last one";
+    EXPECT_EQ(Smart(), To(1, 4)) << "the last of several equal cells";
 
     // Two red beside three: they are consumed, and the blue below meets more blue.
     Lay({{1, {{"R", 3}, {"B", 2}}}, {2, {{"B", 2}}}, {4, {{"G", 1}}}});
     EXPECT_EQ(Smart(), To(1, 0));
 
-    // A stack that falls beside the drop merges with it; one that falls elsewhere sets nothing off.
+    // A stack that falls beside the drop merges with it; one that falls elsewhere triggers nothing.
     Lay({{2, {{"G", 1}}}});
     hand = {{0, StackInfo({{"R", 1}})}};
     spawns[{0, 0, 0}] = {StackInfo({{"R", 2}}), 1};
     EXPECT_EQ(Smart(), To(0, 1));
 }
 
-TEST_F(BotChoiceTest, NobodyDropsWhatHasNoPlace) {
+TEST_F(BotChoiceTest, BotsDropNothingWithoutAStackOrAFreeCell) {
     EXPECT_EQ(Normal(), std::nullopt);
     EXPECT_EQ(Smart(), std::nullopt);
     hand = {{0, StackInfo({{"R", 1}})}};
@@ -75,7 +75,7 @@ TEST_F(BotChoiceTest, NobodyDropsWhatHasNoPlace) {
     EXPECT_EQ(Smart(), std::nullopt);
 }
 
-TEST(CompositeBotAI, LeavesEachDropToTheOneThatIsChosen) {
+TEST(CompositeBotAI, LeavesEachDropToTheChosenBot) {
     struct FixedBotAI final : IBotAI {
         explicit FixedBotAI(int slot) : slot(slot) {}
         Push TryGetNextPush(int) override { return BotPush{slot, {}}; }
