@@ -14,7 +14,7 @@ namespace {
 namespace Log = Engine::Log;
 using testing::ElementsAre;
 
-/// The log's page with more than it lists.
+/// The log page, with more messages in the log than it lists.
 class ConsolePageTest : public ConsoleTest {
 protected:
     ConsolePageTest() {
@@ -27,12 +27,12 @@ protected:
         Wait(500);
     }
 
-    /// The first control of the page with that class.
+    /// Returns the first control on the page with this class.
     static VisualControl& Part(std::string_view className) {
         auto& page = Pipkin::Singleton()->ConsolePage().RootVisualElement();
         return *VisualControl::ControlOf(page.Find("", {className}).Get());
     }
-    /// The messages in sight, from the top. They have to touch each other.
+    /// Returns the visible messages from top to bottom, and checks that their rows leave no gaps.
     std::vector<std::string> Rows() {
         std::map<float, LogMessageControl*> rows;
         auto& page = Pipkin::Singleton()->ConsolePage().RootVisualElement();
@@ -58,7 +58,7 @@ protected:
     }
 };
 
-TEST_F(ConsolePageTest, ListsTheLatestByKind) {
+TEST_F(ConsolePageTest, FiltersMessagesByKind) {
     EXPECT_EQ(Rows().back(), "error");
     Click(Part("info"));
     Wait(50);
@@ -77,7 +77,7 @@ TEST_F(ConsolePageTest, ListsTheLatestByKind) {
     EXPECT_THAT(Engine::Clipboard::Get(), testing::ContainsRegex("\\[Assert\\].*left out\n.*\n\n\\[Warning\\].*new\n"));
 }
 
-TEST_F(ConsolePageTest, FollowsTheNewestMessageUntilSomebodyScrolls) {
+TEST_F(ConsolePageTest, FollowsTheNewestMessageUntilScrolled) {
     Log::Message("newer");
     Wait(100);
     EXPECT_EQ(Rows().back(), "newer");
@@ -111,7 +111,7 @@ TEST_F(ConsolePageTest, RowsKeepTheirPlacesWhileMessagesPourIn) {
     EXPECT_EQ(Rows().back(), "last");
 }
 
-TEST_F(ConsolePageTest, APressShowsAllOfAMessage) {
+TEST_F(ConsolePageTest, PressingARowShowsTheWholeMessage) {
     auto& page = Pipkin::Singleton()->ConsolePage();
     Send(Engine::PointerPressed{PlaceOf(page)});
     Send(Engine::PointerReleased{PlaceOf(page)});

@@ -19,7 +19,7 @@
 
 namespace Orvex::PipkinConsole {
 
-/// The console with its real sheets, on a window in which a unit is a pixel.
+/// The console with its real style sheets, in a window where one unit is one pixel.
 class ConsoleTest : public testing::Test {
 protected:
     ConsoleTest() {
@@ -39,7 +39,7 @@ protected:
         program.Frame(0);
     }
 
-    // The pointer and the keys, in the middle of a control.
+    // Pointer and key input. Presses and clicks hit the centre of a control.
     static glm::vec2 PlaceOf(const VisualControl& control) {
         return Engine::Screen::FromWindow(control.RootVisualElement().PlaceInPanel().Center());
     }
@@ -57,7 +57,7 @@ protected:
         Send(Engine::KeyPressed{Engine::KeyCode::Escape});
         Send(Engine::KeyReleased{Engine::KeyCode::Escape});
     }
-    /// Opens it on a page of its own, and waits until it can be clicked.
+    /// Shows a control on a page of its own, and waits until it can be clicked.
     template <class T>
     T& Show(Engine::Own<T> control) {
         auto page = New<Page>();

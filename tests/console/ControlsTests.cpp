@@ -39,7 +39,7 @@ TEST_F(ControlsTest, APressAndReleaseIsOneClick) {
         const ClickLock lock;
         EXPECT_FALSE(isClick({PointerPressed{place}, PointerReleased{place}}));
     }
-    // What cuts a press short doesn't swallow the next one.
+    // An interrupted press doesn't swallow the next one.
     Press(button);
     Input::LetGoOfAll();
     Wait(10);
@@ -49,7 +49,7 @@ TEST_F(ControlsTest, APressAndReleaseIsOneClick) {
     EXPECT_FALSE(isClick({PointerPressed{place}, PointerReleased{place}}));
 }
 
-TEST_F(ControlsTest, ARowMayGoInItsOwnClick) {
+TEST_F(ControlsTest, ARowMayBeDestroyedInItsOwnClick) {
     auto& list = Show(New<VerticalLayoutControl>());
     const Engine::Ref<PreferenceControl> row =
         &list.AddControl(New<PreferenceControl>().WithTitle("Remove me").OnClicked([&] { list.ClearControls(); }));
@@ -59,10 +59,13 @@ TEST_F(ControlsTest, ARowMayGoInItsOwnClick) {
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
-TEST_F(ControlsTest, ARowCanBeClickedExactlyWhileSomebodyListens) {
+TEST_F(ControlsTest, ARowIsClickableOnlyWhileItHasSubscribers) {
     auto& row = Show(New<PreferenceControl>().WithTitle("Row"));
     const auto isClickable = [&] {
-        return row.Children().front()->RootVisualElement().TakesPointer();  // else what is below gets the press
+        return row.Children()
+            .front()
+            ->RootVisualElement()
+            .TakesPointer();  // otherwise the element below gets the press
     };
     EXPECT_FALSE(isClickable());
     auto first = row.SubscribeClicked([] {});
@@ -74,7 +77,7 @@ TEST_F(ControlsTest, ARowCanBeClickedExactlyWhileSomebodyListens) {
     EXPECT_FALSE(isClickable());
 }
 
-TEST_F(ControlsTest, OfRadioButtonsOneIsOn) {
+TEST_F(ControlsTest, OnlyOneRadioButtonIsOn) {
     std::vector<std::string> told;
     auto group = New<VisualControl>();
     std::vector<Engine::Ref<RadioButtonControl>> buttons;
@@ -90,7 +93,7 @@ TEST_F(ControlsTest, OfRadioButtonsOneIsOn) {
     EXPECT_THAT(told, ElementsAre("b off", "c on"));
 }
 
-TEST_F(ControlsTest, WordsFollowTheirFunctionWhileTheyAreSeen) {
+TEST_F(ControlsTest, LabelsFollowTheirFunctionWhileVisible) {
     int asked = 0;
     bool fails = false;
     auto& label = Show(New<LabelControl>().WithText([&] {
@@ -106,7 +109,7 @@ TEST_F(ControlsTest, WordsFollowTheirFunctionWhileTheyAreSeen) {
     EXPECT_EQ(label.Text().RawValue(), std::to_string(asked));
     fails = false;
 
-    Pipkin::Singleton()->PushPage(New<Page>());  // lies over it
+    Pipkin::Singleton()->PushPage(New<Page>());  // covers the label
     Wait(300);
     const int covered = asked;
     Wait(100);
@@ -134,9 +137,9 @@ TEST_F(ControlsTest, APopupAsksForAValue) {
         return *VisualControl::ControlOf(actions->Children()[index].Get());
     };
     auto popup = ask();
-    Send(Engine::TextTyped{"17"});  // all was selected
+    Send(Engine::TextTyped{"17"});  // replaces the selected text
     Click(action(*popup, 0));
-    Click(action(*popup, 0));  // it fades: nobody answers twice
+    Click(action(*popup, 0));  // the popup is fading out: a second answer is ignored
     EXPECT_THAT(told, ElementsAre("OK 17", "closed"));
     Wait(300);
     EXPECT_FALSE(popup);
@@ -149,12 +152,12 @@ TEST_F(ControlsTest, APopupAsksForAValue) {
 
     told.clear();
     ask();
-    Send(Engine::PointerPressed{{5, 5}});  // beside the card
+    Send(Engine::PointerPressed{{5, 5}});  // outside the dialog
     Send(Engine::PointerReleased{{5, 5}});
     EXPECT_THAT(told, ElementsAre("closed"));
 }
 
-TEST_F(ControlsTest, AFieldShowsTheEndOfLongWords) {
+TEST_F(ControlsTest, AFieldScrollsToTheEndOfLongText) {
     auto& field = Show(New<TextInputControl>()).RootVisualElement();
     field.Focus();
     Send(Engine::TextTyped{std::string(200, 'x')});
@@ -162,7 +165,7 @@ TEST_F(ControlsTest, AFieldShowsTheEndOfLongWords) {
     EXPECT_NEAR(place("field-text").Max().x, place("field-caret").min.x, 1);
 }
 
-TEST_F(ControlsTest, ToastsGoByThemselves) {
+TEST_F(ControlsTest, ToastsCloseThemselves) {
     Pipkin::Singleton()->ShowOverlay(New<Toast>().WithTitle("Saved").WithClosureTimeout(1));
     Wait(990);
     EXPECT_EQ(Pipkin::Singleton()->GetToasts().size(), 1);
@@ -170,7 +173,7 @@ TEST_F(ControlsTest, ToastsGoByThemselves) {
     EXPECT_EQ(Pipkin::Singleton()->GetToasts().size(), 0);
 }
 
-TEST_F(ControlsTest, TheGameHasAllThatNoPageTakes) {
+TEST_F(ControlsTest, InputThatNoPageTakesReachesTheGame) {
     struct Game : Engine::Object, Engine::IInputLayer {
         bool TakeInput(const Engine::InputEvent& event) override {
             if (std::holds_alternative<Engine::PointerPressed>(event)) events += "press ";
@@ -195,7 +198,7 @@ TEST_F(ControlsTest, TheGameHasAllThatNoPageTakes) {
     EXPECT_EQ(use(), "press key ");
 }
 
-TEST_F(ControlsTest, ChainsSetStylesOneByOneAndTogether) {
+TEST_F(ControlsTest, ChainedStyleCallsOverrideEarlierOnes) {
     using namespace Engine;
     const auto& box = Show(New<LayoutControl>()
                                .WithMargin(1)
@@ -224,7 +227,7 @@ TEST_F(ControlsTest, ChainsSetStylesOneByOneAndTogether) {
     EXPECT_EQ(box.RootVisualElement().Size().x, 100);
 }
 
-TEST_F(ControlsTest, AControlMayHandItsClicksToAnother) {
+TEST_F(ControlsTest, AControlCanForwardItsClicksToAnother) {
     std::string clicked;
     auto& target = Show(New<ButtonControl>().WithText("Target").OnClicked([&] { clicked += "target "; }));
     auto& button = Show(

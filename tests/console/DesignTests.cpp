@@ -19,13 +19,13 @@ namespace {
 
 namespace Log = Engine::Log;
 
-/// One element in a text: its name, its classes in their order, and its place in the panel.
+/// One element: its name and sorted classes as a line of text, and its bounds in the panel.
 struct Line {
     std::string words;
     std::array<float, 4> box{};
 };
 
-/// The designed trees, laid out by a browser: each begins with a line "# page NameOfControl".
+/// Reads one of the reference trees, which a browser has laid out. Each begins with a line "# page NameOfControl".
 std::vector<Line> ReadDesign(const std::string& title) {
     std::istringstream file(*Engine::ReadWholeFile("tests/console/design.txt"));
     std::vector<Line> lines;
@@ -43,7 +43,7 @@ std::vector<Line> ReadDesign(const std::string& title) {
 
 void Describe(Engine::Element& element, bool isShown, int depth, std::vector<Line>& lines) {
     isShown = isShown && Extensions::IsDisplayed(element);
-    if (!isShown && element.Name().empty()) return;  // the layer's own parts
+    if (!isShown && element.Name().empty()) return;  // internal parts of an engine element
     auto words = std::string(depth, ' ') + (element.Name().empty() ? "-" : element.Name());
     const std::set<std::string> classes(element.Classes().begin(), element.Classes().end());
     for (const auto& name : classes) words += " " + name;
@@ -54,7 +54,8 @@ void Describe(Engine::Element& element, bool isShown, int depth, std::vector<Lin
     for (const auto& child : element.Children()) Describe(*child, isShown, depth + 1, lines);
 }
 
-/// Controls make the trees of elements for which the sheets were written, and these make of them what was designed.
+/// Checks that controls create the element trees for which the style sheets were written, and that the sheets lay them
+/// out as designed.
 class DesignTest : public ConsoleTest {
 protected:
     void ExpectAsDesigned(const std::string& page, const std::string& control) {
@@ -162,7 +163,7 @@ TEST_F(DesignTest, TheLog) {
     ExpectAsDesigned("log", "ConsolePageWidget");
 }
 
-TEST_F(DesignTest, WhatFloatsOverTheGame) {
+TEST_F(DesignTest, WidgetsOverTheGame) {
     auto& logger = Pipkin::Singleton()->Logger();
     logger.Message("Saved.");
     logger.Message("Turn 7: Mira", SurfaceStyle::Primary);

@@ -19,7 +19,7 @@ constexpr std::string_view Names[] = {
 #undef ICON
 };
 
-TEST(PipkinIconsTest, EachGivesItsPicture) {
+TEST(PipkinIconsTest, EveryIconIsAWhiteStencil) {
     const Engine::Program program({.window = false});
     Engine::AddEngineClasses();
     std::vector<std::string> wrong;
@@ -38,7 +38,7 @@ TEST(PipkinIconsTest, EachGivesItsPicture) {
     EXPECT_EQ(std::size(Names), 2137);
 }
 
-TEST(PipkinIconsTest, ANameInASheetIsTheAccessors) {
+TEST(PipkinIconsTest, NamesInSheetsFindTheSameIconAsAccessors) {
     const Engine::Program program({.window = false});
     Engine::AddEngineClasses();
     const Engine::Ref<Engine::Sprite> byName = PipkinIcon::Find("crop_16_9"), icon = PipkinIcons::IconCrop169;

@@ -26,7 +26,7 @@ protected:
     const Engine::LogCapture quiet;
 };
 
-TEST_F(LogMessageProviderTest, LosesNothingButTheOldestUnderEightThreads) {
+TEST_F(LogMessageProviderTest, DropsOnlyTheOldestMessagesOfEightThreads) {
     constexpr int Threads = 8, Each = 10000, Kept = 64896;
     int told = 0;
     auto subscription = LogMessageProvider::MessagesUpdated().Subscribe([&] { ++told; });
@@ -42,17 +42,17 @@ TEST_F(LogMessageProviderTest, LosesNothingButTheOldestUnderEightThreads) {
     Engine::MainThread::RunPosted();
     subscription.Dispose();
     EXPECT_EQ(LogMessageProvider::WarningCount(), Threads * Each);
-    EXPECT_EQ(told, 1);  // however many there were
+    EXPECT_EQ(told, 1);  // once, however many messages there were
 
     const auto messages = LogMessageProvider::Messages();
     EXPECT_EQ(messages.size(), Kept);
     std::vector<int> next(Threads, -1);
     for (const auto& entry : messages) {
         const int thread = entry->message[0] - '0', number = std::stoi(entry->message.substr(2));
-        if (next[thread] >= 0) ASSERT_EQ(number, next[thread]) << "of thread " << thread;
+        if (next[thread] >= 0) ASSERT_EQ(number, next[thread]) << "thread " << thread;
         next[thread] = number + 1;
     }
-    // The quickest thread may be the oldest as a whole.
+    // All messages of the fastest thread may be among the oldest, which were dropped.
     EXPECT_THAT(next, testing::Each(testing::AnyOf(Each, -1)));
 }
 
@@ -78,12 +78,12 @@ TEST_F(LogMessageProviderTest, CountsByKindAndKeepsTheLatest) {
 
     LogMessageProvider::Clear();
     EXPECT_EQ(LogMessageProvider::ErrorCount(), 0);
-    LogMessageProvider::SetLimits({.logCapacity = 0});  // one is the least
+    LogMessageProvider::SetLimits({.logCapacity = 0});  // the minimum is 1
     Log::Message("last");
     EXPECT_THAT(texts(LogMessageProvider::Messages()), testing::ElementsAre("last"));
 }
 
-TEST_F(LogMessageProviderTest, StripsMarks) {
+TEST_F(LogMessageProviderTest, StripsMarkupTags) {
     const struct {
         std::string message, color, all;
     } cases[] = {

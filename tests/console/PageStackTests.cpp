@@ -11,7 +11,7 @@ namespace {
 
 using EventRouting::EventRouter;
 
-/// Pages by letters; each stays with the test, as the log's page stays with the console.
+/// Names pages by letters. The test owns them, as the console owns the log page.
 class PageStackTest : public ConsoleTest {
 protected:
     PageStackTest() {
@@ -21,7 +21,7 @@ protected:
             [this](const PipkinEvents::PageClosedEvent& event) { events.push_back("-" + event.Page->Name()); });
     }
 
-    /// Letters open their page, "<" takes the last one out, "x" closes all, "." is a tenth of a second.
+    /// Runs steps: a letter opens its page, "<" pops the top one, "x" closes all, "." waits for a tenth of a second.
     void Do(const std::string& steps) {
         for (const char step : steps) {
             if (step == '<') {
@@ -37,7 +37,7 @@ protected:
             }
         }
     }
-    /// Those in the stack, the seen ones in capitals.
+    /// Returns the pages in the stack, the hidden ones in parentheses.
     static std::string Stack() {
         std::string stack;
         for (const auto& page : Pipkin::Singleton()->GetPages()) {
@@ -51,27 +51,27 @@ protected:
     std::vector<std::string> events;
 };
 
-TEST_F(PageStackTest, EndsAsItWasTold) {
+TEST_F(PageStackTest, ReachesTheRequestedStateWhateverTheTiming) {
     const struct {
         std::string steps, stack;
-        std::vector<std::string> events;  // those of one moment come in any order
+        std::vector<std::string> events;  // simultaneous events come in any order
     } cases[] = {
         {"A...", "A", {"+A"}},
         {"A...B...", "(A)B", {"+A", "+B", "-A"}},
         {"A...B...<...", "A", {"+A", "+B", "-A", "+A", "-B"}},
         {"A...<...", "", {"+A", "-A"}},
         {"A...B...C...x...", "", {"+A", "+B", "-A", "+C", "-B", "-A", "-B", "-C"}},
-        // One press takes one page out, however quickly the next one follows.
+        // A second pop is ignored while the first page is still leaving.
         {"A...B...<<...", "A", {"+A", "+B", "-A", "+A", "-B"}},
-        // What is shown again stays.
+        // A page that is opened again while it closes stays open.
         {"A...B...<.B...", "(A)B", {"+A", "+B", "-A", "+A", "+B", "-A"}},
         {"A...<.A...", "A", {"+A", "+A"}},
         {"A...B.<...", "A", {"+A", "+B", "+A", "-B"}},
         {"A...B...x.A...", "A", {"+A", "+B", "-A", "+A", "-B"}},
-        // What closes is not brought back by going back.
+        // Going back doesn't reopen pages that are closing.
         {"A...B...x.<...", "", {"+A", "+B", "-A", "-A", "-B"}},
         {"A...B...x.C...", "C", {"+A", "+B", "-A", "+C", "-A", "-B"}},
-        // Opening a page again is going back to it.
+        // Opening a page that is already in the stack goes back to it.
         {"A...B...C...A...", "A", {"+A", "+B", "-A", "+C", "-B", "+A", "-B", "-C"}},
         {"A...A...", "A", {"+A", "+A"}},
     };
@@ -86,7 +86,7 @@ TEST_F(PageStackTest, EndsAsItWasTold) {
     }
 }
 
-TEST_F(PageStackTest, PagesWithoutAKeeperGoWhenTheyAreClosed) {
+TEST_F(PageStackTest, PagesOwnedByTheConsoleAreDestroyedOnceClosed) {
     const Engine::Ref<Page> page = [] {
         auto made = New<Page>();
         const Engine::Ref<Page> seen = made;
@@ -101,7 +101,7 @@ TEST_F(PageStackTest, PagesWithoutAKeeperGoWhenTheyAreClosed) {
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("Can't pop page, stack is empty.")));
 }
 
-TEST_F(PageStackTest, ThereIsOneConsole) {
+TEST_F(PageStackTest, ThereIsOnlyOneConsole) {
     const auto first = Pipkin::Singleton();
     const auto second = Engine::Assets::Load<Engine::Template>("Console/Console")->Instantiate();
     Wait(20);
@@ -110,7 +110,7 @@ TEST_F(PageStackTest, ThereIsOneConsole) {
     EXPECT_THAT(log.Texts(), testing::ElementsAre("Cannot create Pipkin because another instance already exists."));
 }
 
-TEST_F(PageStackTest, TheWayBackIsShownOnlyWhereThereIsOne) {
+TEST_F(PageStackTest, TheFirstPageHasNoBackButton) {
     Do("A...B...");
     EXPECT_FALSE(pages['A']->Header()->DisplayBackButton());
     EXPECT_TRUE(pages['B']->Header()->DisplayBackButton());

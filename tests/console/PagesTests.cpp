@@ -34,12 +34,12 @@ using Orvex::PipkinConsole::Pipkin;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// The console's pages over the whole game, used by pointer and keys.
+/// Uses the console's pages over the running game, by pointer and keys.
 class PagesTest : public Tessaril::WholeGameTest {
 protected:
     ~PagesTest() override { Engine::DeviceTime::SetSource({}); }
 
-    /// From the main page, through others.
+    /// Opens the main page, then clicks the given rows one after the other.
     void Open(const std::vector<std::string>& rows) {
         Pipkin::Singleton()->ClosePages();
         Wait(0.3);
@@ -71,7 +71,7 @@ protected:
         return ::Controllers::Get<GameController>()->GetPlayer(side)->HealthComponent()->CurrentHealth();
     }
 
-    /// Opens the page again and again, and each time presses the next thing on it.
+    /// Clicks each interactive element on a page, which is opened anew every time.
     void PressEverythingOn(const std::vector<std::string>& rows) {
         for (std::size_t next = 0;; ++next) {
             Pipkin::Singleton()->ClosePages();
@@ -93,7 +93,7 @@ protected:
             Wait(battle ? 2 : 0);
         }
     }
-    /// Not every figure can stand everywhere.
+    /// Returns all complaints but those about missing figures: not every scene has every figure.
     std::vector<std::string> OtherComplaints() const {
         auto complaints = Complaints();
         std::erase_if(complaints, [](const auto& text) {
@@ -122,7 +122,7 @@ TEST_F(PagesTest, EverythingCanBePressedInADuel) {
     }
 }
 
-TEST_F(PagesTest, CountsStopAtTheEndsOfTheirRange) {
+TEST_F(PagesTest, CountsAreClampedToTheirRange) {
     using Limits = std::numeric_limits<int>;
     Open({"Resources"});
     Click("Soft");
@@ -135,12 +135,12 @@ TEST_F(PagesTest, CountsStopAtTheEndsOfTheirRange) {
     EXPECT_EQ(CountCoins(), -5);
     Click("Soft");
     Type(std::to_string(Limits::max()));
-    EXPECT_EQ(CountCoins(), Limits::max() - 5) << "a change that 32 bits can't hold";
+    EXPECT_EQ(CountCoins(), Limits::max() - 5) << "the change itself is clamped to 32 bits";
     Click("+100", "Soft");
     EXPECT_EQ(CountCoins(), Limits::max());
 }
 
-TEST_F(PagesTest, TheHerosLevelFollowsTheExperienceBothWays) {
+TEST_F(PagesTest, HeroLevelFollowsExperienceUpAndDown) {
     Open({"Resources", "Hero Exp 0/30 (1)"});
     Type("500");
     ConsoleHand::Find("Hero Exp 40/115 (8)");
@@ -154,11 +154,11 @@ TEST_F(PagesTest, TheHerosLevelFollowsTheExperienceBothWays) {
     EXPECT_FALSE(IsOpen<UI::Forms::LevelUpForm>());
 }
 
-TEST_F(PagesTest, LiveEventsFollowTheClockBothWays) {
+TEST_F(PagesTest, LiveEventsFollowTheClockForwardsAndBackwards) {
     namespace HorlanLoop = Orvex::HorlanLoop;
     const auto thursday = Engine::DateTime(2026, 12, 24, 12, 0, 0, Engine::DateTimeKind::Utc);
     Engine::DeviceTime::SetSource([=] { return thursday; });
-    HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // planned by the device's own clock
+    HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // these were scheduled by the device's real clock
     StartAgain();
     const auto state = [] { return HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->GetState("BossTidefish"); };
     std::vector<double> offsets;
@@ -168,7 +168,7 @@ TEST_F(PagesTest, LiveEventsFollowTheClockBothWays) {
     Click("Time Offset");
     Click("Hours");
     Type("49");
-    EXPECT_THAT(offsets, ElementsAre(49)) << "not 4 first";
+    EXPECT_THAT(offsets, ElementsAre(49)) << "one change, not one for each digit";
     EXPECT_EQ(state(), HorlanLoop::LiveOps::LiveOpsState::Started);
     Click("2.01:00:00");
     Click("Days");
@@ -179,7 +179,7 @@ TEST_F(PagesTest, LiveEventsFollowTheClockBothWays) {
     EXPECT_EQ(state(), HorlanLoop::LiveOps::LiveOpsState::Scheduled);
 }
 
-TEST_F(PagesTest, ADuelIsDecidedAndSpellsAreCast) {
+TEST_F(PagesTest, CastsSpellsAndDecidesADuel) {
     BeginDuel();
     const int before = HealthOf(PlayerType::RemotePlayer);
     Open({"Abilities"});
@@ -190,13 +190,13 @@ TEST_F(PagesTest, ADuelIsDecidedAndSpellsAreCast) {
     Open({"Abilities"});
     Click("Self", "meteor");
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
-    Wait(3);  // nobody is left to cast it
+    Wait(3);  // the caster is gone before the spell is cast
 
     BeginDuel();
     Open({"Battle"});
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
     WaitForContext("Lobby");
-    ConsoleHand::Find("Self's health 1200");  // the page stays, and what it showed
+    ConsoleHand::Find("Self's health 1200");  // the page stays open and keeps its values
 
     BeginDuel();
     Open({"Battle"});
@@ -205,7 +205,7 @@ TEST_F(PagesTest, ADuelIsDecidedAndSpellsAreCast) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(PagesTest, WhatBelongsToABattleDoesNothingOnceItIsOver) {
+TEST_F(PagesTest, BattleControlsDoNothingOnceTheBattleIsOver) {
     struct Row {
         std::vector<std::string> way;
         std::string words, row;
@@ -237,8 +237,8 @@ TEST_F(PagesTest, TheIntegrationCheckWritesAReport) {
     EXPECT_THAT(report, testing::HasSubstr("Nuvra: Initialized\n"));
 }
 
-/// What nobody would do, always in the same order. `./test sanitize` sees what it does to the memory.
-TEST_F(PagesTest, NothingIsTooSillyForIt) {
+/// Random input with a fixed seed. `./test sanitize` also finds memory faults that it causes.
+TEST_F(PagesTest, SurvivesRandomInput) {
     std::mt19937 dice(4);
     const auto roll = [&](int sides) { return static_cast<int>(dice() % static_cast<unsigned>(sides)); };
     const auto somewhere = [&] {
@@ -257,7 +257,7 @@ TEST_F(PagesTest, NothingIsTooSillyForIt) {
         [] { Engine::Input::LetGoOfAll(); },
         [&] { Wait(0.01 * roll(50)); }};
     for (int i = 0; i < 3000; ++i) {
-        if (Engine::ApplicationState::Current().quitAsked) {  // it has found the reset
+        if (Engine::ApplicationState::Current().quitAsked) {  // the input has hit the reset button
             program.reset();
             SkipTutorials(folder.path);
             StartAgain();
@@ -270,7 +270,7 @@ TEST_F(PagesTest, NothingIsTooSillyForIt) {
     ConsoleHand::Find("+100", "Soft");
 }
 
-TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
+TEST_F(PagesTest, AResetLeavesNoOldProgress) {
     for (const bool isInDuel : {false, true}) {
         SkipTutorials(folder.path);
         StartAgain();
@@ -283,7 +283,7 @@ TEST_F(PagesTest, AResetLeavesNothingOfTheOldLife) {
         Click("Reset All Progress");
         Click("OK");
         EXPECT_TRUE(Engine::ApplicationState::Current().quitAsked);
-        EXPECT_EQ(CountCoins(), coins + 100) << "the game uses its records until it has ended";
+        EXPECT_EQ(CountCoins(), coins + 100) << "records stay in use until the game has ended";
         StartAsNewcomer();
         EXPECT_EQ(CountCoins(), coins);
     }

@@ -14,7 +14,7 @@ protected:
     const Engine::Own<Element> element = Engine::Make<Element>("element");
 };
 
-TEST_F(VisualElementExtensionsTest, KeepOneClassOfAFamily) {
+TEST_F(VisualElementExtensionsTest, ReplaceClassesOfTheSameFamily) {
     for (const auto* name : {"a--1", "b", "a--3"}) element->AddClass(name);
     const auto isOfFamily = [](std::string_view name) { return name.starts_with("a--"); };
     AddRemoveFromClassList(*element, "a--2", isOfFamily);
@@ -46,9 +46,9 @@ TEST_F(VisualElementExtensionsTest, SetSidesInTheirOrder) {
     EXPECT_THAT(sides(&ElementStyle::left, &ElementStyle::bottom), ElementsAre(std::nullopt, 7));
 }
 
-TEST_F(VisualElementExtensionsTest, WaitForAnElementForASecond) {
+TEST_F(VisualElementExtensionsTest, WaitUpToASecondForAnElement) {
     const auto coming = QAsync<Engine::TextElement>(element, "words", {"big"});
-    const auto missing = QAsync<Element>(element, "missing");  // nor does it have to be in a panel
+    const auto missing = QAsync<Element>(element, "missing");  // the element needn't be in a panel
     Wait(500);
     auto words = Engine::Make<Engine::TextElement>();
     words->SetName("words");

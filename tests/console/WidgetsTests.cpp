@@ -13,7 +13,7 @@ using testing::ElementsAre;
 
 using WidgetsTest = ConsoleTest;
 
-TEST_F(WidgetsTest, ErrorsBringAButtonThatLeadsToTheLog) {
+TEST_F(WidgetsTest, ErrorsShowAButtonThatOpensTheLog) {
     LogMessageProvider::Clear();
     const auto console = Pipkin::Singleton();
     const auto* widget = GetConsoleOverlayWidget(*console);
@@ -46,7 +46,7 @@ TEST_F(WidgetsTest, FollowTheirSettings) {
         Wait(50);
         return home->Children().front()->RootVisualElement().PlaceInPanel();
     };
-    EXPECT_EQ(place().size, glm::vec2(0)) << "it would lead nowhere";
+    EXPECT_EQ(place().size, glm::vec2(0)) << "hidden while a click would do nothing";
     home->SubscribeClicked([] {});
     settings.position = OverlayWidgetPosition::BottomLeft;
     settings.offset = {10, 20};
@@ -55,7 +55,7 @@ TEST_F(WidgetsTest, FollowTheirSettings) {
     settings.position = OverlayWidgetPosition::TopRight;
     EXPECT_EQ(place().Max().x, 320 - 10);
     EXPECT_EQ(place().min.y, 20);
-    // Notches push them inwards.
+    // A notch in the screen pushes widgets inwards.
     Engine::Screen::SetUnsafeMargins({0, 0}, {0.1f, 0});
     Engine::Screen::SetWindowSize({320, 659});
     EXPECT_NEAR(place().Max().x, 320 * 0.9f - 10, 0.1);
@@ -65,7 +65,7 @@ TEST_F(WidgetsTest, FollowTheirSettings) {
     EXPECT_FALSE(home->Display());
 }
 
-TEST_F(WidgetsTest, MessagesFlashAndGo) {
+TEST_F(WidgetsTest, MessagesDisappearAfterTheirTime) {
     auto& logger = Pipkin::Singleton()->Logger();
     const auto messages = [&] {
         std::vector<std::string> texts;

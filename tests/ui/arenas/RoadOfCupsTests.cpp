@@ -20,7 +20,7 @@ protected:
     static int Ready() { return ::Controllers::Get<ArenaRewardsController>()->GetReadyRewardsCount(); }
 };
 
-TEST_F(RoadOfCupsTest, LeadsToWhatWaitsAndPaysItOnce) {
+TEST_F(RoadOfCupsTest, ShowsReadyRewardsAndPaysEachOnce) {
     SetCups(70);
     Wait();
     EXPECT_EQ(Words("arena button", "number"), "2");
@@ -46,7 +46,7 @@ TEST_F(RoadOfCupsTest, LeadsToWhatWaitsAndPaysItOnce) {
     EXPECT_EQ(Complaints(), std::vector<std::string>());
 }
 
-TEST_F(RoadOfCupsTest, TheArrowUpLeadsToThePlayerThoughSomethingWaitsBelow) {
+TEST_F(RoadOfCupsTest, TheUpArrowLeadsToThePlayerThoughARewardWaitsBelow) {
     SetCups(390);
     Wait();
     Click("progress button");
@@ -57,7 +57,7 @@ TEST_F(RoadOfCupsTest, TheArrowUpLeadsToThePlayerThoughSomethingWaitsBelow) {
     EXPECT_FALSE(Find("scroll up button").IsActive());
 }
 
-TEST_F(RoadOfCupsTest, GivesWayToTheShopWhenACardIsTooDear) {
+TEST_F(RoadOfCupsTest, GivesWayToTheShopWhenCoinsAreMissing) {
     Click("progress button");
     Wait();
     Orvex::EventRouting::EventRouter::Singleton()->Publish(

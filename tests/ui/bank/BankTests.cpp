@@ -33,7 +33,7 @@ using testing::IsEmpty;
 constexpr const char* Coins = "Currency/Soft";
 constexpr const char* Gems = "Currency/Hard";
 
-/// Opens when somebody unlocks it.
+/// A store that doesn't open before `Open` is called.
 class LateStore final : public Outside::Store {
 public:
     void Initialize(Engine::Ref<IListener> newListener, std::vector<ProductDefinition> newDefinitions) override {
@@ -55,7 +55,8 @@ class BankTest : public Tessaril::WholeGameTest {
 protected:
     BankTest() {
         SetNow(12, 0);
-        ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(150);  // gear can be found
+        ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(
+            150);  // equipment can be found from here on
         StartAgain();
         Wait(4);
         const auto count = [this](const Orvex::FormManagement::FormOpeningEvent& event) {
@@ -64,7 +65,7 @@ protected:
         EventRouter::Singleton()->Subscribe<Orvex::FormManagement::FormOpeningEvent>(count);
     }
 
-    /// By universal time, so many days after the first one.
+    /// Sets the game's clock in UTC, `day` days after the first day.
     static void SetNow(int hour, int minute, int day = 0) {
         const DateTime first(2026, 3, 2, 0, 0, 0, Engine::DateTimeKind::Utc);
         Horlan::Singleton()->SetUtcNow(first.AddDays(day) + TimeSpan(hour, minute, 0));
@@ -83,7 +84,7 @@ protected:
         throw std::runtime_error("The shop has no " + offer);
     }
     static bool CanBeHad(const std::string& offer) { return Item(offer).ConfirmButton()->IsInteractable(); }
-    /// Whether the list shows it now.
+    /// Whether an offer is in the visible part of the list.
     static bool IsSeen(const std::string& offer) {
         const auto y = PlaceOf(Item(offer).GetGameObject()).y;
         return y > 0 && y < static_cast<float>(Engine::Screen::Size().y);
@@ -96,7 +97,7 @@ protected:
             ->GetComponent<Engine::Text>()
             ->GetText();
     }
-    /// Looks for it and presses its button.
+    /// Scrolls to an offer and presses its button.
     void Press(const std::string& offer) {
         const auto group = Item(offer).Config().As<IOfferConfig>()->Group();
         EventRouter::Singleton()->Publish(LobbyEvents::SelectBankGroupEvent{group});
@@ -104,7 +105,7 @@ protected:
         Click(Item(offer).ConfirmButton()->GetGameObject());
         Wait(0.5);
     }
-    /// Takes what came, one thing after the other; tells how many there were.
+    /// Closes all reward windows. Returns how many have opened since the last call.
     int TakeRewards() {
         while (IsOpen<SingleRewardForm>() || IsOpen<ChestRewardForm>()) {
             TryClickIn<SingleRewardForm>("close button") || TryClickIn<ChestRewardForm>("close button");
@@ -114,7 +115,7 @@ protected:
         return std::exchange(rewards, 0);
     }
 
-    int rewards = 0;  // windows of them that have opened
+    int rewards = 0;  // reward windows that have opened
 };
 
 TEST_F(BankTest, EachOfferIsPaidForInItsOwnWay) {
@@ -155,7 +156,7 @@ TEST_F(BankTest, EachOfferIsPaidForInItsOwnWay) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(BankTest, GoodsKnowWhatThePlayerHasFoundMeanwhile) {
+TEST_F(BankTest, GoodsShowWhatThePlayerHasFoundMeanwhile) {
     Click("Bank");
     Wait();
     const auto& gear = Item("daily-gear");
@@ -169,7 +170,7 @@ TEST_F(BankTest, GoodsKnowWhatThePlayerHasFoundMeanwhile) {
     EXPECT_EQ(words(), "Found");
 }
 
-TEST_F(BankTest, WhatCantBeAffordedLeadsToWhereItCanBeHad) {
+TEST_F(BankTest, AnUnaffordableOfferLeadsToTheMissingCurrency) {
     Give(Gems, 0);
     Click("Bank");
     Wait();
@@ -180,7 +181,7 @@ TEST_F(BankTest, WhatCantBeAffordedLeadsToWhereItCanBeHad) {
     EXPECT_FALSE(IsSeen("daily-gift"));
 }
 
-TEST_F(BankTest, VideosFillTheBagAndRestAfterwards) {
+TEST_F(BankTest, VideosFillTheBagAndHaveACooldown) {
     Give(Coins, 0);
     Give(Gems, 0);
     Click("Bank");
@@ -202,7 +203,7 @@ TEST_F(BankTest, VideosFillTheBagAndRestAfterwards) {
     EXPECT_EQ(Count(Gems), 3);
 }
 
-TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoBringsOthers) {
+TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoReplacesThem) {
     const auto goods = [] {
         std::vector<std::string> all;
         for (const auto& offer :
@@ -242,7 +243,7 @@ TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoBringsOthers) {
     EXPECT_TRUE(CanBeHad("daily-refresh"));
 }
 
-TEST_F(BankTest, GoodsThatThisVersionDoesntKnowAreDrawnAnew) {
+TEST_F(BankTest, UnknownGoodsAreReplaced) {
     using Contexts::Kernel::Persistent::DailyOffersPersistentDataProvider;
     const auto record =
         Orvex::PersistentData::PersistentDataManager::Singleton()->ResolveProvider<DailyOffersPersistentDataProvider>();
@@ -254,7 +255,7 @@ TEST_F(BankTest, GoodsThatThisVersionDoesntKnowAreDrawnAnew) {
     EXPECT_NE(Item("daily-spell").Config()->Payouts().front().ValuableId(), "a card of long ago");
 }
 
-TEST_F(BankTest, TheShopSleepsUntilTheStoreOpens) {
+TEST_F(BankTest, TheShopIsClosedUntilTheStoreOpens) {
     StartAgain("Lobby", [] { Outside::Store::SetInstance(Engine::Make<LateStore>()); });
     Click("Bank");
     Wait(2);
@@ -277,7 +278,7 @@ TEST_F(BankTest, AChestThatWasPaidForElsewhereOpensInTheShop) {
     EXPECT_EQ(TakeRewards(), 2);
 }
 
-TEST_F(BankTest, MoreChestsThanAnybodyBuysDontEndTheGame) {
+TEST_F(BankTest, AnAbsurdNumberOfChestsIsHarmless) {
     Give("BankChest/Gold", 2'000'000'000);
     Click("Bank");
     Wait(0.5);
@@ -285,8 +286,8 @@ TEST_F(BankTest, MoreChestsThanAnybodyBuysDontEndTheGame) {
     EXPECT_LT(Count("BankChest/Gold"), 2'000'000'000);
 }
 
-/// The gift is free once a day; the bag rests for four hours.
-TEST_F(BankTest, VideosComeBackAfterTheirRestOrAtMidnight) {
+/// The gift is free once a day; the bag has a cooldown of four hours.
+TEST_F(BankTest, VideosReturnAfterTheirCooldownOrAtMidnight) {
     const struct {
         int usedHour, usedMinute, day, hour, minute;
         bool isFree, isAvailable;
@@ -297,7 +298,7 @@ TEST_F(BankTest, VideosComeBackAfterTheirRestOrAtMidnight) {
     };
     const auto bank = [] { return ::Controllers::Get<BankController>(); };
     EXPECT_TRUE(bank()->IsAdsFree("daily-gift"));
-    EXPECT_FALSE(bank()->IsAdsFree("ads-bag")) << "that one always has to be watched";
+    EXPECT_FALSE(bank()->IsAdsFree("ads-bag")) << "the bag always costs a video";
     for (const auto& row : rows) {
         SetNow(row.usedHour, row.usedMinute);
         bank()->UseAds("daily-gift");

@@ -19,7 +19,7 @@ using Contexts::Kernel::Controllers::LobbyOffersController;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-/// The device's clock is in the test's hand, and the game's goes along.
+/// The test sets the device clock, which the game's clock follows.
 class LobbyOffersTest : public Tessaril::WholeGameTest {
 protected:
     LobbyOffersTest() {
@@ -31,7 +31,7 @@ protected:
     }
     ~LobbyOffersTest() override { Engine::DeviceTime::SetSource({}); }
 
-    /// The player closes the game and comes back.
+    /// Restarts the game some days later.
     void ComeBackAfter(double days) {
         clock = clock.AddDays(days);
         StartAgain();
@@ -51,7 +51,7 @@ protected:
         }
         return ids;
     }
-    /// What stands in an offer's window.
+    /// The contents that an offer's window lists.
     template <class Form>
     static std::string Contents() {
         const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<Form>();
@@ -63,7 +63,7 @@ protected:
         }
         return contents;
     }
-    /// For whom that offer takes this player.
+    /// The id of the group in which an offer puts this player.
     static std::string Segment(const std::string& id) {
         const auto offers = ::Controllers::Get<LobbyOffersController>();
         for (const auto& offer : offers->GetRunningOffers()) {
@@ -82,11 +82,11 @@ protected:
     Engine::DateTime clock{2026, 3, 2, 12, 0, 0, Engine::DateTimeKind::Utc};
 };
 
-TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
+TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
     EXPECT_THAT(Running(), IsEmpty());
     ::Controllers::Get<ArenasController>()->SetCups(300);
     ComeBackAfter(0);
-    Wait(5);  // the new arena is greeted first
+    Wait(5);  // the screen about the new arena comes first
     ASSERT_TRUE(IsOpen<LobbyOfferForm>());
     EXPECT_EQ(Words("lobby offer form", "count"), "2d 00h");
     const auto contents = Contents<LobbyOfferForm>();
@@ -96,17 +96,17 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     EXPECT_THAT(Buttons(), ElementsAre("Starter"));
     Click("lobby offer button");
     Wait();
-    EXPECT_EQ(Contents<LobbyOfferForm>(), contents) << "it promises the same again";
+    EXPECT_EQ(Contents<LobbyOfferForm>(), contents) << "the contents haven't changed";
 
     ComeBackAfter(1);
-    EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it has knocked";
+    EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it opens by itself only once";
     Click("lobby offer button");
     Wait();
     EXPECT_TRUE(IsOpen<LobbyOfferForm>());
-    EXPECT_EQ(Contents<LobbyOfferForm>(), contents) << "what was drawn stays";
+    EXPECT_EQ(Contents<LobbyOfferForm>(), contents) << "the contents survive a restart";
     clock = clock.AddDays(1);
     Wait(2);
-    EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it has ended";
+    EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "the offer has ended";
     EXPECT_THAT(Buttons(), IsEmpty());
 
     ComeBackAfter(5.1);
@@ -126,15 +126,15 @@ TEST_F(LobbyOffersTest, EachKnocksOnceAndTheNextFollowsItsEnd) {
     ComeBackAfter(5.1);
     EXPECT_THAT(Running(), ElementsAre("Provisions"));
     ComeBackAfter(30);
-    EXPECT_THAT(Running(), IsEmpty()) << "what was missed begins no sooner than what follows";
+    EXPECT_THAT(Running(), IsEmpty()) << "the delay of the next offer begins only when the player returns";
     ComeBackAfter(5.1);
     EXPECT_THAT(Running(), ElementsAre("StarSet"));
-    EXPECT_TRUE(IsOpen<LobbyOfferEquipmentForm>()) << "another run knocks again";
+    EXPECT_TRUE(IsOpen<LobbyOfferEquipmentForm>()) << "a new run opens by itself again";
     EXPECT_EQ(Segment("StarSet"), "star-set-late");
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(LobbyOffersTest, WhatThisVersionDoesntKnowIsNotSold) {
+TEST_F(LobbyOffersTest, UnknownRewardsAreNotSold) {
     using Contexts::Kernel::Persistent::LobbyOffersPersistentDataProvider;
     ::Controllers::Get<ArenasController>()->SetCups(300);
     ComeBackAfter(0);
@@ -149,7 +149,7 @@ TEST_F(LobbyOffersTest, WhatThisVersionDoesntKnowIsNotSold) {
     EXPECT_EQ(offers->GetCachedPayouts(*starter, *group).front().ValuableId, "Currency/Soft");
 }
 
-TEST_F(LobbyOffersTest, AClockThatWasSetBackNeitherStretchesThemNorSendsThemToSleep) {
+TEST_F(LobbyOffersTest, SettingTheClockBackNeitherProlongsNorStopsThem) {
     clock = clock.AddDays(400);
     ::Controllers::Get<ArenasController>()->SetCups(300);
     ComeBackAfter(0);
@@ -163,7 +163,7 @@ TEST_F(LobbyOffersTest, AClockThatWasSetBackNeitherStretchesThemNorSendsThemToSl
     clock = clock.AddDays(-400);  // while the game is open
     Wait();
     ComeBackAfter(5.1);
-    EXPECT_THAT(Running(), ElementsAre("Provisions")) << "the one before was missed";
+    EXPECT_THAT(Running(), ElementsAre("Provisions")) << "the offer before it was missed";
 }
 
 }  // namespace

@@ -38,10 +38,10 @@ private:
     std::string type;
 };
 
-/// Pieces of the battle's screens in the running game, without a battle.
+/// Parts of the battle's screens in the running game, without a battle.
 class BattleWidgetsTest : public Tessaril::WholeGameTest {
 protected:
-    /// On a canvas that lies above all others.
+    /// Creates a template's object on a canvas above all others.
     Ref<GameObject> Place(const std::string& file) {
         return Engine::Assets::Load<Engine::Template>(file)->Instantiate(canvas);
     }
@@ -53,7 +53,7 @@ protected:
     const Ref<GameObject> canvas = &Engine::Canvas::Create("test", 800)->GetGameObject();
 };
 
-TEST_F(BattleWidgetsTest, NumbersFlyAwayFromWhoWasHit) {
+TEST_F(BattleWidgetsTest, NumbersFlyUpFromWhoeverWasHit) {
     const auto form = Orvex::FormManagement::OpenForm<FlyInfoForm>(*Orvex::FormManagement::FormManager::Singleton());
     const auto frost = Engine::Make<Frost>();
     form->ShowDamageInfo({0, 0, 0}, "-12", Ref<const Frost>(frost));
@@ -72,7 +72,7 @@ TEST_F(BattleWidgetsTest, NumbersFlyAwayFromWhoWasHit) {
     EXPECT_TRUE(form->GetGameObject().GetComponentsInChildren<UIFlyInfo>().empty());
 }
 
-TEST_F(BattleWidgetsTest, AVolleysNumbersDontCoverOneAnother) {
+TEST_F(BattleWidgetsTest, NumbersOfAVolleyDoNotOverlap) {
     const auto form = Orvex::FormManagement::OpenForm<FlyInfoForm>(*Orvex::FormManagement::FormManager::Singleton());
     const auto frost = Engine::Make<Frost>();
     for (int i = 0; i < 6; ++i) form->ShowDamageInfo({0, 0, 0}, "-55", Ref<const Frost>(frost));
@@ -103,7 +103,7 @@ TEST_F(BattleWidgetsTest, TheTimerShowsMinutesAndSeconds) {
     EXPECT_THAT(shown, ElementsAre("01:15", "00:59", "--:--", "--:--", "--:--"));
 }
 
-TEST_F(BattleWidgetsTest, ANewTurnsPlateEndsTheLastOne) {
+TEST_F(BattleWidgetsTest, ANewTurnsPlateReplacesTheLastOne) {
     const auto first = Place("Battle/TurnPlate")->GetComponent<UITurnPlayerPlate>();
     first->AnimateShow();
     Wait(0.5);
@@ -117,7 +117,7 @@ TEST_F(BattleWidgetsTest, ANewTurnsPlateEndsTheLastOne) {
     EXPECT_EQ(plate->GetComponent<Engine::CanvasGroup>()->Alpha(), 0);
 }
 
-TEST_F(BattleWidgetsTest, ATapCastsTheOwnStaff) {
+TEST_F(BattleWidgetsTest, ATapCastsThePlayersOwnStaff) {
     std::vector<std::string> asked;
     Orvex::Core::CompositeDisposable listening;
     Subscribe<UIStaffClickedEvent>(

@@ -18,7 +18,7 @@ using namespace Contexts::Kernel::Controllers;
 using namespace Engine::TestPointer;
 using testing::ElementsAre;
 
-/// A player who has found a few cards more, in the cards' tab.
+/// A player who has found a few more cards, and looks at the deck's tab.
 class DeckTest : public Tessaril::WholeGameTest {
 protected:
     DeckTest() {
@@ -47,7 +47,7 @@ protected:
         Release();
         Wait(0.5);
     }
-    /// The list as it is read, whatever the colours leave of it.
+    /// The ids of the cards that a list shows, in their order.
     static std::vector<std::string> Shown(const std::string& list) {
         std::vector<std::string> ids;
         for (const auto& card : Find(list).GetComponentsInChildren<UICardInfo>()) ids.push_back(card->CardId());
@@ -55,7 +55,7 @@ protected:
     }
 };
 
-TEST_F(DeckTest, ListsTheBestFirstAndOneColourOnly) {
+TEST_F(DeckTest, ListsTheBestCardsFirstAndFiltersByColour) {
     auto cards = Shown("spells panel");
     ASSERT_EQ(cards.size(), 15);
     cards.resize(6);
@@ -64,24 +64,25 @@ TEST_F(DeckTest, ListsTheBestFirstAndOneColourOnly) {
     Click("fire");
     EXPECT_THAT(Shown("spells panel"), ElementsAre("ignite", "meteor", "overload"));
     Give("overload", 3);
-    EXPECT_THAT(Shown("spells panel"), ElementsAre("overload", "ignite", "meteor")) << "found in this moment";
+    EXPECT_THAT(Shown("spells panel"), ElementsAre("overload", "ignite", "meteor"))
+        << "a card that has just been found comes first";
     Click("Capes");
     Click("Spells");
-    EXPECT_EQ(Shown("spells panel").size(), 15) << "another tab begins with all colours";
+    EXPECT_EQ(Shown("spells panel").size(), 15) << "changing the tab resets the colour";
     EXPECT_THAT(Complaints(), testing::IsEmpty());
 }
 
-TEST_F(DeckTest, TwoTapsEquip) {
+TEST_F(DeckTest, TwoTapsEquipACard) {
     const auto deck = ::Controllers::Get<DeckController>();
     ::Controllers::Get<CardsController>()->ForceSetGrade("ignite", 0);
     Tap("ignite");
     EXPECT_TRUE(IsOpen<SelectedCardForm>());
     Click("hero stats");
-    EXPECT_FALSE(IsOpen<SelectedCardForm>()) << "pressed beside it";
+    EXPECT_FALSE(IsOpen<SelectedCardForm>()) << "a press beside the window closes it";
     Tap("ignite");
     PressEscape();
     EXPECT_FALSE(IsOpen<SelectedCardForm>());
-    EXPECT_TRUE(IsOpen<LobbyDeckForm>()) << "one thing at a time";
+    EXPECT_TRUE(IsOpen<LobbyDeckForm>()) << "the back key closes one window at a time";
     Tap("ignite");
     ClickIn("selected card form", "choose button");
     EXPECT_FALSE(IsOpen<SelectedCardForm>());
@@ -98,7 +99,7 @@ TEST_F(DeckTest, TwoTapsEquip) {
     EXPECT_THAT(Complaints(), testing::IsEmpty());
 }
 
-TEST_F(DeckTest, ASpellsWindowTellsWhatTheNextGradeBrings) {
+TEST_F(DeckTest, ASpellsWindowShowsWhatTheNextGradeBrings) {
     Tap("meteor");
     ClickIn("selected card form", "upgrade button");
     const auto row = [](const char* label) { return std::stoi(Words("value panel", label)); };
@@ -107,7 +108,7 @@ TEST_F(DeckTest, ASpellsWindowTellsWhatTheNextGradeBrings) {
     EXPECT_GT(gain, 0);
     ClickIn("ability upgrade form", "upgrade button");
     Wait();
-    EXPECT_NEAR(row("value label"), now + gain, 1) << "might has grown as well";
+    EXPECT_NEAR(row("value label"), now + gain, 1) << "might has grown, too";
     EXPECT_FALSE(Find("ability upgrade form").Find("target panel")->Find("upgrade")->IsActive());
     EXPECT_THAT(Complaints(), testing::IsEmpty());
 }
@@ -125,8 +126,8 @@ TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
 
     ClickIn("equip slots panel", "card");
     press();
-    press();  // in the middle of the first one's celebration
-    EXPECT_EQ(cards->GetGrade("hat-star"), 1) << "the second one costs more than is left";
+    press();  // while the first upgrade is still being celebrated
+    EXPECT_EQ(cards->GetGrade("hat-star"), 1) << "the second upgrade costs more than is left";
     EXPECT_FALSE(IsOpen<HatUpgradeForm>());
     EXPECT_TRUE(IsOpen<PopupTextForm>());
     EXPECT_TRUE(IsOpen<LobbyBankForm>()) << "coins are sold there";
@@ -138,7 +139,7 @@ TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
     Give("Currency/Soft", 1000);
     ClickIn("equip slots panel", "card");
     press();
-    EXPECT_EQ(Words("health", "value label"), "1230") << "the player doesn't see it yet";
+    EXPECT_EQ(Words("health", "value label"), "1230") << "the upgrade window still covers the value";
     PressEscape();
     Wait();
     EXPECT_EQ(Words("health", "value label"), "1240");

@@ -40,7 +40,7 @@ protected:
         Wait();
         ASSERT_TRUE(IsOpen<LobbyDefenderChestForm>());
     }
-    /// A button of the screen, by its place in it.
+    /// Clicks a button in a part of the screen.
     void Press(const std::string& part, const std::string& button) {
         Click(*Part(part).Find(button));
         Wait(0.5);
@@ -105,7 +105,7 @@ TEST_F(DefenderChestScreenTest, APlayerCollectsDoublesAndOpensSmallChests) {
     EXPECT_EQ(Complaints(), std::vector<std::string>());
 }
 
-TEST_F(DefenderChestScreenTest, WhatAFinishedEventLeftIsPaidOnce) {
+TEST_F(DefenderChestScreenTest, RewardsLeftByAFinishedEventArePaidOnce) {
     chest()->AddCoins(80);
     chest()->AddKeys(4);
     const auto horlan = Orvex::HorlanLoop::Horlan::Singleton();
@@ -129,7 +129,7 @@ TEST_F(DefenderChestScreenTest, WhatAFinishedEventLeftIsPaidOnce) {
     EXPECT_EQ(chest()->GetTotalCoin(), 0);
 }
 
-TEST_F(DefenderChestScreenTest, NobodyIsCalledToWhatTheyHaveTakenAlready) {
+TEST_F(DefenderChestScreenTest, TheButtonDisappearsOnceEverythingIsCollected) {
     const auto horlan = Orvex::HorlanLoop::Horlan::Singleton();
     horlan->SetTimeOffset(Engine::TimeSpan::FromHours(44));
     Wait(2);
@@ -151,7 +151,7 @@ TEST_F(DefenderChestScreenTest, NobodyIsCalledToWhatTheyHaveTakenAlready) {
     EXPECT_TRUE(chest()->IsActive());
 }
 
-TEST_F(DefenderChestScreenTest, AVideoDoublesOnceItHasBeenSeen) {
+TEST_F(DefenderChestScreenTest, AVideoDoublesTheCoinsOnlyIfWatchedToTheEnd) {
     auto& type = const_cast<Configs::ChestInfo&>(chest()->GetMainChestInfo()).x2Type;
     const auto usual = std::exchange(type, Configs::ChestInfo::X2Type::ADS);
     Enter();
@@ -170,7 +170,7 @@ TEST_F(DefenderChestScreenTest, AVideoDoublesOnceItHasBeenSeen) {
     type = usual;
 }
 
-TEST_F(DefenderChestScreenTest, WhoLacksGemsIsLedToTheShopAndNothingIsCollected) {
+TEST_F(DefenderChestScreenTest, MissingGemsLeadToTheShopAndCollectNothing) {
     SetCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Hard", 1);
     Enter();
     chest()->AddCoins(40);
@@ -181,8 +181,8 @@ TEST_F(DefenderChestScreenTest, WhoLacksGemsIsLedToTheShopAndNothingIsCollected)
     EXPECT_EQ(chest()->GetTotalCoin(), 40);
     EXPECT_TRUE(IsOpen<LobbyBankForm>() && IsOpen<LobbyTabsForm>());
     EXPECT_FALSE(IsOpen<LobbyDefenderChestForm>() || IsOpen<LobbyPvPForm>() || IsOpen<HeroStatsForm>());
-    EXPECT_GT(Find("Bank").GetTransform().LocalScale().x, 1) << "its tab has to look chosen";
-    Wait(3);  // the words that say so leave
+    EXPECT_GT(Find("Bank").GetTransform().LocalScale().x, 1) << "the shop's tab has to look selected";
+    Wait(3);  // until the message about it has disappeared
     PressEscape();
     EXPECT_TRUE(IsLobbyOpen());
 }

@@ -14,7 +14,7 @@ using Engine::GameObject;
 
 class FanAndTilesTest : public Engine::CanvasTest {
 protected:
-    /// Where the items' middles lie, from their parent's pivot.
+    /// Returns the centres of the items, relative to their parent's pivot.
     template <class Layout>
     std::vector<glm::vec2> Arrange(glm::vec2 size, const std::vector<glm::vec2>& items, auto settings) {
         const auto parent = GameObject::Create("layout", root);
@@ -42,7 +42,7 @@ protected:
 
 using Places = std::vector<glm::vec2>;
 
-TEST_F(FanAndTilesTest, AFanOverlapsAsMuchAsItMust) {
+TEST_F(FanAndTilesTest, AFanOverlapsOnlyAsMuchAsNecessary) {
     using enum Engine::Alignment;
     EXPECT_EQ(Fan(500, 3, 2, MiddleCenter), (Places{{-100, 0}, {0, 0}, {100, 0}}));
     EXPECT_EQ(Fan(500, 3, 2, MiddleLeft), (Places{{-200, 0}, {-100, 0}, {0, 0}}));
@@ -53,20 +53,20 @@ TEST_F(FanAndTilesTest, AFanOverlapsAsMuchAsItMust) {
     const auto five = Fan(300, 5, 4, MiddleCenter);  // three above two
     EXPECT_EQ(five[2], glm::vec2(100, 50));
     EXPECT_EQ(five[4], glm::vec2(50, -50));
-    // One row, or items wider than it, divide nothing by zero.
+    // A single row, or items wider than their row, must not divide by zero.
     for (const auto& place : Fan(50, 2, 2, MiddleCenter)) EXPECT_TRUE(std::isfinite(place.x + place.y));
     for (const auto& place : Fan(50, 2, 1, MiddleCenter)) EXPECT_TRUE(std::isfinite(place.x + place.y));
 }
 
-TEST_F(FanAndTilesTest, TilesGrowLineByLine) {
+TEST_F(FanAndTilesTest, TilesFillLineByLine) {
     const auto plain = [](auto& layout) { Engine::SetField(layout, "spacing", 10.0f); };
     EXPECT_EQ(Arrange<TiledLayout>({0, 300}, {{100, 100}}, plain), (Places{{50, -50}}));
     EXPECT_EQ(arranged.x, 110);
-    // The second fills a line of its own; what comes later stays behind it.
+    // The second tile fills a line of its own; later ones stay behind it.
     EXPECT_EQ(
         Arrange<TiledLayout>({0, 300}, {{100, 100}, {100, 300}, {100, 100}}, plain),
         (Places{{50, -50}, {160, -150}, {270, -50}}));
-    // A long one takes two lines, beside which there is room.
+    // A long tile takes two lines, and leaves room beside it.
     EXPECT_EQ(
         Arrange<TiledLayout>({0, 300}, {{160, 100}, {80, 100}, {80, 100}, {80, 100}}, plain)[3], glm::vec2(130, -150));
 }

@@ -61,7 +61,7 @@ constexpr std::pair<const char*, const char*> Pieces[] = {
         "bkgr": "#row", "valueLabel": "#row"}}})"},
 };
 
-/// Pieces as files describe them, on a canvas.
+/// Creates widgets from template files, on a canvas.
 class KitTest : public Orvex::ServicesTest {
 protected:
     KitTest() {
@@ -83,7 +83,7 @@ protected:
     Ref<GameObject> canvas;
 };
 
-TEST_F(KitTest, OneTabIsChosenAtATime) {
+TEST_F(KitTest, OneTabIsSelectedAtATime) {
     const auto bar = Place("bar")->GetComponent<UITabController>();
     Await(Orvex::MelodaneSystem::Melodane::Singleton()->InitializeAsync());
     std::vector<std::string> told;
@@ -106,7 +106,7 @@ TEST_F(KitTest, OneTabIsChosenAtATime) {
     EXPECT_THROW(bar->SelectTab("Clans"), std::invalid_argument);
 }
 
-TEST_F(KitTest, WindowsThatTurnRoundEndAsTheyShould) {
+TEST_F(KitTest, InterruptedWindowAnimationsEndCorrectly) {
     canvas->AddComponent<Orvex::FormManagement::FormCanvas>();
     const auto layer = GameObject::Create("layer", canvas);
     layer->AddComponent<Orvex::FormManagement::FormLayer>();
@@ -127,7 +127,7 @@ TEST_F(KitTest, WindowsThatTurnRoundEndAsTheyShould) {
     Frame(0.1);
     const auto fading = look();
     form->Open();
-    EXPECT_EQ(look(), fading) << "what lies behind would flash up";
+    EXPECT_EQ(look(), fading) << "otherwise the screen behind it would flash up";
     for (int i = 0; i < 20; ++i) Frame(0.05);
     EXPECT_EQ(form->State(), Orvex::FormManagement::FormState::Opened);
     EXPECT_THAT(look(), open);
@@ -141,7 +141,7 @@ TEST_F(KitTest, WindowsThatTurnRoundEndAsTheyShould) {
     EXPECT_THAT(look(), open);
 }
 
-TEST_F(KitTest, BadgesAndTooltipsEndAsTheLastCallSays) {
+TEST_F(KitTest, BadgesAndTooltipsFollowTheLastCall) {
     const auto badge = Place("badge")->GetComponent<UIBadgeView>();
     const auto group = badge->GetComponent<CanvasGroup>();
     const auto rest = [&] {
@@ -165,7 +165,7 @@ TEST_F(KitTest, BadgesAndTooltipsEndAsTheLastCallSays) {
     Engine::TestPointer::Press(glm::vec2(5, 5));
     Engine::TestPointer::Release();
     rest();
-    EXPECT_TRUE(tip->GetGameObject().IsActive()) << "a press on the way in is not meant for it";
+    EXPECT_TRUE(tip->GetGameObject().IsActive()) << "a press while it still appears isn't meant for it";
     Engine::TestPointer::Press(glm::vec2(5, 5));
     Engine::TestPointer::Release();
     rest();
@@ -174,12 +174,12 @@ TEST_F(KitTest, BadgesAndTooltipsEndAsTheLastCallSays) {
     const auto words = Place("words")->GetComponent<UISimplePanelShowByButton>();
     Engine::Input::Post(Engine::PointerPressed{Engine::TestPointer::PlaceOf("words")});
     Engine::TestPointer::Release("words");
-    EXPECT_TRUE(words->IsShown()) << "a quick tap is pressed and let go within one frame";
+    EXPECT_TRUE(words->IsShown()) << "a quick tap is pressed and released within one frame";
     Engine::TestPointer::Press(glm::vec2(5, 5));
     EXPECT_FALSE(words->IsShown());
 }
 
-TEST_F(KitTest, ListsBringAnItemToTheirMiddleOrEnd) {
+TEST_F(KitTest, ListsScrollAnItemToTheirMiddleOrEnd) {
     const auto list = Place("list");
     auto& content = *list->Find("content");
     struct Case {
@@ -195,7 +195,7 @@ TEST_F(KitTest, ListsBringAnItemToTheirMiddleOrEnd) {
     }
 }
 
-TEST_F(KitTest, NumbersAreWrittenByTheirFormat) {
+TEST_F(KitTest, NumbersFollowTheirFormat) {
     const Engine::LogCapture fontsAreMissing;
     const auto row = Place("row");
     const auto panel = row->GetComponent<UIParamPanel>();

@@ -21,7 +21,7 @@ struct Corner {
     glm::vec4 color{1};
 };
 
-/// Two opposite corners of a graphic of 200 by 100 units.
+/// Applies effects to a graphic of 200 by 100 units, and compares two opposite corners.
 class MeshEffectsTest : public CanvasTest {
 protected:
     template <class Effect>
@@ -68,7 +68,7 @@ TEST_F(MeshEffectsTest, RewriteTheCornersOfAGraphic) {
         {{{-100, -50}, {0.5f, 0}, {0, 1}}, {{100, 50}, {2.5f, 3}, {1, 2}}});
 }
 
-TEST_F(MeshEffectsTest, PaintCornersWithThePictureOverThem) {
+TEST_F(MeshEffectsTest, ColourCornersFromAPicture) {
     const TestFolder folder;
     folder.Write("halves.svg", R"(<svg xmlns="http://www.w3.org/2000/svg" width="20" height="20">
         <rect width="10" height="20" fill="#FFF"/><rect x="10" width="10" height="20" fill="#000"/></svg>)");
@@ -77,7 +77,7 @@ TEST_F(MeshEffectsTest, PaintCornersWithThePictureOverThem) {
     const auto local = Apply<ColorOverlayFromTexture>(paint);
     EXPECT_EQ(local[0].color, glm::vec4(1));
     EXPECT_EQ(local[1].color, glm::vec4(0, 0, 0, 1));
-    // Over the whole canvas, both corners lie near the middle, where one picture meets the other.
+    // With the picture over the whole canvas, both corners lie near its middle, where white meets black.
     const auto canvas = Apply<ColorOverlayFromTexture>([&](ColorOverlayFromTexture& effect) {
         paint(effect);
         SetField(effect, "texturePaintType", ColorOverlayFromTexture::TexturePaintType::Canvas);

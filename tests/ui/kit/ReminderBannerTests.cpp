@@ -6,7 +6,7 @@ namespace {
 
 using ReminderBannerTest = Tessaril::WholeGameTest;
 
-TEST_F(ReminderBannerTest, ShowsOneReminderAfterTheOtherUntilTheyWereReadOrPressed) {
+TEST_F(ReminderBannerTest, ShowsRemindersOneByOneForAWhileOrUntilClicked) {
     std::string pressed;
     for (const std::string title : {"first", "second"}) {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(

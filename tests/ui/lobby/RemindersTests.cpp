@@ -20,8 +20,8 @@ using Contexts::Kernel::Controllers::DefenderChestController;
 
 class RemindersTest : public Tests::MetaTest {
 protected:
-    /// A player with enough cups for all events comes to the lobby. By universal time; the device's clock is two hours
-    /// ahead.
+    /// Enters the lobby at this time (UTC), as a player with enough cups for all events. The device's local time is two
+    /// hours ahead.
     void ComeAt(DateTime now) {
         clock = now;
         AddCount(Wallet(), "Score/ArenaCups", 300);
@@ -32,9 +32,9 @@ protected:
         Hear<NotificationsScheduledEvent>([this](const auto& event) { planned[event.NotificationId.Id()] = event; });
         Hear<NotificationsClearedEvent>([this](const auto& event) { planned.erase(event.NotificationId.Id()); });
         Tell(LobbyEvents::LobbyInstalledEvent());
-        for (int i = 0; i < 3; ++i) Frame(1);  // the chest hears how late it is
+        for (int i = 0; i < 3; ++i) Frame(1);  // until the chest has received a tick
     }
-    /// "chest-full 7 18:00"
+    /// The scheduled reminders with their local times, such as "chest-full 7 18:00".
     std::vector<std::string> Planned() const {
         std::vector<std::string> texts;
         for (const auto& [id, event] : planned) {
@@ -42,7 +42,7 @@ protected:
         }
         return texts;
     }
-    /// The player has seen that it has begun.
+    /// Begins the race, as the player does by closing its first screen.
     static void SetSail() {
         const auto manager = Orvex::PersistentData::PersistentDataManager::Singleton();
         manager->ResolveProvider<TreasureRacePersistentDataProvider>()->Data().Status = TreasureRaceStatus::Progress;
@@ -83,7 +83,7 @@ TEST_F(RemindersTest, AChestWhoseEventEndsBeforeItIsFullIsNotAnnounced) {
     EXPECT_EQ(Planned(), std::vector<std::string>{"race-start 8 09:00"});
 }
 
-TEST_F(RemindersTest, ComeInTimeWhenTheClocksChangeMeanwhile) {
+TEST_F(RemindersTest, AreOnTimeWhenTheClocksChange) {
     Engine::DeviceTime::SetZone(
         [](const DateTime& utc) { return Engine::TimeSpan::FromHours(utc < January(7, 13) ? 2 : 1); });
     ComeAt(January(7, 12));
@@ -91,7 +91,7 @@ TEST_F(RemindersTest, ComeInTimeWhenTheClocksChangeMeanwhile) {
     EXPECT_EQ(Planned().front(), "chest-full 7 17:00");
 }
 
-TEST_F(RemindersTest, OneThatFailsKeepsNobodyOutOfTheLobby) {
+TEST_F(RemindersTest, AFailingOneDoesNotBlockTheLobby) {
     ComeAt(January(8, 10));
     SetSail();
     auto& slots = Orvex::PersistentData::PersistentDataManager::Singleton()

@@ -13,7 +13,7 @@ using namespace Engine::TestPointer;
 
 class RoundsTest : public Tessaril::WholeGameTest {
 protected:
-    /// A child with a tablet: presses anywhere, drags, and the back key in between.
+    /// Presses and drags anywhere, with the back key in between, as a child with a tablet would.
     void PlayWildly(double seconds) {
         const auto anywhere = [this] {
             return Engine::Screen::Reference * glm::vec2(chance.Range(0.0f, 1.0f), chance.Range(0.0f, 1.0f));
@@ -26,7 +26,7 @@ protected:
             Wait(0.04);
         }
     }
-    /// The way back from wherever the child has got to, as somebody finds it who knows the game.
+    /// Returns to the lobby from wherever that has led, as a player does who knows the game.
     void ComeHome() {
         for (int step = 0; step < 10; ++step) {
             if (Find("context loader").IsActive()) {
@@ -54,7 +54,7 @@ TEST_F(RoundsTest, TenTimesThroughLobbyAndDuel) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(RoundsTest, NoScreenGetsStuckUnderWildHands) {
+TEST_F(RoundsTest, NoScreenGetsStuckUnderRandomInput) {
     const auto features = ::Controllers::Get<Contexts::Kernel::Controllers::FeaturesController>();
     features->ForceSetFeatureEnabled(Configs::Features::FeatureId::DefenderChest, true);
     for (int round = 0; round < 10; ++round) {

@@ -10,7 +10,7 @@ namespace {
 
 using testing::HasSubstr;
 
-/// Presses whatever can be pressed, however little sense it makes.
+/// Clicks anything that can be clicked, at random.
 class WildLobbyTest : public Tessaril::WholeGameTest {
 protected:
     WildLobbyTest() {

@@ -23,7 +23,7 @@ protected:
     static BattlePassController& Pass() { return *::Controllers::Get<BattlePassController>(); }
     static int Count(Currency currency) { return ::Controllers::Get<CurrencyController>()->GetCount(currency); }
 
-    /// Raises cards until might is that high.
+    /// Upgrades cards until might has reached this value.
     void Climb(int might) {
         const auto cards = ::Controllers::Get<CardsController>();
         for (int grade = 1; Pass().MightCount() < might; ++grade) {
@@ -33,7 +33,7 @@ protected:
         }
         Wait(0.5);
     }
-    /// Presses through the windows of what was won.
+    /// Closes all reward windows.
     void TakeRewards() {
         for (int i = 0; i < 20; ++i) {
             TryClickIn<SingleRewardForm>("close button");
@@ -50,7 +50,7 @@ protected:
     }
 };
 
-TEST_F(BattlePassTest, APersonClimbsTakesBuysAndTakesTheRest) {
+TEST_F(BattlePassTest, APlayerClimbsCollectsBuysThePassAndCollectsTheRest) {
     EXPECT_FALSE(Find("battle pass button").IsActive());
     Climb(7);
     EXPECT_TRUE(Find("battle pass button").IsActive());
@@ -90,10 +90,10 @@ TEST_F(BattlePassTest, APersonClimbsTakesBuysAndTakesTheRest) {
     StartAgain();
     int waiting = 0;
     EXPECT_TRUE(Pass().RewardsIsReady(waiting));
-    EXPECT_EQ(waiting, 2) << "the second mark's free reward, and its other side";
+    EXPECT_EQ(waiting, 2) << "the free and the paid reward of the second mark";
 }
 
-TEST_F(BattlePassTest, APassThatIsToldAfterARestartOpensThePaidSide) {
+TEST_F(BattlePassTest, APurchaseConfirmedAfterARestartOpensThePaidSide) {
     Climb(4);
     Pass().BuyBattlePass();
     Wait(0.5);
@@ -107,7 +107,7 @@ TEST_F(BattlePassTest, APassThatIsToldAfterARestartOpensThePaidSide) {
     EXPECT_EQ(Count(Currency::Hard), gems + 200);
 }
 
-TEST_F(BattlePassTest, ARecordThatMissesMarksIsCompletedAndForgetsNothing) {
+TEST_F(BattlePassTest, ARecordWithoutAllMarksIsCompletedAndLosesNothing) {
     program.reset();
     folder.Write("PersistentData/BattlePass.json", R"({"HasState": true, "CurrentBattlePassIndex": 7,
         "BattlePassesData": [{"OfferIsBought": true, "FreeRewardsIsCollected": {"0": true}}]})");
@@ -125,7 +125,7 @@ TEST_F(BattlePassTest, ARecordThatMissesMarksIsCompletedAndForgetsNothing) {
     EXPECT_THAT(Complaints(), testing::IsEmpty());
 }
 
-TEST_F(BattlePassTest, WithoutAStoreItSaysSoAndNothingStaysLocked) {
+TEST_F(BattlePassTest, AMissingStoreIsReportedAndNothingStaysLocked) {
     program.reset();
     program.emplace(Engine::ProgramOptions{.window = false});
     Engine::Application::SetDataFolder(folder.path);
@@ -146,7 +146,7 @@ TEST_F(BattlePassTest, WithoutAStoreItSaysSoAndNothingStaysLocked) {
     EXPECT_FALSE(IsOpen<BattlePassForm>());
 }
 
-TEST_F(BattlePassTest, WhatTheLowestRowSaysComesIntoSight) {
+TEST_F(BattlePassTest, TheInfoOfTheLowestRowScrollsIntoView) {
     Climb(4);
     Click("battle pass button");
     Wait();
@@ -159,7 +159,7 @@ TEST_F(BattlePassTest, WhatTheLowestRowSaysComesIntoSight) {
     EXPECT_GE(bottom(*Side(3, "reward info").GetRect()), bottom(list->Viewport()));
 }
 
-TEST_F(BattlePassTest, TheBarIsAsLongBetweenAllMarks) {
+TEST_F(BattlePassTest, TheBarIsEquallyLongBetweenAllMarks) {
     const auto form = Engine::Assets::Load<Engine::Template>("Pass/BattlePassForm")->Instantiate();
     const auto bar = form->GetComponentInChildren<BattlePass::BattlePassProgressBar>(true);
     bar->Init({{.Value = 10}, {.Value = 20}, {.Value = 40}}, 30, 30);

@@ -32,7 +32,7 @@ protected:
     static int Count(const std::string& id) {
         return Orvex::Wallet::GetCount(*Orvex::Wallet::WalletManager::Singleton(), id);
     }
-    /// The first arena's wooden, silver or golden one.
+    /// Adds the first arena's wooden, silver or golden chest.
     static int Add(int kind) {
         const auto arena = ::Controllers::Get<ArenasController>()->GetArenaConfig(0);
         return Chests()->AddChest(*arena->WinChests().at(kind).Content(), false);
@@ -41,7 +41,7 @@ protected:
         Press(PlaceOf(*Find(form).Find("close button")));
         Release();
     }
-    /// What the player will have with all that is in the chest.
+    /// What the player will own with the contents of a chest.
     std::map<std::string, int> HasAll(int index) {
         ChestsController::ChestData chest;
         Chests()->TryGetChestData(index, chest);
@@ -56,7 +56,7 @@ protected:
     }
 };
 
-TEST_F(RewardScreensTest, AChestIsPaidForOpenedItemByItemAndTaken) {
+TEST_F(RewardScreensTest, AChestIsPaidForAndOpenedItemByItem) {
     Add(1);
     EXPECT_EQ(Words("arena chest", "timer label"), "15m");
     Click("arena chest");
@@ -90,7 +90,7 @@ TEST_F(RewardScreensTest, AChestIsPaidForOpenedItemByItemAndTaken) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(RewardScreensTest, WhatIsSpentBeforeItHasLandedLeavesThePurseRight) {
+TEST_F(RewardScreensTest, SpendingCoinsInFlightKeepsThePurseCorrect) {
     auto& wallet = *Orvex::Wallet::WalletManager::Singleton();
     Orvex::Wallet::AddCount(wallet, "Currency/Soft", 200);
     Rewards()->QueueSingleRewardForm("Currency/Soft", 200);
@@ -133,7 +133,7 @@ TEST_F(RewardScreensTest, EveryKindOfRewardIsShownAndCanBeTaken) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(RewardScreensTest, ChestsWithoutAPlaceAreOpenedOrLostBeforeAnythingElse) {
+TEST_F(RewardScreensTest, ExcessChestsAreOpenedOrLostBeforeAnythingElse) {
     for (int i = 0; i < 5; ++i) Add(0);
     EXPECT_TRUE(Chests()->HasExcessChest());
     StartAgain();
@@ -154,7 +154,7 @@ TEST_F(RewardScreensTest, ChestsWithoutAPlaceAreOpenedOrLostBeforeAnythingElse) 
     EXPECT_FALSE(Chests()->HasExcessChest());
 }
 
-TEST_F(RewardScreensTest, AReadyChestMakesRoomForOneThatIsTooMany) {
+TEST_F(RewardScreensTest, OpeningAReadyChestMakesRoomForAnExcessOne) {
     for (int i = 0; i < 4; ++i) Add(i == 3 ? 1 : 0);
     ChestsController::ChestData won;
     ASSERT_TRUE(Chests()->TryGetChestData(3, won));
@@ -180,7 +180,7 @@ TEST_F(RewardScreensTest, AReadyChestMakesRoomForOneThatIsTooMany) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(RewardScreensTest, AChestWithoutALookIsGivenAndBlocksNoOther) {
+TEST_F(RewardScreensTest, AChestWithAnUnknownSkinIsPaidOutAndBlocksNoOther) {
     program.reset();
     Engine::WriteWholeFile(folder.path / "PersistentData/Chests.json", R"({"SlotsCount": 3, "Chests": [
         {"SkinId": "forgotten", "Status": 3, "Rewards": {"Currency/Soft": 7}},
@@ -192,7 +192,7 @@ TEST_F(RewardScreensTest, AChestWithoutALookIsGivenAndBlocksNoOther) {
     EXPECT_EQ(Count("Currency/Soft"), 112);
 }
 
-TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
+TEST_F(RewardScreensTest, FlyingCoinsArriveOnceHoweverTheirFlightEnds) {
     const auto coins = Engine::Make<Configs::ArenaProgressRewardConfig>();
     const auto card = Engine::Make<Configs::ArenaProgressRewardConfig>();
     using Configs::PredefinedRewardInfo;
@@ -221,10 +221,11 @@ TEST_F(RewardScreensTest, CoinsThatFlyArriveOnceHoweverTheirFlightEnds) {
     EXPECT_EQ(Count("Currency/Soft"), 200);
     EXPECT_EQ(Count("ignite"), 6);
 
-    // Without a purse that can be seen the coins take the windows' road.
+    // Without a visible purse the coins are shown in a window instead.
     Engine::Task<> flight;
     Click("arena button");
-    EXPECT_FALSE(Rewards()->TryStartFlyIcon({"Currency/Soft", 50}, &Find("Clans"), flight)) << "its heading covers it";
+    EXPECT_FALSE(Rewards()->TryStartFlyIcon({"Currency/Soft", 50}, &Find("Clans"), flight))
+        << "the form's heading covers the purse";
     PressEscape();
     Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Clans});
     Rewards()->StartFlyIconsThenShowRewardsAsync({coins}, {{"Currency/Soft", &Find("Clans")}}, "quest", "").Forget();
@@ -260,7 +261,7 @@ TEST_F(RewardScreensTest, ThePurseWaitsForEachOfTwoPurchases) {
     EXPECT_EQ(count(), "500");
 }
 
-TEST_F(RewardScreensTest, SeveralRewardsAlwaysComeToAnEnd) {
+TEST_F(RewardScreensTest, SeveralRewardsAlwaysEndWithTheirCallback) {
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<MultipleRewardForm>();
     int ends = 0;
     form->OpenWithRewards({}, [&] { ++ends; });
@@ -282,7 +283,7 @@ TEST_F(RewardScreensTest, SeveralRewardsAlwaysComeToAnEnd) {
 
 using WonDuelTest = Contexts::Game::DuelTest;
 
-TEST_F(WonDuelTest, ItsChestIsInTheLobbysRow) {
+TEST_F(WonDuelTest, ItsChestIsShownInTheLobby) {
     BeginDuel(1);
     game->RemotePlayer()->HealthComponent()->ForceSetHealth(0);
     LeaveDuel();
@@ -295,7 +296,7 @@ TEST_F(WonDuelTest, ItsChestIsInTheLobbysRow) {
     EXPECT_THAT(Complaints(), IsEmpty());
 }
 
-TEST_F(WonDuelTest, ItsChestLandsOnceTheNewArenaAndLevelAreCelebrated) {
+TEST_F(WonDuelTest, ItsChestLandsAfterTheNewArenaAndLevelAreCelebrated) {
     BeginDuel(1);
     game->RemotePlayer()->HealthComponent()->ForceSetHealth(0);
     AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 100);
@@ -304,10 +305,10 @@ TEST_F(WonDuelTest, ItsChestLandsOnceTheNewArenaAndLevelAreCelebrated) {
     LeaveDuel();
     const auto chest = [] { return Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(); };
     Wait(4);
-    EXPECT_TRUE(IsOpen<NewArenaForm>()) << "until a tap";
+    EXPECT_TRUE(IsOpen<NewArenaForm>()) << "it stays open until a tap";
     EXPECT_EQ(Words("new arena form", "arena name label"), "Harbour");
     EXPECT_EQ(Find("new cards").GetComponentsInChildren<ArenaProgress::UIRewardCountIcon>().size(), 2u)
-        << "the hat was found before";
+        << "the hat was found before, so it isn't new";
     EXPECT_TRUE(TryClickIn<NewArenaForm>("close button"));
     Wait(4);
     EXPECT_TRUE(IsOpen<LevelUpForm>());
