@@ -26,7 +26,7 @@ struct CompleteConditions {
     Engine::Ref<QuestsConditionConfig> Condition;
     int ConditionCount = 0;  ///< the number to reach
     int StartCount = 0;
-    bool UseMightMultiplicator = false;  ///< the displayed number grows with the player's might
+    bool UseMightMultiplicator = false;  ///< only the displayed number grows with the player's might
 
     bool IsLockedByGamePlay() const { return Condition->IsLockedByGamePlay(); }
 };
@@ -84,7 +84,7 @@ public:
     const List& Storys() const { return storiesList->Quests(); }
     int DailyQuestsResetTimerMin = 1440;
     int VisibleDailyQuestsCount = 4;
-    int AvailableDropsCountByDay = 1;
+    int AvailableDropsCountByDay = 1;  ///< only shown, not enforced
 
     /// Throws if neither list has the id.
     Engine::Ref<const QuestInfo> GetInfo(const std::string& id) const;

@@ -24,9 +24,9 @@ struct QuestData {
     int MaxCount = 0;  // the displayed number to reach, which grows with the player's might
     Engine::TimeSpan StartPlaytime;
     QuestState StateType = QuestState::NOT_AVAILABLE;
-    bool IsSkipped = false;  // replaced by watching a video
-    bool IsHidden = true;    // not drawn yet, or already claimed
-    bool BlockedRefrash = false;
+    bool IsSkipped = false;       // replaced by watching a video
+    bool IsHidden = true;         // not drawn yet, or already claimed
+    bool BlockedRefrash = false;  // took the place of a replaced quest; nothing reads it yet
 };
 BOOST_DESCRIBE_STRUCT(
     QuestData, (), (Progress, MaxCount, StartPlaytime, StateType, IsSkipped, IsHidden, BlockedRefrash))
