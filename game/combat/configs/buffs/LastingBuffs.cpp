@@ -54,7 +54,7 @@ void ColoredShieldBuff::OnBuffRemoved(BuffProgress& data) const {
 Task<bool> DamageOverTimeDebuff::TryHandleStep(int grade, float multiplier, PlayerRef owner, PlayerRef caster) const {
     co_await BeforeImpactionVisual(owner, owner);
     co_await owner->ModifiyAndApplyDamageAsync(GetGradeValue(grade), multiplier, caster, this);
-    co_await BeforeImpactionVisual(owner, owner);
+    co_await BeforeImpactionVisual(owner, owner);  // once more, so that it burns brighter
     co_return true;
 }
 
