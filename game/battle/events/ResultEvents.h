@@ -22,6 +22,7 @@ struct GameEndedEvent {
     Controllers::PlayerType Winner = Controllers::PlayerType::None;
 };
 
+/// Published after a won duel, and after every boss fight, even a lost one.
 struct WinRewardAppliedEvent {};
 
 }  // namespace Contexts::Game::GameEvents
