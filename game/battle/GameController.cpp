@@ -166,7 +166,7 @@ void GameController::CheckPlayersAlive() {
     const bool isWon = !RemotePlayer()->HealthComponent()->IsAlive();
     if (!isWon && LocalPlayer()->HealthComponent()->IsAlive()) return;
     blackboard->Winner = isWon ? PlayerType::LocalPlayer : PlayerType::RemotePlayer;
-    turnCancellationSource.Cancel();  // waiting tasks go on later, when the battle is decided
+    turnCancellationSource.Cancel();
     fsm->FireEvent(Actions::Events::BattleCompletion);
 }
 
