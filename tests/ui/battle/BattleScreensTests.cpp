@@ -289,7 +289,7 @@ TEST_F(BattleScreensTest, ADefeatSuggestsACardToUpgrade) {
 TEST_F(BattleScreensTest, ADefeatSuggestsRewardsThatWaitOnTheRoadOfCups) {
     Orvex::Wallet::AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 60);
     LoseDuel();
-    EXPECT_EQ(AdviceWords(), "Your cups have won rewards!");
+    EXPECT_EQ(AdviceWords(), "Your cups have earned rewards!");
     Click(Advice("lead button"));
     WaitForContext("Lobby");
     EXPECT_TRUE(IsOpen<Forms::ArenaProgressForm>());
