@@ -31,6 +31,7 @@ public:
 
     void await_resume() const {
         if (IsInterrupted()) throw Cancelled();
+        if (state) state->LeaveFailure();
     }
 
     void Wake() final {
@@ -53,7 +54,7 @@ public:
     using EndAwaiter::EndAwaiter;
 
     T await_resume() {
-        EndAwaiter::await_resume();
+        if (IsInterrupted()) throw Cancelled();
         if (state) state->Raise();
         if constexpr (!std::is_void_v<T>) {
             auto& result = *static_cast<ResultState<T>*>(state.Get())->result;

@@ -26,7 +26,7 @@ public:
     void Forget() const {}
 
     /// For `co_await task.Ended()`: waits for the end, whatever the outcome, and throws neither failure nor
-    /// cancellation.
+    /// cancellation. A failure that nothing else awaits is logged.
     Detail::EndOf Ended() const;
 
     Detail::TaskState* GetState() const { return state.Get(); }

@@ -40,8 +40,7 @@ void TaskState::End(Outcome how, std::exception_ptr why) {
     ++ownReferences;
     outcome = how;
     error = std::move(why);
-    taken = !waiters.IsEmpty();
-    if (how == Outcome::Failed && !taken) untakenFailures.emplace_back(this);
+    if (how == Outcome::Failed && waiters.IsEmpty()) untakenFailures.emplace_back(this);
     while (auto* waiter = waiters.PopFront()) waiter->Wake();
     --ownReferences;
 }
@@ -59,8 +58,7 @@ std::exception_ptr TaskState::TakeError() {
 }
 
 void TaskState::LeaveFailure() {
-    if (outcome != Outcome::Failed || !std::exchange(taken, false)) return;
-    untakenFailures.emplace_back(this);
+    if (outcome == Outcome::Failed && !taken) untakenFailures.emplace_back(this);
 }
 
 }  // namespace Detail

@@ -239,12 +239,19 @@ TEST_F(Tasks, FailuresReachAwaitingTasksOrTheLog) {
                 said.push_back(error.what());
             }
         }
+        static Task<> AwaitEnd(Task<> task) { co_await task.Ended(); }
     };
     Local::Await(task).Forget();
     Local::Await(task).Forget();
     EXPECT_EQ(said, (Words{"awaited", "awaited"}));
+    const auto ignored = Fail("ignored", NextFrame()), caught = Fail("caught", NextFrame());
+    Local::AwaitEnd(ignored).Forget();
+    Local::Await(caught).Forget();
+    Local::AwaitEnd(caught).Forget();
     RunFrame();
-    EXPECT_EQ(log.Texts(), (Words{"forgotten", "dropped"}));
+    Local::AwaitEnd(ignored).Forget();  // already logged
+    RunFrame();
+    EXPECT_EQ(log.Texts(), (Words{"forgotten", "dropped", "ignored"}));
 }
 
 TEST_F(Tasks, CombinedWaits) {
