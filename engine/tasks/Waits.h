@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/objects/Own.h"
 #include "engine/objects/Signal.h"
 #include "engine/tasks/Cancellation.h"
 #include "engine/tasks/Task.h"
@@ -66,15 +67,7 @@ private:
 
 /// Waits for the signal's next call and returns its arguments.
 template <class... Arguments>
-Task<std::tuple<std::decay_t<Arguments>...>> Next(const Signal<Arguments...>& signal, CancellationToken token = {}) {
-    const Completion<std::tuple<std::decay_t<Arguments>...>> called;
-    auto subscription = std::make_shared<Subscription>();
-    *subscription = const_cast<Signal<Arguments...>&>(signal).Subscribe([called, subscription](Arguments... arguments) {
-        subscription->Dispose();
-        called.Set(std::tuple<std::decay_t<Arguments>...>(arguments...));
-    });
-    return called.GetTask().With(token);
-}
+Task<std::tuple<std::decay_t<Arguments>...>> Next(const Signal<Arguments...>& signal, CancellationToken token = {});
 
 /// Waits for all tasks, then throws the first failure in the order of the arguments. Further failures are logged.
 Task<> WhenAll(std::vector<AnyTask> tasks);
@@ -140,7 +133,30 @@ private:
     StateRef<TokenWait> interruption;  // keeps this alive from `OnCancelled` to `Wake`; otherwise its waiters do
 };
 
+/// Listens to a signal for as long as something waits for its next call.
+template <class... Arguments>
+class CallWait final : public ResultState<std::tuple<std::decay_t<Arguments>...>> {
+public:
+    explicit CallWait(Signal<Arguments...>& signal)
+        : subscription(signal.Subscribe(listener, [this](Arguments... arguments) {
+              listener.Reset();
+              this->result.emplace(arguments...);
+              this->End(TaskState::Outcome::Done);
+          })) {}
+    ~CallWait() override { subscription.Dispose(); }
+
+private:
+    Own<Object> listener = Make<Object>();  // once it is gone, a call in progress skips the handler
+    Subscription subscription;
+};
+
 }  // namespace Detail
+
+template <class... Arguments>
+Task<std::tuple<std::decay_t<Arguments>...>> Next(const Signal<Arguments...>& signal, CancellationToken token) {
+    auto* wait = new Detail::CallWait<Arguments...>(const_cast<Signal<Arguments...>&>(signal));
+    return Task<std::tuple<std::decay_t<Arguments>...>>(wait).With(token);
+}
 
 template <class T>
 Task<T> Task<T>::With(const CancellationToken& token) const {

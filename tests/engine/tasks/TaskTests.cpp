@@ -283,6 +283,12 @@ TEST_F(Tasks, CombinedWaits) {
     (*signal)(3, "x");
     (*signal)(4, "y");
     EXPECT_EQ(said, Words{"x3"});
+
+    CancellationSource source;
+    const auto call = Next(*signal, source.Token());
+    EXPECT_FALSE(signal->IsEmpty());
+    source.Cancel();
+    EXPECT_TRUE(signal->IsEmpty()) << "a cancelled wait unsubscribes";
 }
 
 TEST_F(Tasks, BackgroundWorkContinuesOnTheMainThread) {
