@@ -25,7 +25,7 @@ Point Now() { return state.now; }
 Point UnscaledNow() { return state.unscaledNow; }
 
 Point FromMilliseconds(double milliseconds) {
-    constexpr double Longest = 1e14;  // milliseconds; the cap for endless waits
+    constexpr double Longest = 1e12;  // milliseconds: the cap for endless waits, 30 years, still fits into a `Point`
     return Point(static_cast<Point::rep>(std::clamp(milliseconds, 0.0, Longest) * 1e4) * 100);
 }
 

@@ -314,7 +314,7 @@ TEST_F(Tasks, EndWithTheProgramEvenIfTheyCatchCancellation) {
         static Task<> HoldOn() {
             for (int i = 0; i < 3; ++i) {
                 try {
-                    co_await Delay(1e12);
+                    co_await Delay(1e13);
                 } catch (const Cancelled&) {
                     said.push_back("again");
                 }
@@ -322,6 +322,7 @@ TEST_F(Tasks, EndWithTheProgramEvenIfTheyCatchCancellation) {
         }
     };
     const auto task = Local::HoldOn();
+    RunFrame();  // even the longest delay goes on
     EndAllTasks();
     EXPECT_TRUE(task.IsEnded());
     EXPECT_EQ(said.size(), 3u);
