@@ -25,7 +25,7 @@ struct Match : Kinds... {
 struct State {
     std::vector<InputEvent> posted, handedOut;
     std::vector<Layer> layers;
-    Ref<IInputLayer> holder;  // consumed the press; gets all pointer events up to the release
+    Ref<IInputLayer> holder;  // consumed the primary button's press; gets all pointer events up to its release
     PointerRouting routing;
     Ref<Component> focused;
     IFocusHandler* focusHandler = nullptr;
@@ -52,18 +52,24 @@ bool IsPointers(const InputEvent& event) {
            !std::holds_alternative<TextTyped>(event);
 }
 
+template <class Event>
+bool IsPrimary(const InputEvent& event) {
+    const auto* one = std::get_if<Event>(&event);
+    return one && one->button == PointerButton::Primary;
+}
+
 /// Offers the event to the layers in front of the scene. Returns true if one consumed it.
 bool TakenInFront(const InputEvent& event) {
     auto& state = Current();
     if (state.holder && IsPointers(event)) {
         const auto holder = state.holder;
-        if (std::holds_alternative<PointerReleased>(event)) state.holder = {};
+        if (IsPrimary<PointerReleased>(event)) state.holder = {};
         Take(holder, event);
         return true;
     }
     for (const auto& [layer, order] : std::vector(state.layers)) {
         if (!Take(layer, event)) continue;
-        if (std::holds_alternative<PointerPressed>(event)) state.holder = layer;
+        if (IsPrimary<PointerPressed>(event)) state.holder = layer;
         return true;
     }
     return false;
@@ -71,17 +77,16 @@ bool TakenInFront(const InputEvent& event) {
 
 void NotePointer(const InputEvent& event) {
     auto& state = Current();
-    const auto isPrimary = [](const auto& press) { return press.button == PointerButton::Primary; };
     std::visit(
         Match{
             [&](const PointerMoved& move) { state.pointer = move.position; },
             [&](const PointerPressed& press) {
                 state.pointer = press.position;
-                if (isPrimary(press)) state.isDown = state.wasPressed = true;
+                if (IsPrimary<PointerPressed>(event)) state.isDown = state.wasPressed = true;
             },
             [&](const PointerReleased& release) {
                 state.pointer = release.position;
-                if (isPrimary(release)) state.isDown = false;
+                if (IsPrimary<PointerReleased>(event)) state.isDown = false;
             },
             [](const auto&) {},
         },

@@ -8,7 +8,8 @@ namespace Engine {
 /// Receives input events before lower layers and the scene do, as the developers' console needs.
 class IInputLayer {
 public:
-    /// Returns true to consume the event. A layer that consumes a press also gets all pointer events up to the release.
+    /// Returns true to consume the event. A layer that consumes a press of the primary button also gets all pointer
+    /// events up to its release.
     virtual bool TakeInput(const InputEvent& event) = 0;
 
 protected:

@@ -305,7 +305,9 @@ TEST_F(PointerTest, LayersInFrontGetInputFirst) {
     EXPECT_FALSE(Input::WasKeyPressed(KeyCode::Escape));
     EXPECT_THAT(Told(), IsEmpty());
     Press(glm::vec2(500, 50));
-    EXPECT_THAT(Told(), ElementsAre("all press"));
+    Send(PointerPressed{{50, 50}, PointerButton::Secondary});
+    Release(glm::vec2(50, 50));
+    EXPECT_THAT(Told(), ElementsAre("all press", "all release")) << "the other button doesn't count";
     console.Reset();
     Send(KeyPressed{KeyCode::Escape});
     EXPECT_TRUE(Input::WasKeyPressed(KeyCode::Escape));
