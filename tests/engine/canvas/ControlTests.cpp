@@ -118,6 +118,9 @@ TEST_F(ControlTest, NestedCanvasesLieAboveTheirParents) {
     EXPECT_THAT(names(), ElementsAre("canvas", "first inside", "inside", "other", "deep inside"));
     other->SetSorting(1);
     EXPECT_THAT(names(), ElementsAre("other", "deep inside", "canvas", "first inside", "inside"));
+    other->SetSorting(5);
+    EXPECT_THAT(names(), ElementsAre("canvas", "first inside", "inside", "other", "deep inside"))
+        << "the newest in front";
 }
 
 TEST_F(ControlTest, TheOldToggleOfAGroupReportsFirst) {
