@@ -24,15 +24,6 @@ std::uint32_t PackColor(glm::vec4 color) {
     return bytes.r | bytes.g << 8 | bytes.b << 16 | bytes.a << 24;
 }
 
-Batch::Batch(Batch&& other) noexcept
-    : vertices(std::move(other.vertices)),
-      indices(std::move(other.indices)),
-      parts(std::move(other.parts)),
-      pieces(std::move(other.pieces)),
-      layout(std::exchange(other.layout, 0)),
-      vertexBuffer(std::exchange(other.vertexBuffer, 0)),
-      indexBuffer(std::exchange(other.indexBuffer, 0)) {}
-
 Batch::~Batch() {
     if (!layout || !Textures::IsReady()) return;  // freed with the window
     glDeleteVertexArrays(1, &layout);

@@ -37,8 +37,8 @@ class Batch {
 public:
     Batch() = default;
     ~Batch();
-    Batch(Batch&& other) noexcept;
-    Batch& operator=(Batch&&) = delete;
+    Batch(const Batch&) = delete;
+    Batch& operator=(const Batch&) = delete;
 
     void Clear();
     /// `clip` is in the same space as the vertices; null for none.

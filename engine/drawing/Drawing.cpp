@@ -19,6 +19,7 @@
 
 #include <algorithm>
 #include <array>
+#include <deque>
 #include <memory>
 #include <string_view>
 #include <utility>
@@ -35,7 +36,7 @@ struct View {
     Batch behind, before;
     Solids solids;
 };
-std::vector<View> views;
+std::deque<View> views;
 std::unique_ptr<RenderTarget> frame;
 FrameChanges changes;
 bool drawsFrames = true;
