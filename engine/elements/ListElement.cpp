@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <utility>
 
 namespace Engine {
@@ -33,9 +34,10 @@ float ListElement::TopOf(int index) const {
 
 void ListElement::Refresh(int count, int gone) {
     const float lost = std::min(TopOf(gone), scroll->Offset());
+    // Rows are reused from the back: in this order, each item that stays in sight returns to its row.
+    std::ranges::sort(
+        shown, std::greater(), [gone](const BoundRow& bound) { return std::pair(bound.index < gone, bound.index); });
     for (auto& bound : shown) Unbind(bound);
-    // Rows are reused from the back: reversed, they return to their places unless others were spare before.
-    std::ranges::reverse(spare);
     shown.clear();
     heights.erase(heights.begin(), heights.begin() + gone);
     heights.resize(static_cast<std::size_t>(count));

@@ -304,6 +304,26 @@ TEST_F(ListTest, CreatesOnlyTheVisibleRows) {
     EXPECT_TRUE(shown.empty());
 }
 
+/// Otherwise a click during which new items arrive would hit another item.
+TEST_F(ListTest, VisibleItemsKeepTheirRowsOnRefresh) {
+    list.Refresh(100);
+    RunFrame();
+    for (const int goal : {0, 50, 99, 40}) {
+        list.ScrollTo(goal);
+        RunFrame();
+        RunFrame();
+        for (const int gone : {0, 1, 2}) {
+            std::map<int, Element*> before;
+            for (const auto& [row, index] : shown) before[index - gone] = row;
+            list.Refresh(100, gone);
+            RunFrame();
+            for (const auto& [row, index] : shown) {
+                if (before.contains(index)) EXPECT_EQ(row, before[index]) << goal << ", " << gone << " gone";
+            }
+        }
+    }
+}
+
 /// Rows that come into view on the way may be taller or shorter than estimated.
 TEST_F(ListTest, ScrollsToTheVeryEnd) {
     constexpr int Count = 12;
