@@ -59,6 +59,16 @@ std::map<std::string, std::string> Unpack(std::string_view packed) {
     return files;
 }
 
+/// Keeps the journal from bringing a file back. The others stay in it: some may not have been written yet.
+void TakeOutOfJournal(const Path& path) {
+    const auto folder = path.parent_path();
+    Files others;
+    for (auto& [name, bytes] : Unpack(ReadWholeFile(JournalOf(folder)).value_or(""))) {
+        if (name != path.filename()) others[folder / name].bytes = std::move(bytes);
+    }
+    WriteWholeFile(JournalOf(folder), Pack(others));
+}
+
 /// The pending files and the thread that writes them. The thread starts with the first file and ends with the process.
 class Writer {
 public:
@@ -107,8 +117,7 @@ public:
         std::unique_lock lock(mutex);
         changed.wait(lock, [this] { return !isWriting; });
         files.erase(path);
-        // A journal that still contains the file would bring it back.
-        if (journals.contains(path.parent_path())) Disk::Real().Remove(JournalOf(path.parent_path()));
+        if (journals.contains(path.parent_path())) TakeOutOfJournal(path);
     }
 
     void Finish() { TryAllNow(); }

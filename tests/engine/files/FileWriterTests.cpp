@@ -1,0 +1,35 @@
+#include "engine/files/FileWriter.h"
+#include "engine/files/WholeFile.h"
+#include "tests/engine/TestFrame.h"
+#include "tests/engine/files/TestFolder.h"
+
+#include <filesystem>
+
+#include <gtest/gtest.h>
+
+namespace Engine {
+namespace {
+
+TEST(FileWriterTest, AForgottenFileLeavesTheRestOfItsGroup) {
+    const LogCapture log;
+    const TestFolder folder;
+    const auto before = folder.path / "before", after = folder.path / "after";
+    std::filesystem::create_directories(before / "price/in the way");
+    {
+        const FileWriter::AsOne purchase;
+        for (const auto* name : {"goods", "note", "price"}) FileWriter::Write(before / name, "new");
+    }
+    FileWriter::Finish();
+    FileWriter::Forget(before / "note");
+    std::filesystem::copy(before, after, std::filesystem::copy_options::recursive);  // as a power cut leaves it
+    FileWriter::End();
+    std::filesystem::remove_all(after / "price");
+    std::filesystem::remove(after / "note");
+    FileWriter::Resume(after);
+    FileWriter::Finish();
+    EXPECT_EQ(ReadWholeFile(after / "price"), "new");
+    EXPECT_EQ(ReadWholeFile(after / "note"), std::nullopt);
+}
+
+}  // namespace
+}  // namespace Engine
