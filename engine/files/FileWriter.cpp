@@ -248,9 +248,9 @@ AsOne::~AsOne() { writer.Hold(-1); }
 
 void Resume(const Path& folder, Disk& disk) {
     const auto journal = JournalOf(folder);
-    const auto packed = ReadWholeFile(journal);
-    if (!packed) return;
     try {
+        const auto packed = ReadWholeFile(journal);
+        if (!packed) return;
         const auto files = Unpack(*packed);
         const AsOne unit;
         writer.AddJournal(folder);

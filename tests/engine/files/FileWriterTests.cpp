@@ -31,5 +31,14 @@ TEST(FileWriterTest, AForgottenFileLeavesTheRestOfItsGroup) {
     EXPECT_EQ(ReadWholeFile(after / "note"), std::nullopt);
 }
 
+TEST(FileWriterTest, AJournalThatCannotBeReadIsSetAside) {
+    const LogCapture log;
+    const TestFolder folder;
+    std::filesystem::create_directories(folder.path / "Unfinished.journal");
+    FileWriter::Resume(folder.path);
+    EXPECT_TRUE(std::filesystem::exists(folder.path / "Unfinished.journal.damaged"))
+        << "a later start would read it and undo what was saved since";
+}
+
 }  // namespace
 }  // namespace Engine
