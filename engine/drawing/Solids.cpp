@@ -57,7 +57,7 @@ void DrawInk(const Mesh& mesh, const SolidLook& look, Shader& shader) {
 }  // namespace
 
 /// Sorts by order, then the nearest first, so that nothing is painted only to be hidden. Within an order, transparent
-/// things come after all opaque ones.
+/// things come after all opaque ones, the farthest first, as they shine through the nearer ones.
 void Solids::Gather(const Camera& camera) {
     solids.clear();
     toClip = camera.ToClip();
@@ -77,7 +77,8 @@ void Solids::Gather(const Camera& camera) {
     sorted.clear();
     for (const auto& solid : solids) sorted.push_back(&solid);
     std::ranges::sort(sorted, {}, [](const Solid* solid) {
-        return std::tuple(solid->order, solid->look.tint.a < 1, solid->distance, solid);
+        const bool isTransparent = solid->look.tint.a < 1;
+        return std::tuple(solid->order, isTransparent, isTransparent ? -solid->distance : solid->distance, solid);
     });
 }
 

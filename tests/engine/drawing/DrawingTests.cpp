@@ -144,6 +144,8 @@ TEST_F(DrawingTest, SolidsAreSortedByDepthWithinAnOrder) {
     red->SetOrder(0);
     green->SetColor({1, 1, 1, 0.5f});
     EXPECT_NEAR(ColorAt(Drawing::TakePicture(Size), 0).r, 128, 1) << "red shines through, not the ground behind it";
+    red->SetColor({1, 1, 1, 0.5f});
+    EXPECT_NEAR(ColorAt(Drawing::TakePicture(Size), 0).r, 74, 1) << "and the ground through both";
 }
 
 TEST_F(DrawingTest, FigurePartsUseTheirBackOrderFromBehind) {
