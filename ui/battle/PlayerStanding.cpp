@@ -1,12 +1,14 @@
 #include "ui/battle/PlayerStanding.h"
 
+#include "engine/values/Random.h"
 #include "game/app/ControllersLocator.h"
 #include "game/battle/GameController.h"
 #include "game/combat/bots/BossBot.h"
 #include "game/meta/ArenasController.h"
 #include "game/meta/HeroStatsController.h"
 #include "game/shared/AttributeTexts.h"
-#include "game/shared/RandUtils.h"
+
+#include <functional>
 
 namespace UI {
 
@@ -18,11 +20,12 @@ using Contexts::Game::Controllers::PlayerType;
 
 namespace {
 
-int Cups(PlayerType side) {
+int Cups(const Contexts::Game::Player& player) {
     const auto arenas = ::Controllers::Get<ArenasController>();
-    if (side == PlayerType::LocalPlayer) return arenas->GetCupsCount();
+    if (player.PlayerType() == PlayerType::LocalPlayer) return arenas->GetCupsCount();
     const auto arena = arenas->GetArenaConfig();
-    return RandUtils::RangeInclusive(arena->RequiredCups(), arena->MaxCups());
+    Engine::Random chance(std::hash<std::string>()(player.PlayerName()));
+    return chance.Range(arena->RequiredCups(), arena->MaxCups() + 1);
 }
 
 }  // namespace
@@ -38,7 +41,7 @@ PlayerStanding::PlayerStanding(PlayerType side) {
         return;
     }
     level = heroes->GetLevelNameShort(player->HeroLevel());
-    cups = GameUtils::FormatAttrValue(static_cast<float>(Cups(side)), AttrShowMode::RawInt);
+    cups = GameUtils::FormatAttrValue(static_cast<float>(Cups(*player)), AttrShowMode::RawInt);
     might = GameUtils::FormatAttrValue(player->EquipComponent()->MightMul(), AttrShowMode::MultipierPercents);
 }
 

@@ -11,7 +11,7 @@ struct PlayerStanding {
     explicit PlayerStanding(Contexts::Game::Controllers::PlayerType side);
 
     std::string level;
-    /// Random for a rival, and different each time, since bots have none. Empty for a boss.
+    /// Bots have none, so a rival's name decides: every screen shows the same number. Empty for a boss.
     std::string cups;
     std::string might;
 };
