@@ -66,25 +66,16 @@ Engine::Tween UIAnimatedTabButton::Move(const Look& look) {
 
 void UIAnimatedTabButton::Lock() {
     isLocked = true;
-    ShowUnchosen();
-    if (notificationBadge) notificationBadge->SetAnchoredPosition(badgeDefaultPosition);
+    selectTween.Kill();
+    Show(Unselected());
     SetIconMaterial(grayscale);
 }
 
 void UIAnimatedTabButton::Unlock() {
-    if (!isLocked) return;  // it may be selected, and must keep that look
     isLocked = false;
-    ShowUnchosen();
+    selectTween.Kill();
+    Show(isOn ? Selected() : Unselected());
     SetIconMaterial({});
-}
-
-void UIAnimatedTabButton::ShowUnchosen() {
-    selectTween.Complete();
-    activeOverlay->SetColor(transparent);
-    GetTransform().SetLocalScale(1);
-    icon->SetLocalScale(iconDefaultScale);
-    icon->SetAnchoredPosition(iconDefaultPos);
-    header->SetAlpha(0);
 }
 
 void UIAnimatedTabButton::SetIconMaterial(Engine::Ref<Engine::Material> material) {

@@ -34,7 +34,6 @@ private:
     Look Unselected() const;
     void Show(const Look& look);
     Engine::Tween Move(const Look& look);
-    void ShowUnchosen();
     void SetIconMaterial(Engine::Ref<Engine::Material> material);
 
     Orvex::MelodaneSystem::AudioId clickSound;
