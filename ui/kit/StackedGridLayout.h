@@ -33,7 +33,7 @@ private:
         (maxRows, minimalElementsPerRow, cellSize, primaryAxis, reverseAxis, reverseOrder))
 };
 
-/// Sizes a stacked grid to fit its items.
+/// Sizes a stacked grid to fit its items and one more.
 class StackedGridSizer final : public Engine::Component {
 public:
     /// Call this after adding items.
@@ -43,7 +43,7 @@ private:
     Engine::Ref<StackedGridLayout> layout;
     glm::vec2 cellSize{100};
     Engine::GridAxis primaryAxis = Engine::GridAxis::Horizontal;
-    int maxRows = 2;
+    int maxRows = 2;  // despite its name, the number of items in a line
 
     BOOST_DESCRIBE_CLASS(StackedGridSizer, (Engine::Component), (), (), (layout, cellSize, primaryAxis, maxRows))
 };
