@@ -9,6 +9,8 @@
 #include "game/shared/Hierarchy.h"
 #include "game/shared/Localization.h"
 
+#include <utility>
+
 namespace UI {
 
 using namespace Contexts::Game::GameEvents;
@@ -41,7 +43,7 @@ void UIBuffsPanel::Add(const Progress& progress) {
     const auto& buff = *progress->Buff();
     const auto item = itemsPool->Get();
     item->Init(buff.Icon(), progress->RemainingStepsCount(), buff.Flags());
-    item->OnClick().Subscribe(this, [this, progress, item] { Explain(progress, *item); });
+    item->OnClick().Subscribe(this, [this, progress, item] { Explain(progress, item); });
     items[progress] = item;
     if (buff.HasFlag(BuffFlags::Buff)) item->GetGameObject().SetSiblingIndex(0);
     if (buff.HasFlag(BuffFlags::Debuff)) {
@@ -61,12 +63,14 @@ void UIBuffsPanel::Release(Engine::Ref<UIBuffItem> item) {
     itemsPool->Release(item);
 }
 
-void UIBuffsPanel::Explain(const Progress& progress, const UIBuffItem& item) const {
+void UIBuffsPanel::Explain(const Progress& progress, Engine::Ref<const UIBuffItem> item) {
+    const bool isSame = std::exchange(explained, item) == item;
+    if (isSame && tooltip->GetGameObject().IsActive()) return;  // the press is just hiding it
     const auto& buff = *progress->Buff();
     const auto ability = buff.SourceAbility();
     const float strength = progress->Multiplier() * progress->Caster()->EquipComponent()->MightMul();
     const auto arguments = buff.GetAllFormattedArgs(progress->Grade(), strength);
-    tooltip->GetTransform().SetPosition(item.GetTransform().Position());
+    tooltip->GetTransform().SetPosition(item->GetTransform().Position());
     tooltip->SetText(
         GameUtils::SafeGetLocalizedString(buff.BuffHint(), arguments),
         ability ? GameUtils::SafeGetLocalizedString(ability->TextTitle()) : "");
