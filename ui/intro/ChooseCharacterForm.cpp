@@ -16,7 +16,8 @@ void ChooseCharacterForm::FormOpening() {
 
 void ChooseCharacterForm::FormClosing() {
     ListeningForm::FormClosing();
-    ::Controllers::Get<HeroStatsController>()->SetPlayerName(nameInput->GetText());
+    const auto& name = nameInput->GetText();
+    if (!name.empty()) ::Controllers::Get<HeroStatsController>()->SetPlayerName(name);
 }
 
 }  // namespace UI::Forms
