@@ -105,6 +105,7 @@ void ScrollElement::ListenToScroller() {
     thumb->On<SizeEvent>([this](auto&) { Show(); });
     scroller->On<PointerDownEvent>([this](auto& event) {
         event.Stop();
+        if (event.button != PointerButton::Primary) return;
         scroller->HoldPointer();
         const auto place = thumb->PlaceInPanel();
         if (event.position.y < place.min.y || event.position.y > place.Max().y)

@@ -209,6 +209,11 @@ TEST_F(ScrollTest, WheelThumbAndDragMoveTheContent) {
     TestPointer::Release();
     scroll.SetOffset(0);
 
+    TestPointer::Send(PointerPressed{At(315, 12), PointerButton::Secondary});
+    TestPointer::Send(PointerReleased{At(315, 12), PointerButton::Secondary});
+    TestPointer::Move(At(315, 40));
+    EXPECT_EQ(scroll.Offset(), 0) << "a right click must not hold the thumb";
+
     TestPointer::Press(At(50, 90));
     for (float y = 90; y >= 30; y -= 10) TestPointer::Move(At(50, y));
     EXPECT_NEAR(scroll.Offset(), 60, 1);
