@@ -92,6 +92,7 @@ void RecordProvider::Save() {
 }
 
 void RecordProvider::SaveImmediate() {
+    ++changes;
     isDirty = true;  // until the storage has accepted it
     if (AreSavesHeldBack()) return;
     if (!HoldsData()) Load();
@@ -119,7 +120,6 @@ void RecordProvider::CreatePersistentData() {
 }
 
 void RecordProvider::ResetData() {
-    ++changes;
     Trace::Verbose(Tag, "Reset: " + SaveName());
     CreatePersistentData();
 }

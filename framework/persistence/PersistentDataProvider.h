@@ -34,7 +34,7 @@ public:
     /// Reads the stored record, or creates and saves a default one. Throws if the stored one can't be parsed; it is
     /// then kept under another name before a new one is written.
     void Load() final;
-    /// Same, but keeps the record in memory if a `Save` or `ResetData` is unwritten, or comes during the load.
+    /// Same, but keeps the record in memory if a save or reset is unwritten, or comes during the load.
     Engine::Task<> LoadAsync() final;
 
     /// Queues the record to be written at the end of this frame, only once however often this is called. Call it after
@@ -73,7 +73,7 @@ private:
     void Take(const std::optional<std::string>& bytes);
     bool Read(std::string_view bytes, const std::string& name);
 
-    int changes = 0;  // number of saves and resets requested
+    int changes = 0;  // number of saves requested
     int written = 0;  // how many of them have reached the storage
     bool isDirty = false;
     bool isStoredDamaged = false;

@@ -285,18 +285,21 @@ TEST_F(SavedRecordTest, ReferencesIntoTheDataSurviveAReset) {
 TEST_F(SavedRecordTest, ChangesSavedBeforeOrDuringLoadingAreKept) {
     const auto settings = Resolve<SettingsProvider>();
     int volume = 0;
-    const auto change = [&] {  // as code does that runs before the record's owner is ready
-        settings->Data().Volume = ++volume;
-        settings->Save();
-    };
-    for (const bool isBefore : {true, false}) {
-        if (isBefore) change();
-        const auto loaded = settings->LoadAsync();
-        if (!isBefore) change();
-        while (!loaded.IsEnded()) Frame();
-        EXPECT_EQ(settings->Data().Volume, volume);
-        EXPECT_THAT(
-            Stored("Settings.json"), testing::Optional(testing::HasSubstr(Engine::Format("\"Volume\": {0},", volume))));
+    for (const auto save : {&RecordProvider::Save, &RecordProvider::SaveImmediate}) {
+        const auto change = [&] {  // as code does that runs before the record's owner is ready
+            settings->Data().Volume = ++volume;
+            ((*settings).*save)();
+        };
+        for (const bool isBefore : {true, false}) {
+            if (isBefore) change();
+            const auto loaded = settings->LoadAsync();
+            if (!isBefore) change();
+            while (!loaded.IsEnded()) Frame();
+            EXPECT_EQ(settings->Data().Volume, volume);
+            EXPECT_THAT(
+                Stored("Settings.json"),
+                testing::Optional(testing::HasSubstr(Engine::Format("\"Volume\": {0},", volume))));
+        }
     }
 }
 
