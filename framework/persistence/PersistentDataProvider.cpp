@@ -110,6 +110,7 @@ void RecordProvider::SaveImmediate() {
 
 Engine::Task<bool> RecordProvider::IsSafeAsync() {
     co_await Engine::Until([] { return !AreSavesHeldBack(); });
+    if (written != changes) co_await PersistentDataLifeCycle::Singleton()->AddToQueue(this);
     if (isDirty) co_return false;
     co_return co_await Storage().IsSafeAsync(SaveName());
 }

@@ -43,7 +43,7 @@ public:
     /// Saves immediately, unless saves are held back by `PersistentDataLocker`.
     void SaveImmediate() final;
     /// Waits until the last save has been written or has failed, and returns whether it would survive a crash. Also
-    /// waits while saves are held back. Ignores a `Save` that is still queued: call `SaveImmediate` first.
+    /// waits while saves are held back.
     Engine::Task<bool> IsSafeAsync();
     /// Resets the record to its defaults and saves it.
     void ResetData() final;

@@ -303,6 +303,18 @@ TEST_F(SavedRecordTest, ChangesSavedBeforeOrDuringLoadingAreKept) {
     }
 }
 
+TEST_F(SavedRecordTest, IsSafeAsyncWaitsForASaveOfTheSameFrame) {
+    const auto settings = Resolve<SettingsProvider>();
+    settings->Data();
+    for (const bool isRefused : {false, true}) {
+        if (isRefused) storage->refused = "Settings.json";
+        settings->Save();
+        const auto safe = settings->IsSafeAsync();
+        while (!safe.IsEnded()) Frame();
+        EXPECT_EQ(safe.GetState()->result, !isRefused);
+    }
+}
+
 TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesSavedChanges) {
     Engine::Random random(11);
     const int byDefault = SettingsPersistentData().Volume;
