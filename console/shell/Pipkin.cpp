@@ -27,6 +27,7 @@ DocumentControl& Pipkin::Document() {
     const auto panel = GetComponent<Engine::ElementPanel>();
     SetScrollSpeed(480);
     panel->SetIcons([](const std::string& name) { return PipkinIcon::Find(name); });
+    // Escape closes the top page, even if a popup is open above it.
     panel->Root().On<Engine::KeyEvent>([this](auto& event) {
         if (event.pressed.key != Engine::KeyCode::Escape || !CurrentPage()) return;
         event.Stop();

@@ -60,6 +60,7 @@ public:
     Engine::Ref<Engine::AudioClip> Clip() const override { return clip; }
     /// Also applies to the variants.
     float Volume() const override { return volume; }
+    /// Ignored if there are no variants.
     const SettingsOrNone& Settings() const override { return settings; }
     const std::vector<Engine::Ref<AudioVariantConfig>>& Variants() const { return variants; }
 

@@ -26,7 +26,7 @@ public:
     Engine::Task<> CloseAsync();
 
     FormState State() const { return state; }
-    /// Also true while the form is still opening.
+    /// Also true while the form is still opening, or if it has never joined a layer.
     bool IsOpen() const { return state == FormState::Opening || state == FormState::Opened; }
     /// These move the form in front of, or behind, everything else on its layer.
     void BringToFront();

@@ -36,7 +36,7 @@ public:
     int CurrentStepIndex() const { return currentExecutor ? currentExecutor->StepIndex() : -1; }
 
     // The argument is the tutorial's id.
-    Engine::Signal<const std::string&> TutorialStarted;
+    Engine::Signal<const std::string&> TutorialStarted;  // also raised if the tutorial then can't start
     Engine::Signal<const std::string&> TutorialCompleted;
     Engine::Signal<const std::string&> TutorialFailed;
     /// Called every frame, right after the scene update.
