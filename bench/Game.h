@@ -6,7 +6,7 @@
 #include "engine/frame/Program.h"
 #include "framework/kernel/KernelApplication.h"
 #include "start/Start.h"
-#include "tools/Player.h"
+#include "tools/TemporaryPlayer.h"
 
 /// The whole game, in the lobby, with a temporary player of its own.
 class Game {
@@ -34,6 +34,6 @@ public:
     }
 
 private:
-    const OwnPlayer player;
+    const TemporaryPlayer player;
     Engine::Program program;
 };

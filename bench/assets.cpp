@@ -86,7 +86,7 @@ std::string Screen() {
 class Content {
 public:
     Content() : folder(std::filesystem::temp_directory_path() / ("tessaril-bench-" + std::to_string(getpid()))) {
-        AddEngineClasses();
+        RegisterEngineClasses();
         Classes::Add<ArenaList, Row>();
         std::filesystem::create_directories(folder / Assets::Root / "Icons");
         std::ofstream(folder / Assets::Root / "Numbers.asset") << Numbers();

@@ -89,7 +89,7 @@ BENCHMARK(OneLabelCounts)->Unit(benchmark::kMicrosecond);
 
 void GalleryPage(benchmark::State& state, const char* page) {
     Program program;
-    Tessaril::AddClasses();
+    Tessaril::RegisterClasses();
     const auto canvas = Canvas::Create("gallery");
     Assets::Load<Template>(page)->Instantiate(&canvas->GetGameObject());
     for (int i = 0; i < 5; ++i) program.Frame(0.016);

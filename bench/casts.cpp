@@ -16,7 +16,7 @@ using Engine::Assets::Load;
 
 void OneCast(benchmark::State& state) {
     const Engine::Program program({.window = false});
-    Tessaril::AddClasses();
+    Tessaril::RegisterClasses();
     Engine::Log::SetTerminal(false);
     const auto heroes = Load<Configs::HeroStatsLibrary>("Data/Default/HeroStatsLibrary");
     const auto wear = [](const std::string& item) {

@@ -47,7 +47,7 @@ enum Motion { Rests, Scrolls, Counts };
 
 void List(benchmark::State& state) {
     Program program({.window = state.range(0) == 1});
-    AddEngineClasses();
+    RegisterEngineClasses();
     const auto sheet = StyleSheet::Parse(Sheet, "bench");
     auto& root = GameObject::Create("page")->AddComponent<ElementPanel>()->Root();
     root.AddSheet(sheet);

@@ -5,7 +5,7 @@
 #include "engine/frame/Program.h"
 #include "engine/scene/GameObject.h"
 #include "framework/kernel/KernelApplication.h"
-#include "tools/Player.h"
+#include "tools/TemporaryPlayer.h"
 
 #include <chrono>
 
@@ -18,7 +18,7 @@ using Orvex::Kernel::KernelApplication;
 
 void StartToFirstContext(benchmark::State& state) {
     Engine::Log::SetTerminal(false);
-    const OwnPlayer player;
+    const TemporaryPlayer player;
     for (auto _ : state) {
         const auto begin = std::chrono::steady_clock::now();
         Engine::Program program({.window = state.range(0) == 1});

@@ -19,7 +19,7 @@ namespace {
 using namespace Engine;
 
 void BuildDuel() {
-    Tessaril::AddClasses();
+    Tessaril::RegisterClasses();
     const auto camera = GameObject::Create("camera");
     camera->AddComponent<Camera>();
     camera->GetTransform().SetLocalEulerAngles({-41, 0, 0});
@@ -67,7 +67,7 @@ BENCHMARK_CAPTURE(First, Picture, [] { Assets::Load<Sprite>("Chests/gold-closed"
 BENCHMARK_CAPTURE(
     First, Letters,
     [] {
-        const auto font = Font::Usual();
+        const auto font = Font::Default();
         for (char32_t letter = U'A'; letter <= U'z'; ++letter) font->Get(letter);
     })
     ->Unit(benchmark::kMicrosecond)

@@ -5,7 +5,7 @@
 #include "console/shell/PipkinSettings.h"
 #include "engine/fields/ClassInfo.h"
 
-void AddConsoleClasses() {
+void RegisterConsoleClasses() {
     using namespace Orvex::PipkinConsole;
     Engine::Classes::Add<PipkinSettings, Pipkin, Contexts::Kernel::Installers::PipkinInstaller>();
 }

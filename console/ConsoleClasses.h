@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the console's classes, so that files can refer to them.
-void AddConsoleClasses();
+void RegisterConsoleClasses();

@@ -34,7 +34,7 @@
 
 namespace Engine {
 
-void AddEngineClasses() {
+void RegisterEngineClasses() {
     Classes::Add<Transform, RectTransform>();
     Classes::Add<Camera, SpriteRenderer, WorldText, MeshRenderer, Figure, Mesh, Material>();
     Classes::Add<Canvas, CanvasGroup, Clip, PointerTarget, Image, Text, TextInput, TextLook, SoftHole>();

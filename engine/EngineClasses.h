@@ -3,6 +3,6 @@
 namespace Engine {
 
 /// Registers the engine's classes and file types, so that files can use them. Calling it again is a no-op.
-void AddEngineClasses();
+void RegisterEngineClasses();
 
 }  // namespace Engine

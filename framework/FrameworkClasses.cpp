@@ -27,7 +27,7 @@
 
 namespace Orvex {
 
-void AddFrameworkClasses() {
+void RegisterFrameworkClasses() {
     using Engine::Classes::Add;
     Add<Core::CoreSettings, Kernel::KernelSettings, PersistentData::PersistentDataSettings>();
     Add<AssetManagement::AssetManagementSettings, FormManagement::FormManagementSettings, Rendering::BloomSettings>();

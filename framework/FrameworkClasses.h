@@ -3,6 +3,6 @@
 namespace Orvex {
 
 /// Registers the framework's classes, so that files can name them. Idempotent.
-void AddFrameworkClasses();
+void RegisterFrameworkClasses();
 
 }  // namespace Orvex

@@ -7,9 +7,9 @@ namespace Tessaril {
 void Start(bool withConsole = false);
 
 /// Records log messages from now on, so that the console can show them. `Start` calls it as well.
-void KeepLog();
+void CaptureLog();
 
 /// Registers all classes of the program that files refer to by name.
-void AddClasses();
+void RegisterClasses();
 
 }  // namespace Tessaril

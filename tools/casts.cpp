@@ -56,7 +56,7 @@ class Sheet {
 public:
     explicit Sheet(const Order& order)
         : order(order), picture({Stage.x * Moments, Stage.y * static_cast<int>(order.casts.size())}) {
-        Tessaril::AddClasses();
+        Tessaril::RegisterClasses();
         if (order.hasLight) Orvex::Rendering::BloomFeature::Install(true);
         const auto view = Assets::Load<Template>("Battle/view")->Instantiate();
         left = view->Find("player")->GetComponent<PlayerView>();

@@ -45,7 +45,7 @@ using Table = std::map<std::string, Tally>;
 /// Runs duels between the arena's bots and collects their results.
 class Duels {
 public:
-    explicit Duels(const Options& options) : options(options), machine(options.seed) {
+    explicit Duels(const Options& options) : options(options), game(options.seed) {
         config = Engine::Assets::Load<SimulationConfig>("Data/Default/SimulationConfig");
         const auto arenas = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>();
         config->arenaData = arenas->GetArenaConfig(options.arena);
@@ -56,7 +56,7 @@ public:
         ForgetRewards();
         const std::string names[] = {Prepare(config->player1Data), Prepare(config->player2Data)};
         SimulationReportInfo report;
-        const auto battle = machine.Fight("Simulation", [&] {
+        const auto battle = game.Fight("Simulation", [&] {
             using Contexts::Game::Controllers::SimulationReportController;
             report = ::Controllers::Get<SimulationReportController>()->Report;
         });
@@ -70,11 +70,11 @@ public:
         std::printf("minutes, as bots play      %5.1f\n", first.Minutes());
         std::printf("damage from merges         %5.1f %%\n", 100 * mergeDamage / std::max(1.0, damage));
         std::printf("healing in a duel          %5.0f\n", healing / options.count);
-        std::printf("errors and warnings        %5d\n", machine.Complaints());
+        std::printf("errors and warnings        %5d\n", game.ProblemCount());
         Print("deck", decks);
         Print("card", cards);
     }
-    int Complaints() const { return machine.Complaints(); }
+    int ProblemCount() const { return game.ProblemCount(); }
 
 private:
     /// Resets cups and chests, so that each duel is the player's first in the arena.
@@ -144,7 +144,7 @@ private:
     }
 
     const Options options;
-    Machine machine;
+    HeadlessGame game;
     Engine::Ref<SimulationConfig> config;
 
     Tally first;  // results of the player who starts
@@ -180,7 +180,7 @@ Options Read(int count, char** arguments) {
 template <class Played>
 int Tell(const Played& played) {
     played.Print();
-    return played.Complaints() > 0;
+    return played.ProblemCount() > 0;
 }
 
 }  // namespace

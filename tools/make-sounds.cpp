@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr float MostPeak = 0.7f;  // headroom for sounds that play at the same time
+constexpr float MaxPeak = 0.7f;  // headroom for sounds that play at the same time
 
 /// Mixes the notes that ring on after the end into the beginning, so that the loop repeats without a gap.
 void CloseLoop(Stereo& sound, std::size_t length) {
@@ -53,17 +53,17 @@ float LoudestMoment(const Stereo& sound) {
     return static_cast<float>(std::sqrt(most / Window));
 }
 
-/// Lowers peaks above `MostPeak` with a gain that changes too smoothly to be heard. Wraps around at the end, for loops.
+/// Lowers peaks above `MaxPeak` with a gain that changes too smoothly to be heard. Wraps around at the end, for loops.
 void TamePeaks(Stereo& sound) {
     const auto length = sound.Length();
     const std::size_t reach = std::min<std::size_t>(Rate / 200, length / 4);
     std::vector<float> gain(length, 1);
     for (std::size_t i = 0; i < length; ++i) {
         const float peak = std::max(std::abs(sound.left[i]), std::abs(sound.right[i]));
-        if (peak <= MostPeak) continue;
+        if (peak <= MaxPeak) continue;
         for (std::size_t j = 0; j <= 2 * reach; ++j) {
             auto& near = gain[(i + length + j - reach) % length];
-            near = std::min(near, MostPeak / peak);
+            near = std::min(near, MaxPeak / peak);
         }
     }
     double sum = 0;

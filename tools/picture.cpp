@@ -132,7 +132,7 @@ void Show(const Order& order) {
 
 Picture Take(const Order& order) {
     Program program({.title = "picture", .size = order.size, .drawsFrames = false});
-    Tessaril::AddClasses();
+    Tessaril::RegisterClasses();
     // Without the running game a form may log the same error in every frame; print it once.
     Log::SetTerminal(false);
     Log::AddListener([told = std::set<std::string>()](const LogEntry& entry) mutable {

@@ -21,8 +21,8 @@
 #include "game/combat/bots/BotAIData.h"
 #include "game/combat/configs/AbilityData.h"
 #include "start/Start.h"
-#include "tools/ConsoleHand.h"
-#include "tools/Player.h"
+#include "tools/ConsoleFinder.h"
+#include "tools/TemporaryPlayer.h"
 
 #include <algorithm>
 #include <cstdint>
@@ -80,7 +80,7 @@ public:
 private:
     void RunFrame();
 
-    const OwnPlayer player;
+    const TemporaryPlayer player;
     std::optional<Program> program;
 };
 
@@ -106,8 +106,8 @@ glm::vec2 FindInConsole(std::istream& words) {
     std::string text;
     std::getline(words >> std::ws, text);
     const auto sign = text.find(" > ");
-    if (sign == std::string::npos) return ConsoleHand::PlaceOf(ConsoleHand::Find(text));
-    return ConsoleHand::PlaceOf(ConsoleHand::Find(text.substr(sign + 3), text.substr(0, sign)));
+    if (sign == std::string::npos) return ConsoleFinder::ScrollIntoView(ConsoleFinder::Find(text));
+    return ConsoleFinder::ScrollIntoView(ConsoleFinder::Find(text.substr(sign + 3), text.substr(0, sign)));
 }
 
 struct Step {

@@ -116,7 +116,7 @@ void Print(const std::string& name, const Player& player) {
 
 void Run(const std::vector<std::string>& words) {
     Program program({.window = false});
-    Tessaril::AddClasses();
+    Tessaril::RegisterClasses();
     Log::SetTerminal(false);
     Log::AddListener([](const LogEntry& entry) {
         // Errors only say that there is no figure on which to show a status.

@@ -12,7 +12,7 @@
 #include "tutorials/actions/TimeActions.h"
 #include "tutorials/triggers/Triggers.h"
 
-void AddTutorialClasses() {
+void RegisterTutorialClasses() {
     using Engine::Classes::Add;
     using namespace Tutorials;
     using namespace Tutorials::Game;

@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the classes of tutorials, so that files can name them.
-void AddTutorialClasses();
+void RegisterTutorialClasses();

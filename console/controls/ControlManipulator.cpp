@@ -17,7 +17,7 @@ ControlManipulator::ControlManipulator(Engine::Element& target) : target(&target
 ControlManipulator::~ControlManipulator() {
     for (auto& subscription : subscriptions) subscription.Dispose();
     if (!target) return;
-    if (isActive) target->LetGoOfPointer();
+    if (isActive) target->ReleasePointer();
     target->RemoveClass("pressed");
     target->RemoveClass("normal");
 }
@@ -30,7 +30,7 @@ void ControlManipulator::PointerDownHandler(Engine::PointerDownEvent& event) {
     event.Stop();
     if (std::exchange(isActive, true)) return;
     target->AddClass("pressed");
-    target->HoldPointer();
+    target->CapturePointer();
 }
 
 void ControlManipulator::PointerUpHandler(Engine::PointerUpEvent& event) {
@@ -43,7 +43,7 @@ void ControlManipulator::PointerUpHandler(Engine::PointerUpEvent& event) {
 bool ControlManipulator::Complete(Engine::ElementEvent& event) {
     if (!std::exchange(isActive, false)) return false;
     target->RemoveClass("pressed");
-    target->LetGoOfPointer();
+    target->ReleasePointer();
     event.Stop();
     return true;
 }

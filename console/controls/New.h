@@ -71,7 +71,7 @@ public:
     New&& SetInteractable(bool value) && { return Call(&T::SetInteractable, value); }
     New&& WithInteractionTarget(VisualControl& target) && { return Call(&T::SetInteractionTarget, &target); }
     New&& OnClicked(auto handler) && {
-        (*this)->SubscribeClicked(Fit<>(std::move(handler)));
+        (*this)->SubscribeClicked(AdaptHandler<>(std::move(handler)));
         return std::move(*this);
     }
 
@@ -79,7 +79,7 @@ public:
     New&& WithValue(auto value) && { return Call(&T::SetValue, std::move(value)); }
     New&& OnValueChanged(auto handler) && {
         using Value = std::decay_t<decltype((*this)->Value())>;
-        return Listen((*this)->ValueChanged(), Fit<Value>(std::move(handler)));
+        return Listen((*this)->ValueChanged(), AdaptHandler<Value>(std::move(handler)));
     }
 
     New&& WithHeader(Engine::Own<AppBarControl> header) && { return Call(&T::SetHeader, std::move(header)); }
@@ -87,9 +87,9 @@ public:
 
     /// Seconds until the toast closes by itself.
     New&& WithClosureTimeout(float seconds) && { return Call(&T::SetClosureTimeout, seconds); }
-    New&& OnConfirmed(auto handler) && { return Listen((*this)->Confirmed(), Fit<>(std::move(handler))); }
-    New&& OnCancelled(auto handler) && { return Listen((*this)->Cancelled(), Fit<>(std::move(handler))); }
-    New&& OnClosed(auto handler) && { return Listen((*this)->Closed(), Fit<>(std::move(handler))); }
+    New&& OnConfirmed(auto handler) && { return Listen((*this)->Confirmed(), AdaptHandler<>(std::move(handler))); }
+    New&& OnCancelled(auto handler) && { return Listen((*this)->Cancelled(), AdaptHandler<>(std::move(handler))); }
+    New&& OnClosed(auto handler) && { return Listen((*this)->Closed(), AdaptHandler<>(std::move(handler))); }
 
     // The element's inline style, which overrides the sheets.
     New&& WithStyles(const std::function<void(Engine::InlineStyle&)>& set) && {
@@ -151,7 +151,7 @@ private:
 
     /// Adapts a handler to the arguments that it takes. The captured control can't dangle, as the signal belongs to it.
     template <class... Values, class Handler>
-    auto Fit(Handler handler) {
+    auto AdaptHandler(Handler handler) {
         return [handler = std::move(handler), control = this->Get()](Values... values) mutable {
             if constexpr (std::invocable<Handler&, T&, Values...>) {
                 handler(*control, values...);

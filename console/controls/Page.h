@@ -35,7 +35,7 @@ private:
     Engine::Ref<VisualControl> headerContainer, contentContainer, footerContainer;
     Engine::Ref<AppBarControl> header;
     Engine::Ref<StatusBarControl> footer;
-    bool isLeaving = false;
+    bool isClosing = false;
 };
 
 }  // namespace Orvex::PipkinConsole

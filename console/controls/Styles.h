@@ -14,14 +14,14 @@ BOOST_DESCRIBE_ENUM(SurfaceStyle, Flat, Primary, Info, Warning, Error)
 enum class TextStyle { Default, Primary, Info, Warning, Error };
 BOOST_DESCRIBE_ENUM(TextStyle, Default, Primary, Info, Warning, Error)
 
-inline constexpr std::string_view FamilyOf(ButtonStyle) { return "button-style--"; }
-inline constexpr std::string_view FamilyOf(SurfaceStyle) { return "surface-style--"; }
-inline constexpr std::string_view FamilyOf(TextStyle) { return "text-style--"; }
+inline constexpr std::string_view ClassPrefixOf(ButtonStyle) { return "button-style--"; }
+inline constexpr std::string_view ClassPrefixOf(SurfaceStyle) { return "surface-style--"; }
+inline constexpr std::string_view ClassPrefixOf(TextStyle) { return "text-style--"; }
 
 /// Gives the element the class of a style, such as "surface-style--Info", and removes others of the same family.
 template <class Style>
 void SetStyleClass(Engine::Element& element, Style style) {
-    Extensions::SetClassOfFamily(element, FamilyOf(style), boost::describe::enum_to_string(style, ""));
+    Extensions::SetPrefixedClass(element, ClassPrefixOf(style), boost::describe::enum_to_string(style, ""));
 }
 
 /// Mixin for controls with a surface; flat by default.

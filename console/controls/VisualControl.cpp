@@ -19,7 +19,7 @@ VisualControl* VisualControl::ControlOf(const Engine::Element* element) {
 }
 
 void VisualControl::AddControl(VisualControl& control) {
-    control.LeaveParent();
+    control.DetachFromParent();
     contentContainer->root->Add(*control.root);
     control.parent = this;
     children.emplace_back(&control);
@@ -27,11 +27,11 @@ void VisualControl::AddControl(VisualControl& control) {
 
 Engine::Own<VisualControl> VisualControl::RemoveControl(VisualControl& control) {
     contentContainer->root->Remove(*control.root);
-    control.LeaveParent();
+    control.DetachFromParent();
     return std::move(control.kept);
 }
 
-void VisualControl::LeaveParent() {
+void VisualControl::DetachFromParent() {
     if (parent) std::erase(parent->children, Engine::Ref<VisualControl>(this));
     parent = nullptr;
 }
@@ -57,7 +57,7 @@ void VisualControl::Play(const Transition& transition, std::function<void()> atE
 }
 
 void VisualControl::OnGone() {
-    LeaveParent();
+    DetachFromParent();
     for (const auto& child : std::exchange(children, {})) {
         child->parent = nullptr;
         child->kept.Reset();

@@ -101,7 +101,7 @@ protected:
     void OnGone() override;
 
 private:
-    void LeaveParent();
+    void DetachFromParent();
 
     Engine::Own<Engine::Element> root;
     Engine::Ref<VisualControl> contentContainer = this;

@@ -40,7 +40,7 @@ void AddRemoveFromClassList(
     if (!classNameToAdd.empty()) element.AddClass(classNameToAdd);
 }
 
-void SetClassOfFamily(Element& element, std::string_view family, std::string_view name) {
+void SetPrefixedClass(Element& element, std::string_view family, std::string_view name) {
     AddRemoveFromClassList(element, std::string(family).append(name), [family](std::string_view each) {
         return each.starts_with(family);
     });

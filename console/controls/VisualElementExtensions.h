@@ -31,7 +31,7 @@ void AddRemoveFromClassList(
     Engine::Element& element, std::string_view classNameToAdd,
     const std::function<bool(std::string_view)>& removeMatch);
 /// Replaces the class that begins with `family`, such as "text-style--", with `family` + `name`.
-void SetClassOfFamily(Engine::Element& element, std::string_view family, std::string_view name);
+void SetPrefixedClass(Engine::Element& element, std::string_view family, std::string_view name);
 /// Includes the element itself. Null if none has the class.
 Engine::Element* GetFirstAncestorWithClass(Engine::Element* element, std::string_view className);
 

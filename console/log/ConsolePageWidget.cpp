@@ -43,7 +43,7 @@ ConsolePageWidget::ConsolePageWidget() {
     scrollView.On<Engine::DragEvent>(stay);
     scrollView.On<Engine::WheelEvent>(stay);
     scrollView.Find("", {"scroller"})->On<Engine::PointerDownEvent>(stay);
-    listView->RootVisualElement().On<Engine::SizeEvent>([this](auto&) { Follow(); });
+    listView->RootVisualElement().On<Engine::SizeEvent>([this](auto&) { ScrollToNewest(); });
 
     auto bar = New<ConsoleStatusBar>();
     statusBar = bar;
@@ -77,7 +77,7 @@ void ConsolePageWidget::UpdateFilter() {
         if (entry->logType == Engine::LogKind::Warning) return warning;
         return error;
     });
-    Follow();
+    ScrollToNewest();
 }
 
 void ConsolePageWidget::AttachToPanel() {
@@ -87,10 +87,10 @@ void ConsolePageWidget::AttachToPanel() {
 
 void ConsolePageWidget::Rebuild() {
     listView->SetSource(LogMessageProvider::ConsoleMessages());
-    Follow();
+    ScrollToNewest();
 }
 
-void ConsolePageWidget::Follow() {
+void ConsolePageWidget::ScrollToNewest() {
     if (statusBar->IsAlignActive()) listView->ScrollToBottom();
 }
 
@@ -101,7 +101,7 @@ void ConsolePageWidget::BindRow(LogMessageControl& row, int index) {
 void ConsolePageWidget::SetAutoScroll(bool on) {
     if (on == statusBar->IsAlignActive()) return;
     statusBar->SetAlignActive(on);
-    Follow();
+    ScrollToNewest();
     Pipkin::Singleton()->ShowOverlay(New<Toast>()
                                          .WithTitle(on ? "Auto scroll ON" : "Auto scroll OFF")
                                          .WithSurfaceStyle(SurfaceStyle::Primary)

@@ -60,7 +60,7 @@ private:
     void UpdateFilter();
     void Rebuild();
     /// Scrolls to the newest message if auto-scroll is on.
-    void Follow();
+    void ScrollToNewest();
     void BindRow(LogMessageControl& row, int index);
     void SetAutoScroll(bool on);
     LogFilterAction& AddFilter(std::string_view className, std::function<int()> count);

@@ -22,7 +22,7 @@ LogMessageControl::LogMessageControl() : textField(Engine::Make<Engine::TextElem
 void LogMessageControl::SetData(LogMessageProvider::Entry entry) {
     data = std::move(entry);
     textField->SetText(data->message);
-    Extensions::SetClassOfFamily(RootVisualElement(), "log-type--", NameOf(data->logType));
+    Extensions::SetPrefixedClass(RootVisualElement(), "log-type--", NameOf(data->logType));
 }
 
 }  // namespace Orvex::PipkinConsole

@@ -25,7 +25,7 @@ struct Capture {
     std::array<std::atomic<int>, 5> counts{};  // by kind
     std::atomic<LogStripTags> stripTags = ConsoleSettings().stripTags;
     std::atomic<int> consoleCapacity = ConsoleSettings().consoleCapacity;
-    std::atomic<bool> isNewsPosted = false;
+    std::atomic<bool> isUpdatePosted = false;
 
     std::mutex mutex;
     boost::circular_buffer<Entry> messages{static_cast<std::size_t>(ConsoleSettings().logCapacity)};
@@ -37,10 +37,10 @@ Capture& Shared() {
 }
 
 /// Raises `MessagesUpdated` at the start of the next frame, once for everything logged until then.
-void PostNews() {
-    if (Shared().isNewsPosted.exchange(true)) return;
+void PostMessagesUpdated() {
+    if (Shared().isUpdatePosted.exchange(true)) return;
     Engine::MainThread::Post([] {
-        Shared().isNewsPosted = false;
+        Shared().isUpdatePosted = false;
         MessagesUpdated().CallAll();
     });
 }
@@ -58,7 +58,7 @@ void LogMessageReceived(const Engine::LogEntry& logged) {
         capture.messages.push_back(std::move(entry));
         ++capture.counts[static_cast<std::size_t>(logged.kind)];
     }
-    PostNews();
+    PostMessagesUpdated();
 }
 
 std::vector<Entry> Latest(std::size_t most) {
@@ -100,7 +100,7 @@ void Clear() {
         capture.messages.clear();
         for (auto& count : capture.counts) count = 0;
     }
-    PostNews();
+    PostMessagesUpdated();
 }
 
 Engine::Signal<>& MessagesUpdated() {

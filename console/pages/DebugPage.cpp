@@ -62,7 +62,7 @@ void ResetAllProgress() {
         Engine::Preferences::RemoveAll();
         Engine::Preferences::Save();
         Orvex::PersistentData::PersistentDataLocker::Singleton()->UnlockAll();  // a tutorial may have locked all saving
-        const Engine::FileWriter::AsOne reset;
+        const Engine::FileWriter::WriteTransaction reset;
         for (const auto& provider : Orvex::PersistentData::PersistentDataManager::Singleton()->Providers()) {
             Engine::Log::Guard([&] { provider->ResetData(); });
         }
@@ -92,7 +92,7 @@ void ToggleWidgetsVisibility() {
 
 Engine::Task<> CheckIntegrationAsync() {
     ShowToast("Nuvra Integration Check");
-    const auto result = co_await Outside::Nuvra::Instance().CheckIntegrationAsync();
+    const auto result = co_await Sdk::Nuvra::Instance().CheckIntegrationAsync();
     const auto time = Engine::DeviceTime::Now().ToText("yyyyMMdd_HHmmss");
     const auto file = Engine::Application::DataFolder() / ("Nuvra_Integration_" + time + ".txt");
     Engine::WriteWholeFile(file, result.CheckResult);

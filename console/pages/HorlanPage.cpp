@@ -36,7 +36,7 @@ void ToggleKind() {
     HorlanUtility::SetKind(HorlanUtility::Kind() == DateTimeKind::Utc ? DateTimeKind::Local : DateTimeKind::Utc);
 }
 
-void ReturnToPresent() {
+void ClearTimeOffset() {
     SetTimeOffset({});
     ShowToast("The time offset has been reset.", PipkinIcons::IconEventBusy);
 }
@@ -54,7 +54,7 @@ std::string HorlanUtility::ToText(const Engine::DateTime& utc) {
 }
 
 HorlanControl::HorlanControl() {
-    LeadTo<HorlanPage>(*this, "Horlan", "Time management in the game", PipkinIcons::IconAlarmOn);
+    LinkToPage<HorlanPage>(*this, "Horlan", "Time management in the game", PipkinIcons::IconAlarmOn);
 }
 
 HorlanPage::HorlanPage() {
@@ -70,7 +70,7 @@ void HorlanPage::Fill() {
                    .WithSummary("Time Offset")
                    .WithSummaryTextStyle(TextStyle::Primary)
                    .WithAction(
-                       New<IconButtonControl>().WithAdaptiveIcon(PipkinIcons::IconEventBusy).OnClicked(ReturnToPresent))
+                       New<IconButtonControl>().WithAdaptiveIcon(PipkinIcons::IconEventBusy).OnClicked(ClearTimeOffset))
                    .OnClicked([] { Pipkin::Singleton()->ShowOverlay(New<TimeOffsetPopup>()); }));
     AddControl(New<LabelControl>().WithText("Add Offset"));
     AddControl(CreateAddTimeControls([](TimeSpan span) { SetTimeOffset(Horlan::Singleton()->TimeOffset() + span); }));

@@ -126,7 +126,7 @@ void RescheduleAllHandler() {
 }  // namespace
 
 LiveOpsControl::LiveOpsControl() {
-    LeadTo<LiveOpsPage>(*this, "LiveOps", "LiveOps scheduler and events", PipkinIcons::IconEditCalendar);
+    LinkToPage<LiveOpsPage>(*this, "LiveOps", "LiveOps scheduler and events", PipkinIcons::IconEditCalendar);
 }
 
 LiveOpsPage::LiveOpsPage() {

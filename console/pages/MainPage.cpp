@@ -30,9 +30,9 @@ using Orvex::Notifications::NotificationsControl;
 namespace {
 
 template <class TPage>
-Engine::Own<PreferenceControl> EntryTo(std::string title, std::string summary, PipkinIcon icon) {
+Engine::Own<PreferenceControl> CreatePageLink(std::string title, std::string summary, PipkinIcon icon) {
     auto entry = New<PreferenceControl>();
-    LeadTo<TPage>(*entry, std::move(title), std::move(summary), icon);
+    LinkToPage<TPage>(*entry, std::move(title), std::move(summary), icon);
     return entry;
 }
 
@@ -43,24 +43,24 @@ MainPage::MainPage() {
     Header()->AddAction(New<SwitchThemeActionWidget>());
     Header()->AddAction(New<OpenConsoleActionWidget>());
 
-    AddControl(EntryTo<ResourcesPage>(
+    AddControl(CreatePageLink<ResourcesPage>(
         "Resources", "Coins, Gems and other game resources", PipkinIcons::IconAccountBalanceWallet));
     horlanControl = &AddControl(New<HorlanControl>());
     AddControl(New<LiveOpsControl>());
     AddControl(New<NotificationsControl>());
-    abilitiesControl =
-        &AddControl(EntryTo<AbilitiesPage>("Abilities", "Debug launch abilities/staffs", PipkinIcons::IconAutoFixHigh));
-    battleControl = &AddControl(
-        EntryTo<BattlePage>("Battle", "Force win or lose battle, add health, etc..", PipkinIcons::IconSportsKabaddi));
-    AddControl(EntryTo<ChestsPage>(
+    abilitiesControl = &AddControl(
+        CreatePageLink<AbilitiesPage>("Abilities", "Debug launch abilities/staffs", PipkinIcons::IconAutoFixHigh));
+    battleControl = &AddControl(CreatePageLink<BattlePage>(
+        "Battle", "Force win or lose battle, add health, etc..", PipkinIcons::IconSportsKabaddi));
+    AddControl(CreatePageLink<ChestsPage>(
         "Chests", "Any chest from current arena!. Do you need other? Go to Resouces/Cups tab",
         PipkinIcons::IconAddBox));
-    AddControl(EntryTo<FeaturesPage>("Features", "", PipkinIcons::IconChecklist));
-    treasureRacePage = &AddControl(EntryTo<TreasureRacePage>("Treasure Race", "", PipkinIcons::IconSportsScore));
+    AddControl(CreatePageLink<FeaturesPage>("Features", "", PipkinIcons::IconChecklist));
+    treasureRacePage = &AddControl(CreatePageLink<TreasureRacePage>("Treasure Race", "", PipkinIcons::IconSportsScore));
     cardsControl = &AddControl(
-        EntryTo<CardsPage>("Cards", "Everything! That you want to upgrade/downgrade!", PipkinIcons::IconStyle));
-    AddControl(EntryTo<DebugPage>("Debug", "System Settings for Developers", PipkinIcons::IconBugReport));
-    AddControl(EntryTo<CharactersPage>("Characters", "", PipkinIcons::IconFace));
+        CreatePageLink<CardsPage>("Cards", "Everything! That you want to upgrade/downgrade!", PipkinIcons::IconStyle));
+    AddControl(CreatePageLink<DebugPage>("Debug", "System Settings for Developers", PipkinIcons::IconBugReport));
+    AddControl(CreatePageLink<CharactersPage>("Characters", "", PipkinIcons::IconFace));
 }
 
 void MainPage::AttachToPanel() {

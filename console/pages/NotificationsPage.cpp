@@ -52,7 +52,7 @@ void ScheduleNotification(const NotificationId& id) {
 }  // namespace
 
 NotificationsControl::NotificationsControl() {
-    LeadTo<NotificationsPage>(
+    LinkToPage<NotificationsPage>(
         *this, "Notifications", "Managing game native notifications", PipkinIcons::IconNotificationsActive);
 }
 
@@ -63,7 +63,7 @@ NotificationsPage::NotificationsPage() {
 }
 
 void NotificationsPage::Fill() {
-    LeadTo<NotificationsDebugPage>(
+    LinkToPage<NotificationsDebugPage>(
         AddControl(New<PreferenceControl>()), "Debug", "", PipkinIcons::IconSendTimeExtension);
     for (const auto& group : NotificationService::Singleton()->Groups()) {
         AddControl(New<TitleControl>().WithText(group->GroupId().Id()).WithTextStyle(TextStyle::Primary));

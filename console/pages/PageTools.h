@@ -14,7 +14,7 @@ namespace Orvex::PipkinConsole {
 
 /// Makes a row open a `TPage`. Each click creates a new page, so that it shows the current state.
 template <class TPage>
-void LeadTo(PreferenceControl& row, std::string title, std::string summary, IconPicture icon) {
+void LinkToPage(PreferenceControl& row, std::string title, std::string summary, IconPicture icon) {
     row.SetTitle(std::move(title));
     row.SetSummary(std::move(summary));
     row.SetAdaptiveIcon(icon);

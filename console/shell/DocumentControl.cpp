@@ -42,7 +42,7 @@ void DocumentControl::SetTheme(PipkinTheme theme) {
 }
 
 void DocumentControl::ShowTheme() {
-    Extensions::SetClassOfFamily(RootVisualElement(), "theme--", Theme() == PipkinTheme::Dark ? "dark" : "light");
+    Extensions::SetPrefixedClass(RootVisualElement(), "theme--", Theme() == PipkinTheme::Dark ? "dark" : "light");
 }
 
 void DocumentControl::ShowOrientation() {

@@ -36,14 +36,14 @@ void OverlayRootContainer::ShowOverlay(Engine::Own<Overlay> overlay) {
     shown.Closed().Subscribe([this, &shown] { Hide(shown); });
     shown.Play(ShowAnimation);
     if (shown.DisplayBackdrop()) DisableControlManipulator(RootVisualElement());
-    EventRouter::Singleton()->PublishToAll(PipkinEvents::OverlayOpenedEvent{&shown});
+    EventRouter::Singleton()->PublishNoThrow(PipkinEvents::OverlayOpenedEvent{&shown});
 }
 
 void OverlayRootContainer::Hide(Overlay& overlay) {
     if (overlay.DisplayBackdrop()) DisableControlManipulator(RootVisualElement());
     overlay.Play(HideAnimation, [&overlay] {
         const auto last = overlay.Parent()->RemoveControl(overlay);  // kept alive for the event's subscribers
-        EventRouter::Singleton()->PublishToAll(PipkinEvents::OverlayClosedEvent{&overlay});
+        EventRouter::Singleton()->PublishNoThrow(PipkinEvents::OverlayClosedEvent{&overlay});
     });
 }
 

@@ -13,7 +13,7 @@ using namespace ControlTransitionUtility;
 
 template <class Event>
 void Publish(Page& page) {
-    EventRouting::EventRouter::Singleton()->PublishToAll(Event{&page});
+    EventRouting::EventRouter::Singleton()->PublishNoThrow(Event{&page});
 }
 
 }  // namespace
@@ -29,9 +29,9 @@ std::vector<Engine::Ref<Page>> PageContainer::GetPages() const {
     return pages;
 }
 
-std::vector<Engine::Ref<Page>> PageContainer::StayingPages() const {
+std::vector<Engine::Ref<Page>> PageContainer::GetOpenPages() const {
     auto pages = GetPages();
-    std::erase_if(pages, [](const auto& page) { return page->isLeaving; });
+    std::erase_if(pages, [](const auto& page) { return page->isClosing; });
     return pages;
 }
 
@@ -41,19 +41,19 @@ Page* PageContainer::CurrentPage() const {
 }
 
 void PageContainer::PushPage(Engine::Own<Page> page) {
-    const auto below = StayingPages();
+    const auto below = GetOpenPages();
     Open(AddControl(std::move(page)), below);
 }
 
 void PageContainer::PushPage(Page& page) {
-    const auto pages = StayingPages();
+    const auto pages = GetOpenPages();
     if (const auto place = std::ranges::find(pages, Engine::Ref<Page>(&page)); place != pages.end()) {
-        for (const auto& above : std::vector(place + 1, pages.end())) TakeOut(*above);
+        for (const auto& above : std::vector(place + 1, pages.end())) ClosePage(*above);
         Show(page, PushShowAnimation);
         return;
     }
-    const bool isLeaving = ContainsChildControl(page);
-    if (auto own = isLeaving ? RemoveControl(page) : nullptr) {
+    const bool isClosing = ContainsChildControl(page);
+    if (auto own = isClosing ? RemoveControl(page) : nullptr) {
         AddControl(std::move(own));
     } else {
         AddControl(page);
@@ -74,28 +74,28 @@ void PageContainer::Open(Page& page, const std::vector<Engine::Ref<Page>>& below
 }
 
 void PageContainer::PopPage() {
-    if (!Children().empty() && GetPages().back()->isLeaving) return;
-    const auto pages = StayingPages();
+    if (!Children().empty() && GetPages().back()->isClosing) return;
+    const auto pages = GetOpenPages();
     if (pages.size() < 2) Core::Logging::Trace::Warning("Pipkin", "Can't pop page, stack is empty.");
     if (pages.empty()) return;
-    TakeOut(*pages.back());
+    ClosePage(*pages.back());
     if (pages.size() > 1) Show(*pages[pages.size() - 2], PopShowAnimation);
 }
 
 void PageContainer::ClosePages() {
-    for (const auto& page : StayingPages()) TakeOut(*page);
+    for (const auto& page : GetOpenPages()) ClosePage(*page);
 }
 
 void PageContainer::Show(Page& page, const Transition& transition) {
-    page.isLeaving = false;
+    page.isClosing = false;
     page.SetDisplay(true);
     page.Play(transition);
     DisableControlManipulator(RootVisualElement());
     Publish<PipkinEvents::PageOpenedEvent>(page);
 }
 
-void PageContainer::TakeOut(Page& page) {
-    page.isLeaving = true;
+void PageContainer::ClosePage(Page& page) {
+    page.isClosing = true;
     DisableControlManipulator(RootVisualElement());
     page.Play(PopHideAnimation, [this, &page] {
         const auto last = RemoveControl(page);  // kept alive for the event's subscribers

@@ -26,10 +26,10 @@ public:
 
 private:
     /// Without the pages that are still closing.
-    std::vector<Engine::Ref<Page>> StayingPages() const;
+    std::vector<Engine::Ref<Page>> GetOpenPages() const;
     void Open(Page& page, const std::vector<Engine::Ref<Page>>& below);
     void Show(Page& page, const Transition& transition);
-    void TakeOut(Page& page);
+    void ClosePage(Page& page);
 };
 
 }  // namespace Orvex::PipkinConsole

@@ -17,7 +17,7 @@ void Pipkin::OnCreated() {
     SetSingleton(this);
     const auto settings = PipkinSettings::Singleton();
     LogMessageProvider::SetLimits(settings->console);
-    if (settings->HasWidgets()) Document();
+    if (settings->HasEnabledWidget()) Document();
 }
 
 void Pipkin::SetScrollSpeed(float scrollSpeed) { GetComponent<Engine::ElementPanel>()->SetNotch(scrollSpeed / 4); }

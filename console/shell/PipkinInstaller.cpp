@@ -9,7 +9,7 @@ using namespace Orvex::PipkinConsole;
 
 Engine::Task<> PipkinInstaller::InstallAsync() {
     const auto console = Pipkin::Singleton();
-    if (!PipkinSettings::Singleton()->HasWidgets()) return {};
+    if (!PipkinSettings::Singleton()->HasEnabledWidget()) return {};
     auto* home = OverlayWidgetsExtensions::GetPipkinOverlayWidget(*console);
     home->SubscribeClicked([console] { console->PushPage(New<PipkinControls::MainPage>()); });
     return {};

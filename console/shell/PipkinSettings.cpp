@@ -2,11 +2,11 @@
 
 namespace Orvex::PipkinConsole {
 
-void PipkinSettings::ShowWidgets() {
+void PipkinSettings::EnableWidgets() {
     pipkinOverlayWidget.enabled = consoleOverlayWidget.enabled = fpsOverlayWidget.enabled = true;
 }
 
-bool PipkinSettings::HasWidgets() const {
+bool PipkinSettings::HasEnabledWidget() const {
     return pipkinOverlayWidget.enabled || consoleOverlayWidget.enabled || fpsOverlayWidget.enabled;
 }
 

@@ -66,9 +66,9 @@ public:
     FpsOverlayWidgetSettings fpsOverlayWidget{{.position = OverlayWidgetPosition::TopLeft, .offset = {0, 0}}};
 
     /// Enables all widgets, whatever the file says.
-    void ShowWidgets();
+    void EnableWidgets();
     /// Whether any widget is enabled. Without one the console can't be opened.
-    bool HasWidgets() const;
+    bool HasEnabledWidget() const;
 
 private:
     BOOST_DESCRIBE_CLASS(

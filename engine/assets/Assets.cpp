@@ -150,8 +150,8 @@ private:
     public:
         explicit AssetSource(const std::string& key) { file = key; }
         std::vector<Object*> Resolve(std::string_view reference) override { return Assets::Resolve(reference); }
-        Object* MakeHere(const JsonValue& value, const FieldPlace& place) override {
-            return Assets::MakeHere(value, place);
+        Object* MakeInlineObject(const JsonValue& value, const FieldPlace& place) override {
+            return Assets::MakeInlineObject(value, place);
         }
     };
 
@@ -229,7 +229,7 @@ private:
 
     static void Settle(Asset& asset) {
         try {
-            if (const auto* info = Classes::TryOf(asset)) info->settle(asset, {});
+            if (const auto* info = Classes::TryOf(asset)) info->remapReferences(asset, {});
             asset.OnLoaded();
         } catch (const std::exception& refused) {
             throw FieldError(asset.key + ": " + refused.what());
@@ -295,7 +295,7 @@ std::vector<Object*> Resolve(std::string_view reference) {
     return all;
 }
 
-Object* MakeHere(const JsonValue& value, const FieldPlace& place) {
+Object* MakeInlineObject(const JsonValue& value, const FieldPlace& place) {
     return AssetStore::Current().MakeInside(value, place).Get();
 }
 

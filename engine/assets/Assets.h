@@ -77,7 +77,7 @@ void AddReader(std::string ending, Reader reader);
 // Resolve the references in files: a path means its assets and, for templates, their parts; an asset may also be
 // described inline, in place of a reference.
 std::vector<Object*> Resolve(std::string_view reference);
-Object* MakeHere(const JsonValue& value, const FieldPlace& place);
+Object* MakeInlineObject(const JsonValue& value, const FieldPlace& place);
 
 /// Unloads everything and forgets the catalogue. Called when the program ends.
 void Clear();

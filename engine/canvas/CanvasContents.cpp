@@ -4,7 +4,7 @@
 #include "engine/canvas/CanvasGroup.h"
 #include "engine/canvas/CanvasSearch.h"
 #include "engine/canvas/Clip.h"
-#include "engine/canvas/FindWorking.h"
+#include "engine/canvas/FindActiveComponent.h"
 #include "engine/canvas/Graphic.h"
 
 namespace Engine {
@@ -47,14 +47,14 @@ void CanvasContents::AddAbove(const GameObject* object, int& group, int& clip) {
 }
 
 int CanvasContents::AddGroup(const GameObject& object, int group) {
-    const auto* found = FindWorking<CanvasGroup>(object);
+    const auto* found = FindActiveComponent<CanvasGroup>(object);
     if (!found) return group;
     groups.push_back({found, group, 1});
     return static_cast<int>(groups.size()) - 1;
 }
 
 int CanvasContents::AddClip(const GameObject& object, int clip) {
-    const auto* found = FindWorking<Clip>(object);
+    const auto* found = FindActiveComponent<Clip>(object);
     if (!found) return clip;
     clips.push_back({found, clip, {}});
     return static_cast<int>(clips.size()) - 1;
@@ -70,7 +70,7 @@ void CanvasContents::Walk(GameObject& object, int group, int clip) {
     }
     clip = AddClip(object, clip);
     for (const auto& child : object.Children()) {
-        if (child->IsActive() && child->GetRect() && !FindWorking<Canvas>(*child)) Walk(*child, group, clip);
+        if (child->IsActive() && child->GetRect() && !FindActiveComponent<Canvas>(*child)) Walk(*child, group, clip);
     }
 }
 

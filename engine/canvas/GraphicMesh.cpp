@@ -8,7 +8,9 @@ void GraphicMesh::Clear() {
     parts.clear();
 }
 
-void GraphicMesh::Show(const TextureRegion& region) { parts.push_back({vertices.size(), indices.size(), region}); }
+void GraphicMesh::SetTexture(const TextureRegion& region) {
+    parts.push_back({vertices.size(), indices.size(), region});
+}
 
 void GraphicMesh::AddQuad(glm::vec2 min, glm::vec2 max, glm::vec4 color, glm::vec2 uvMin, glm::vec2 uvMax, float edge) {
     const auto first = static_cast<std::uint32_t>(vertices.size());

@@ -33,7 +33,7 @@ struct GraphicMesh {
 
     void Clear();
     /// Sets the picture for everything that is added from now on. Without one, it is plain white.
-    void Show(const TextureRegion& region);
+    void SetTexture(const TextureRegion& region);
     void AddTriangle(std::uint32_t a, std::uint32_t b, std::uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
     /// Adds an axis-aligned rectangle. `uvMin` and `uvMax` are the positions of `min` and `max` on the picture.
     void AddQuad(glm::vec2 min, glm::vec2 max, glm::vec4 color, glm::vec2 uvMin, glm::vec2 uvMax, float edge = 0);

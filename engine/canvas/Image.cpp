@@ -58,7 +58,7 @@ void Image::FillMesh(GraphicMesh& mesh) {
         const auto growth = shape.rectangle.size / sprite->Size();
         const float slicesGrow = shown == ImageKind::Sliced ? ShownSliceScale() : sliceScale;
         const float stretch = shown == ImageKind::Simple ? std::max(growth.x, growth.y) : slicesGrow;
-        mesh.Show(sprite->Region(PixelsPerUnit() * stretch));
+        mesh.SetTexture(sprite->Region(PixelsPerUnit() * stretch));
         shape.tileInset = 0.5f / glm::max(sprite->Size() * PixelsPerUnit() * stretch, glm::vec2(8));
         const auto& edges = sprite->Slices();
         shape.pictureSize = sprite->Size() * slicesGrow;

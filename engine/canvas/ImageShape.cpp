@@ -6,7 +6,7 @@
 namespace Engine {
 namespace {
 
-constexpr int MostTiles = 4096;
+constexpr int MaxTiles = 4096;
 
 /// The part of a rectangle that a fill covers.
 Rect Filled(Rect area, FillFrom from, float amount) {
@@ -73,7 +73,7 @@ void ImageShape::AddSliced(GraphicMesh& mesh, const Rect& area, const Rect& visi
 void ImageShape::AddTiled(GraphicMesh& mesh, const Rect& visible) const {
     auto tile = glm::max(pictureSize, glm::vec2(1));
     const auto counts = rectangle.size / tile;
-    if (counts.x * counts.y > MostTiles) tile *= std::sqrt(counts.x * counts.y / MostTiles);
+    if (counts.x * counts.y > MaxTiles) tile *= std::sqrt(counts.x * counts.y / MaxTiles);
     const auto end = rectangle.Max();
     const Rect onPicture{tileInset, 1.0f - 2.0f * tileInset};
     for (float y = rectangle.min.y; y < end.y; y += tile.y) {

@@ -1,6 +1,6 @@
 #include "engine/canvas/Layout.h"
 
-#include "engine/canvas/FindWorking.h"
+#include "engine/canvas/FindActiveComponent.h"
 #include "engine/canvas/LayoutQueue.h"
 
 #include <algorithm>
@@ -9,7 +9,7 @@ namespace Engine::Layout {
 namespace {
 
 bool IsInLayout(const GameObject& object) {
-    return object.IsActive() && object.GetRect() && !AnyWorking(object, &ILayoutIgnorer::IgnoresLayout);
+    return object.IsActive() && object.GetRect() && !AnyActiveComponent(object, &ILayoutIgnorer::IgnoresLayout);
 }
 
 }  // namespace

@@ -1,6 +1,6 @@
 #include "engine/canvas/LayoutQueue.h"
 
-#include "engine/canvas/FindWorking.h"
+#include "engine/canvas/FindActiveComponent.h"
 #include "engine/frame/Log.h"
 
 #include <algorithm>
@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 /// Layouts that depend on each other settle in two or three rounds; any that don't continue in the next frame.
-constexpr int MostRounds = 6;
+constexpr int MaxRounds = 6;
 
 std::vector<Ref<LayoutGroup>> groups;
 std::vector<Ref<RectTransform>> marked, running;
@@ -51,7 +51,7 @@ void Collect(const GameObject& object, std::vector<Entry>& entries) {
 RectTransform& FindRoot(RectTransform& rectangle) {
     auto* root = &rectangle.GetGameObject();
     for (auto* above = root->Parent(); above && above->GetRect(); above = above->Parent()) {
-        if (!AnyWorking(*above, &ILayoutController::ArrangesChildren)) break;
+        if (!AnyActiveComponent(*above, &ILayoutController::ArrangesChildren)) break;
         root = above;
     }
     return *root->GetRect();
@@ -90,7 +90,7 @@ void LayoutQueue::MarkChanged() {
 }
 
 void LayoutQueue::Run() {
-    for (int round = 0; round < MostRounds; ++round) {
+    for (int round = 0; round < MaxRounds; ++round) {
         MarkChanged();
         if (marked.empty()) return;
         std::swap(marked, running);

@@ -1,7 +1,7 @@
 #include "engine/canvas/ScrollView.h"
 
 #include "engine/canvas/CanvasSearch.h"
-#include "engine/canvas/FindWorking.h"
+#include "engine/canvas/FindActiveComponent.h"
 #include "engine/canvas/Layout.h"
 #include "engine/frame/Screen.h"
 #include "engine/frame/Time.h"
@@ -76,7 +76,7 @@ void ScrollView::Stop() {
 
 Ref<ScrollView> ScrollView::Outer() const {
     for (const auto* above = GetGameObject().Parent(); above; above = above->Parent()) {
-        if (auto* view = FindWorking<ScrollView>(*above)) return view;
+        if (auto* view = FindActiveComponent<ScrollView>(*above)) return view;
     }
     return {};
 }

@@ -1,7 +1,7 @@
 #include "engine/canvas/Selectable.h"
 
 #include "engine/canvas/CanvasGroup.h"
-#include "engine/canvas/FindWorking.h"
+#include "engine/canvas/FindActiveComponent.h"
 
 #include <utility>
 
@@ -10,7 +10,7 @@ namespace Engine {
 bool Selectable::IsInteractable() const {
     if (!interactable) return false;
     for (const GameObject* object = &GetGameObject(); object; object = object->Parent()) {
-        const auto* group = FindWorking<CanvasGroup>(*object);
+        const auto* group = FindActiveComponent<CanvasGroup>(*object);
         if (!group) continue;
         if (!group->IsInteractable()) return false;
         if (group->IgnoresParentGroups()) break;

@@ -1,8 +1,8 @@
 #include "engine/canvas/SoftHole.h"
 
 #include "engine/drawing/FrameChanges.h"
-#include "engine/drawing/IsSeen.h"
 #include "engine/drawing/Shader.h"
+#include "engine/drawing/ShouldDraw.h"
 #include "engine/frame/Screen.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/RectTransform.h"
@@ -40,22 +40,22 @@ SoftHole::Look SoftHole::LookNow() const {
 void SoftHole::ShowAll() {
     shown.clear();
     for (const auto& hole : holes) {
-        if (IsSeen(hole) && shown.size() < Most) shown.push_back(hole->LookNow());
+        if (ShouldDraw(hole) && shown.size() < Most) shown.push_back(hole->LookNow());
     }
     for (std::size_t i = 0; i < shown.size(); ++i) {
         const auto& [middle, halfSize, isRound, softness, corner, unused] = shown[i];
         const auto number = "[" + std::to_string(i) + "]";
-        Shader::SetLocal("holes" + number, {middle, halfSize});
-        Shader::SetLocal("holeEdges" + number, {isRound, softness, corner, unused});
+        Shader::SetGlobalUntracked("holes" + number, {middle, halfSize});
+        Shader::SetGlobalUntracked("holeEdges" + number, {isRound, softness, corner, unused});
     }
-    Shader::SetLocal("holeCount", glm::vec4(static_cast<float>(shown.size())));
+    Shader::SetGlobalUntracked("holeCount", glm::vec4(static_cast<float>(shown.size())));
 }
 
 void SoftHole::AddAllTo(FrameChanges& changes) {
     const auto toClip = 2.0f * Screen::Scale() / Screen::WindowSize();
     for (const auto& hole : shown) {
         const auto reach = hole.halfSize + hole.softness;
-        changes.Add({(hole.middle - reach) * toClip, 2.0f * reach * toClip}, LooksOf(std::span(&hole, 1)));
+        changes.Add({(hole.middle - reach) * toClip, 2.0f * reach * toClip}, AppearanceHash(std::span(&hole, 1)));
     }
 }
 

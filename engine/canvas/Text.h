@@ -27,13 +27,13 @@ public:
     /// The number of characters shown; negative for all.
     int VisibleCharacters() const { return visibleCharacters; }
     void SetVisibleCharacters(int count);
-    int CharacterCount() const { return Words().CharacterCount(); }
+    int CharacterCount() const { return GetLayout().CharacterCount(); }
 
     /// Returns the name of the link at a point of the screen, or an empty string. Only rich text has links.
     std::string LinkAt(glm::vec2 screenPoint) const;
 
     /// The text with the position of every letter, relative to the middle of the rectangle.
-    const TextLayout& Words() const;
+    const TextLayout& GetLayout() const;
 
     /// Returns an error message if `text` names an entry that its string table lacks, otherwise an empty string.
     std::string FindProblem() const;
@@ -53,7 +53,7 @@ private:
     OptionalRef<TextLook> look;
     float size = 42;
     TextAlign align = TextAlign::Center;
-    TextStand stand = TextStand::Middle;
+    TextVerticalAlign stand = TextVerticalAlign::Middle;
     bool wraps = true;
     float leastSize = 0;  // the smallest size to which words shrink to fit; 0 never shrinks them
     bool rich = false;

@@ -45,7 +45,7 @@ std::uint32_t Batch::PlaceOf(TextureId texture) {
         const auto end = textures.begin() + static_cast<std::ptrdiff_t>(count);
         const auto found = std::find(textures.begin(), end, texture);
         if (found != end) return static_cast<std::uint32_t>(found - textures.begin());
-        if (count < Places) {
+        if (count < MaxTextures) {
             textures[count] = texture;
             return static_cast<std::uint32_t>(count++);
         }
@@ -71,9 +71,9 @@ void Batch::Add(
         clip ? glm::vec4(clip->min, clip->Max()) : glm::vec4(-Everywhere, -Everywhere, Everywhere, Everywhere);
     const auto kind = PlaceOf(texture) | static_cast<std::uint32_t>(style) << 8;
     const std::uint64_t looks[] = {
-        LooksOf(added), LooksOf(addedIndices), LooksOf(std::span(&bounds, 1)), static_cast<std::uint64_t>(texture),
-        static_cast<std::uint64_t>(style)};
-    pieces.push_back({indices.size(), place, LooksOf(std::span(looks))});
+        AppearanceHash(added), AppearanceHash(addedIndices), AppearanceHash(std::span(&bounds, 1)),
+        static_cast<std::uint64_t>(texture), static_cast<std::uint64_t>(style)};
+    pieces.push_back({indices.size(), place, AppearanceHash(std::span(looks))});
     glows |= style == FlatStyle::Glow;
     const auto first = static_cast<std::uint32_t>(vertices.size());
     for (const auto& vertex : added) {
@@ -147,11 +147,11 @@ void Batch::Draw(const glm::mat4& toClip, const Rect& part) {
     for (std::size_t i = 0; i < parts.size(); ++i) {
         const auto& [firstPiece, textures, count] = parts[i];
         // Choosing among textures in the shader takes time, and most pictures share one.
-        const int places = count == 1 ? 1 : count == 2 ? 2 : Places;
+        const int places = count == 1 ? 1 : count == 2 ? 2 : MaxTextures;
         auto& shader = Shader::Find("flat", places);
         shader.Use();
         shader.Set("toClip", toClip);
-        shader.SetPlaces("textures", places);
+        shader.SetTextureUnits("textures", places);
         for (std::size_t place = 0; place < count; ++place) {
             glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
             glBindTexture(GL_TEXTURE_2D, Textures::Handle(textures[place]));

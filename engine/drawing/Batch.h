@@ -55,7 +55,7 @@ public:
     int DrawCalls() const { return static_cast<int>(parts.size()); }
 
 private:
-    static constexpr int Places = 8;
+    static constexpr int MaxTextures = 8;
 
     struct Vertex {
         glm::vec2 position;
@@ -65,10 +65,10 @@ private:
         glm::vec4 clip;
         std::uint32_t kind;
     };
-    /// The pieces of one draw call, which together use at most `Places` textures.
+    /// The pieces of one draw call, which together use at most `MaxTextures` textures.
     struct Part {
         std::size_t firstPiece;
-        std::array<TextureId, Places> textures;
+        std::array<TextureId, MaxTextures> textures;
         std::size_t textureCount;
     };
 

@@ -15,7 +15,7 @@ std::vector<Ref<Camera>> cameras;  // those that show the world
 std::vector<Ref<Camera>> canvasCameras;
 
 /// World units per pixel.
-float UnitsOfPixel(float halfHeight) { return 2 * halfHeight / (Screen::Reference.y * Screen::Scale()); }
+float UnitsPerPixel(float halfHeight) { return 2 * halfHeight / (Screen::Reference.y * Screen::Scale()); }
 
 glm::mat4 View(const Transform& transform) {
     return glm::mat4_cast(glm::inverse(transform.Rotation())) * glm::translate(glm::mat4(1), -transform.Position());
@@ -45,12 +45,12 @@ void Camera::OnEnabled() {
 void Camera::OnDisabled() { std::erase(forCanvases ? canvasCameras : cameras, Ref<Camera>(this)); }
 
 glm::mat4 Camera::ToClip() const {
-    const auto half = Screen::WindowSize() * UnitsOfPixel(halfHeight) / 2.0f;
+    const auto half = Screen::WindowSize() * UnitsPerPixel(halfHeight) / 2.0f;
     return glm::ortho(-half.x, half.x, -half.y, half.y, -depth, depth) * View(GetTransform());
 }
 
 Ray Camera::ScreenPointToRay(glm::vec2 screenPoint) const {
-    const auto fromMiddle = (screenPoint - Screen::Size() / 2.0f) * UnitsOfPixel(halfHeight);
+    const auto fromMiddle = (screenPoint - Screen::Size() / 2.0f) * UnitsPerPixel(halfHeight);
     const auto& transform = GetTransform();
     const auto turn = transform.Rotation();
     return {transform.Position() + turn * glm::vec3(fromMiddle, depth), turn * glm::vec3(0, 0, -1)};
@@ -58,7 +58,7 @@ Ray Camera::ScreenPointToRay(glm::vec2 screenPoint) const {
 
 glm::vec2 Camera::WorldToScreenPoint(glm::vec3 place) const {
     const auto seen = View(GetTransform()) * glm::vec4(place, 1);
-    return glm::vec2(seen) / UnitsOfPixel(halfHeight) + Screen::Size() / 2.0f;
+    return glm::vec2(seen) / UnitsPerPixel(halfHeight) + Screen::Size() / 2.0f;
 }
 
 float Camera::DepthOf(glm::vec3 place) const { return -(View(GetTransform()) * glm::vec4(place, 1)).z; }

@@ -14,7 +14,7 @@ void Begin(bool drawsFrames = true);
 void End();
 
 /// Whether there is a graphics card; otherwise drawing runs in software.
-bool HasCard();
+bool HasGpu();
 
 /// Draws the frame, repainting only what has changed. Does nothing without a visible window.
 void DrawFrame();

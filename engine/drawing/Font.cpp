@@ -65,7 +65,7 @@ Own<Asset> Font::ReadFile(const std::filesystem::path& file, const std::string& 
     return font;
 }
 
-Ref<Font> Font::Usual() { return Assets::Load<Font>("Fonts/NanumSquareRoundEB"); }
+Ref<Font> Font::Default() { return Assets::Load<Font>("Fonts/NanumSquareRoundEB"); }
 
 float Font::EdgeFor(float growth) { return 0.5f - growth * DrawnSize / (2.0f * Spread); }
 

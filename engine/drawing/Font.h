@@ -39,14 +39,14 @@ public:
     /// Returns the distance-field value of a letter's edge, when letters are grown by a share of the font size.
     static float EdgeFor(float growth);
     /// The largest growth that the distance fields allow.
-    static constexpr float MostGrowth = 0.15f;
+    static constexpr float MaxGrowth = 0.15f;
 
     /// Returns a letter as a square SVG, in white, for icon fonts. Empty if the font lacks the letter.
     std::string DrawSvg(char32_t letter) const;
 
     static Own<Asset> ReadFile(const std::filesystem::path& file, const std::string& key);
     /// The default font, meant for short texts.
-    static Ref<Font> Usual();
+    static Ref<Font> Default();
 
 private:
     struct Face;

@@ -27,7 +27,7 @@ struct PixelRect {
 
 /// Returns a hash of the bytes that something is drawn with, to notice when its looks change.
 template <class T, std::size_t Count>
-std::uint64_t LooksOf(std::span<T, Count> data) {
+std::uint64_t AppearanceHash(std::span<T, Count> data) {
     return std::hash<std::string_view>()({reinterpret_cast<const char*>(data.data()), data.size_bytes()});
 }
 

@@ -168,9 +168,9 @@ private:
 
 }  // namespace
 
-Mesh::~Mesh() { TakeOffCard(); }
+Mesh::~Mesh() { FreeGpuBuffers(); }
 
-void Mesh::TakeOffCard() {
+void Mesh::FreeGpuBuffers() {
     if (layout && Textures::IsReady()) {
         glDeleteVertexArrays(1, &layout);
         glDeleteBuffers(1, &buffer);
@@ -195,7 +195,7 @@ void Mesh::Build() {
     for (const auto& part : AllParts()) TonesOf(part);  // throws at once if a paint is unknown
     version = ++versions;
     facets.reset();
-    TakeOffCard();
+    FreeGpuBuffers();
 }
 
 Mesh::Facets Mesh::MakeFacets() const {

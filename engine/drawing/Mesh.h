@@ -99,7 +99,7 @@ private:
     const std::vector<MeshPart>& AllParts() const { return shape ? shape->parts : parts; }
     const std::vector<glm::vec3>* FindPaint(const std::string& name) const;
     std::vector<glm::vec3> TonesOf(const MeshPart& part) const;
-    void TakeOffCard();
+    void FreeGpuBuffers();
 
     mutable std::optional<Facets> facets;
     std::uint32_t version = 0;

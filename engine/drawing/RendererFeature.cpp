@@ -53,13 +53,13 @@ std::uint32_t CommonLayers() {
     return layers;
 }
 
-void DrawOver(const TextureRegion& picture, Shader& shader) {
+void DrawFullscreen(const TextureRegion& picture, Shader& shader) {
     shader.Use();
     shader.Set("picture", 0);
     shader.Set("uvMin", picture.uvMin);
     shader.Set("uvSize", picture.uvMax - picture.uvMin);
     glBindTexture(GL_TEXTURE_2D, Textures::Handle(picture.texture));
-    shader.Cover();
+    shader.DrawFullscreenQuad();
 }
 
 }  // namespace Engine

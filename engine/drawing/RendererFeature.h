@@ -53,6 +53,6 @@ bool DoFeaturesWantGlow();
 std::uint32_t CommonLayers();
 
 /// Fills the target with a picture, by a shader that receives it as `picture`. Set the shader's other values before.
-void DrawOver(const TextureRegion& picture, Shader& shader);
+void DrawFullscreen(const TextureRegion& picture, Shader& shader);
 
 }  // namespace Engine

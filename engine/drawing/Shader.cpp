@@ -53,9 +53,9 @@ void main() {
 }
 )";
 
-GLuint Compile(GLenum stage, const std::string& source, int places) {
+GLuint Compile(GLenum stage, const std::string& source, int textureCount) {
     const auto shader = glCreateShader(stage);
-    const auto whole = "#version 330 core\n#define PLACES " + std::to_string(places) + "\n" + source;
+    const auto whole = "#version 330 core\n#define PLACES " + std::to_string(textureCount) + "\n" + source;
     const char* text = whole.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
@@ -68,7 +68,7 @@ GLuint Compile(GLenum stage, const std::string& source, int places) {
     throw std::runtime_error(message);
 }
 
-GLuint Link(const std::string& text, int places) {
+GLuint Link(const std::string& text, int textureCount) {
     constexpr std::string_view VertexMark = "#vertex", FragmentMark = "#fragment";
     const auto vertex = text.find(VertexMark), fragment = text.find(FragmentMark);
     if (fragment == std::string::npos) throw std::runtime_error("it has no #fragment part");
@@ -79,7 +79,7 @@ GLuint Link(const std::string& text, int places) {
     for (const auto& [stage, source] :
          {std::pair{GL_VERTEX_SHADER, vertexPart},
           std::pair{GL_FRAGMENT_SHADER, text.substr(fragment + FragmentMark.size())}}) {
-        const auto shader = Compile(static_cast<GLenum>(stage), source, places);
+        const auto shader = Compile(static_cast<GLenum>(stage), source, textureCount);
         glAttachShader(program, shader);
         glDeleteShader(shader);
     }
@@ -105,11 +105,11 @@ Shader::Shader(std::string_view name, int textures) {
     }
 }
 
-Shader& Shader::Find(std::string_view name, int places) {
+Shader& Shader::Find(std::string_view name, int textureCount) {
     auto found = shaders.find(name);
     if (found == shaders.end()) found = shaders.try_emplace(std::string(name)).first;
-    auto& shader = found->second[places];
-    if (!shader) shader.reset(new Shader(name, places));
+    auto& shader = found->second[textureCount];
+    if (!shader) shader.reset(new Shader(name, textureCount));
     return *shader;
 }
 
@@ -121,23 +121,23 @@ void Shader::ForgetAll() {
 void Shader::Use() {
     glUseProgram(program);
     for (const auto& [name, global] : globals) {
-        if (const int place = Place(name); place >= 0) glUniform4fv(place, 1, &global.value.x);
+        if (const int place = UniformLocation(name); place >= 0) glUniform4fv(place, 1, &global.value.x);
     }
 }
 
-int Shader::Place(std::string_view name) {
+int Shader::UniformLocation(std::string_view name) {
     if (const auto found = places.find(name); found != places.end()) return found->second;
     const std::string key(name);
     return places.emplace(key, glGetUniformLocation(program, key.c_str())).first->second;
 }
 
-void Shader::Set(std::string_view name, float value) { glUniform1f(Place(name), value); }
-void Shader::Set(std::string_view name, int value) { glUniform1i(Place(name), value); }
-void Shader::Set(std::string_view name, glm::vec2 value) { glUniform2fv(Place(name), 1, &value.x); }
-void Shader::Set(std::string_view name, glm::vec3 value) { glUniform3fv(Place(name), 1, &value.x); }
-void Shader::Set(std::string_view name, glm::vec4 value) { glUniform4fv(Place(name), 1, &value.x); }
+void Shader::Set(std::string_view name, float value) { glUniform1f(UniformLocation(name), value); }
+void Shader::Set(std::string_view name, int value) { glUniform1i(UniformLocation(name), value); }
+void Shader::Set(std::string_view name, glm::vec2 value) { glUniform2fv(UniformLocation(name), 1, &value.x); }
+void Shader::Set(std::string_view name, glm::vec3 value) { glUniform3fv(UniformLocation(name), 1, &value.x); }
+void Shader::Set(std::string_view name, glm::vec4 value) { glUniform4fv(UniformLocation(name), 1, &value.x); }
 void Shader::Set(std::string_view name, const glm::mat4& value) {
-    glUniformMatrix4fv(Place(name), 1, GL_FALSE, &value[0].x);
+    glUniformMatrix4fv(UniformLocation(name), 1, GL_FALSE, &value[0].x);
 }
 
 void Shader::SetPicture(std::string_view name, int place, const TextureRegion& picture) {
@@ -147,12 +147,12 @@ void Shader::SetPicture(std::string_view name, int place, const TextureRegion& p
     glActiveTexture(GL_TEXTURE0);
 }
 
-void Shader::SetPlaces(std::string_view name, int count) {
+void Shader::SetTextureUnits(std::string_view name, int count) {
     constexpr GLint Numbers[] = {0, 1, 2, 3, 4, 5, 6, 7};
-    glUniform1iv(Place(name), count, Numbers);
+    glUniform1iv(UniformLocation(name), count, Numbers);
 }
 
-void Shader::Cover() {
+void Shader::DrawFullscreenQuad() {
     GLuint noCorners = 0;  // OpenGL needs a vertex array even if the shader makes the corners
     glGenVertexArrays(1, &noCorners);
     glBindVertexArray(noCorners);
@@ -161,12 +161,12 @@ void Shader::Cover() {
 }
 
 void Shader::SetGlobal(std::string_view name, glm::vec4 value) { SetValue(name, {value, false}); }
-void Shader::SetLocal(std::string_view name, glm::vec4 value) { SetValue(name, {value, true}); }
+void Shader::SetGlobalUntracked(std::string_view name, glm::vec4 value) { SetValue(name, {value, true}); }
 
 std::uint64_t Shader::GlobalLooks() {
     std::uint64_t looks = 0;
     for (const auto& [name, global] : globals) {
-        if (!global.isLocal) looks = looks * 31 + LooksOf(std::span(&global.value, 1));
+        if (!global.isLocal) looks = looks * 31 + AppearanceHash(std::span(&global.value, 1));
     }
     return looks;
 }

@@ -2,9 +2,9 @@
 
 #include "engine/drawing/Camera.h"
 #include "engine/drawing/FrameChanges.h"
-#include "engine/drawing/IsSeen.h"
 #include "engine/drawing/MeshRenderer.h"
 #include "engine/drawing/Shader.h"
+#include "engine/drawing/ShouldDraw.h"
 
 #include <algorithm>
 #include <iterator>
@@ -63,7 +63,7 @@ void Solids::Gather(const Camera& camera) {
     toClip = camera.ToClip();
     const auto forward = camera.GetTransform().Rotation() * glm::vec3(0, 0, -1);
     for (const auto& renderer : MeshRenderer::All()) {
-        if (!IsSeen(renderer) || !renderer->GetMesh() || renderer->Alpha() <= 0) continue;
+        if (!ShouldDraw(renderer) || !renderer->GetMesh() || renderer->Alpha() <= 0) continue;
         const auto& mesh = *renderer->GetMesh();
         const auto look = renderer->LookFor(camera, toClip);
         solids.push_back(
@@ -84,7 +84,7 @@ void Solids::Gather(const Camera& camera) {
 
 void Solids::AddTo(FrameChanges& changes) const {
     for (const auto* solid : sorted) {
-        const auto looks = LooksOf(std::span(&solid->look, 1)) + static_cast<std::uint64_t>(solid->order);
+        const auto looks = AppearanceHash(std::span(&solid->look, 1)) + static_cast<std::uint64_t>(solid->order);
         changes.Add(solid->place, looks);
     }
 }

@@ -59,7 +59,7 @@ private:
     Picture picture;       // used if both are empty
     bool isStencil = false;
     mutable std::vector<Drawn> drawn;
-    mutable int age = 0;  // `Textures::PicturesAge` when `drawn` was filled
+    mutable int age = 0;  // `Textures::PicturesGeneration` when `drawn` was filled
 };
 
 }  // namespace Engine

@@ -15,18 +15,18 @@ constexpr float Lowering = 0.06f;
 /// The distance between tab stops, in font sizes.
 constexpr float TabWidth = 2.8f;
 /// A longer text reads better in a block.
-constexpr std::size_t MostBalancedLines = 4;
+constexpr std::size_t MaxBalancedLines = 4;
 
 }  // namespace
 
 TextLayout::TextLayout(std::string_view text, const TextStyle& textStyle, const TextFrame& frame)
     : style(textStyle), length(text.size()) {
-    if (!style.font) style.font = Font::Usual();
+    if (!style.font) style.font = Font::Default();
     Read(text, frame.isRich);
     writtenSize = style.size;
     Break(frame, writtenSize);
     if (frame.leastSize > 0) Shrink(frame);
-    if (frame.isEven && frame.wraps && lines.size() > 1 && lines.size() <= MostBalancedLines && !isWordTorn)
+    if (frame.isEven && frame.wraps && lines.size() > 1 && lines.size() <= MaxBalancedLines && !isWordTorn)
         Balance(frame);
     Place(frame);
 }
@@ -62,7 +62,7 @@ bool TextLayout::ReadMark(std::string_view mark, std::vector<Look>& open) {
     const auto name = mark.substr(0, equals);
     const auto value = equals == std::string_view::npos ? std::string_view() : mark.substr(equals + 1);
     if (mark == "b") {
-        look.font = Font::Usual();
+        look.font = Font::Default();
     } else if (name == "color") {
         const auto color = ParseColor(value);
         if (!color) return false;
@@ -186,9 +186,9 @@ void TextLayout::Balance(TextFrame frame) {
 
 void TextLayout::Place(const TextFrame& frame) {
     size = {0, Height(writtenSize)};
-    float top = frame.stand == TextStand::Top      ? frame.area.y / 2
-                : frame.stand == TextStand::Bottom ? size.y - frame.area.y / 2
-                                                   : size.y / 2;
+    float top = frame.stand == TextVerticalAlign::Top      ? frame.area.y / 2
+                : frame.stand == TextVerticalAlign::Bottom ? size.y - frame.area.y / 2
+                                                           : size.y / 2;
     const float ascent = style.font->Ascent(), descent = style.font->Descent();
     const float toBaseline = (1 - ascent - descent) / 2 + ascent + Lowering;
     for (std::size_t i = 0; i < lines.size(); ++i) {
@@ -212,7 +212,7 @@ void TextLayout::Place(const TextFrame& frame) {
 void TextLayout::ForEachQuad(const std::function<void(const Quad&)>& draw, int visible) const {
     const auto count = std::min(letters.size(), static_cast<std::size_t>(std::max(visible, 0)));
     const auto pass = [&](float growth, float lower, const glm::vec4* color) {
-        const float edge = Font::EdgeFor(std::min(growth, Font::MostGrowth));
+        const float edge = Font::EdgeFor(std::min(growth, Font::MaxGrowth));
         for (std::size_t i = 0; i < count; ++i) {
             const auto& letter = letters[i];
             if (letter.character == '\n' || letter.character == '\t') continue;

@@ -19,7 +19,7 @@ struct TextFrame {
     bool isRich = false;
     float leastSize = 0;  // the smallest size to which words shrink to fit; 0 never shrinks them
     TextAlign align = TextAlign::Center;
-    TextStand stand = TextStand::Middle;
+    TextVerticalAlign stand = TextVerticalAlign::Middle;
     bool isEven = true;  // breaks texts of up to four lines into lines of similar length
 
     bool operator==(const TextFrame&) const = default;

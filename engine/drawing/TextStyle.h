@@ -9,7 +9,7 @@ namespace Engine {
 
 /// How words look. Lengths are shares of the font size.
 struct TextStyle {
-    OptionalRef<Font> font;  // `Font::Usual` if unset
+    OptionalRef<Font> font;  // `Font::Default` if unset
     float size = 42;
     glm::vec4 color{1};
     float growth = 0.015f;  // makes the letters bolder
@@ -25,7 +25,7 @@ BOOST_DESCRIBE_STRUCT(TextStyle, (), (font, size, color, growth, outline, outlin
 
 enum class TextAlign { Left, Center, Right };
 BOOST_DESCRIBE_ENUM(TextAlign, Left, Center, Right)
-enum class TextStand { Top, Middle, Bottom };
-BOOST_DESCRIBE_ENUM(TextStand, Top, Middle, Bottom)
+enum class TextVerticalAlign { Top, Middle, Bottom };
+BOOST_DESCRIBE_ENUM(TextVerticalAlign, Top, Middle, Bottom)
 
 }  // namespace Engine

@@ -51,7 +51,7 @@ void SpriteRenderer::Draw(WorldBatch& batch) const {
     const auto size = sprite->Size() / dotsOfUnit;
     const auto& toWorld = GetTransform().LocalToWorld();
     const float scale = glm::length(glm::vec3(toWorld[0]));
-    const auto region = sprite->Region(batch.PixelsOfUnit() / dotsOfUnit * std::max(scale, 1.0f));
+    const auto region = sprite->Region(batch.PixelsPerUnit() / dotsOfUnit * std::max(scale, 1.0f));
     batch.AddQuad(toWorld, {-pivot * size, size}, region, color, style);
 }
 

@@ -17,20 +17,20 @@ namespace Engine {
 /// Gathers the flat things of the world in a batch, converted to the window's clip space.
 class WorldBatch {
 public:
-    explicit WorldBatch(Batch& batch, const glm::mat4& toClip, float pixelsOfUnit)
-        : batch(batch), toClip(toClip), pixelsOfUnit(pixelsOfUnit) {}
+    explicit WorldBatch(Batch& batch, const glm::mat4& toClip, float pixelsPerUnit)
+        : batch(batch), toClip(toClip), pixelsPerUnit(pixelsPerUnit) {}
 
     /// Adds a rectangle in the plane of an object.
     void AddQuad(
         const glm::mat4& toWorld, const Rect& place, const TextureRegion& region, glm::vec4 color,
         FlatStyle style = FlatStyle::Plain, float edge = 0);
     /// Screen pixels per world unit: how finely a picture has to be drawn.
-    float PixelsOfUnit() const { return pixelsOfUnit; }
+    float PixelsPerUnit() const { return pixelsPerUnit; }
 
 private:
     Batch& batch;
     glm::mat4 toClip;
-    float pixelsOfUnit;
+    float pixelsPerUnit;
 };
 
 /// Base class of the flat things in the world. Those with an order below 0 lie behind all solid things, the others in

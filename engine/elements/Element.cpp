@@ -125,7 +125,7 @@ void Element::TakeStyle(const ElementStyle& style) {
     }
 }
 
-float Element::LeftOfTransition() const {
+float Element::RemainingTransition() const {
     if (!transition) return 0;
     constexpr Ease Paces[] = {Ease::Linear, Ease::InQuad, Ease::OutQuad, Ease::InOutQuad};
     const auto passed = static_cast<float>(Time::Seconds(Time::UnscaledNow() - transition->begin));
@@ -135,12 +135,12 @@ float Element::LeftOfTransition() const {
 
 /// Returns false once the transition has ended.
 bool Element::StepTransition() {
-    if (LeftOfTransition() <= 0) transition.reset();
+    if (RemainingTransition() <= 0) transition.reset();
     return transition.has_value();
 }
 
 float Element::ShownOpacity() const {
-    return transition ? glm::mix(resolved.opacity, transition->opacity, LeftOfTransition()) : resolved.opacity;
+    return transition ? glm::mix(resolved.opacity, transition->opacity, RemainingTransition()) : resolved.opacity;
 }
 
 glm::vec2 Element::Way() const {
@@ -151,7 +151,7 @@ glm::vec2 Element::Way() const {
 }
 
 glm::vec2 Element::ShownWay() const {
-    return transition ? glm::mix(Way(), transition->way, LeftOfTransition()) : Way();
+    return transition ? glm::mix(Way(), transition->way, RemainingTransition()) : Way();
 }
 
 void Element::TakeSize(bool isShown, std::vector<Ref<Element>>& resized) {
@@ -161,14 +161,14 @@ void Element::TakeSize(bool isShown, std::vector<Ref<Element>>& resized) {
     for (const auto& part : parts) part->TakeSize(isShown, resized);
 }
 
-void Element::TellSizeAgain() {
+void Element::ResendSizeEvent() {
     size = glm::vec2(0);
     MarkLayoutChanged();
 }
 
-Rect Element::ContentPlace() const { return {box.contentPlace, glm::max(size - box.edges, glm::vec2(0))}; }
+Rect Element::ContentRect() const { return {box.contentPlace, glm::max(size - box.edges, glm::vec2(0))}; }
 
-Rect Element::PlaceInPanel() const {
+Rect Element::BoundsInPanel() const {
     glm::vec2 place(0);
     for (const auto* each = this; each; each = each->Parent()) place += each->ShownPlace();
     return {place, size};
@@ -195,13 +195,13 @@ Element::AnyHandlers* Element::FindHandlers(const void* kind) const {
     return found == handlers.end() ? nullptr : found->second.get();
 }
 
-void Element::HoldPointer() {
+void Element::CapturePointer() {
     if (panel) panel->pointer.Hold(*this);
 }
-void Element::LetGoOfPointer() {
-    if (HoldsPointer()) panel->pointer.LetGo();
+void Element::ReleasePointer() {
+    if (HasPointerCapture()) panel->pointer.LetGo();
 }
-bool Element::HoldsPointer() const { return panel && panel->pointer.Holder() == this; }
+bool Element::HasPointerCapture() const { return panel && panel->pointer.Holder() == this; }
 
 void Element::Focus() {
     wantsFocus = !panel;
@@ -233,12 +233,12 @@ ElementTimer Element::AddTimer(double first, double interval, std::function<void
     return timer;
 }
 
-void Element::StepTimers(Time::Point now) {
+void Element::StepTimers(Time::Duration now) {
     const auto count = timers.size();  // timers added by an action begin in the next frame
     for (std::size_t i = 0; i < std::min(count, timers.size()) && panel; ++i) {
         const auto timer = timers[i];
         if (!timer->isOn || now < timer->due) continue;
-        const bool isOnce = timer->interval == Time::Point(0);
+        const bool isOnce = timer->interval == Time::Duration(0);
         timer->isOver = isOnce;
         timer->isOn = !isOnce;
         timer->due = std::max(timer->due + timer->interval, now);

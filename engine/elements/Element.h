@@ -87,12 +87,12 @@ public:
     // As of the last layout pass, in the panel's units; y points down.
     glm::vec2 Size() const { return size; }
     /// Sends a `SizeEvent` after the next layout pass even if the size hasn't changed.
-    void TellSizeAgain();
+    void ResendSizeEvent();
     /// The area inside border and padding, relative to this element.
-    Rect ContentPlace() const;
-    glm::vec2 ContentSize() const { return ContentPlace().size; }
+    Rect ContentRect() const;
+    glm::vec2 ContentSize() const { return ContentRect().size; }
     /// The bounds in the panel, scrolling and translations included. `min` is the upper left corner.
-    Rect PlaceInPanel() const;
+    Rect BoundsInPanel() const;
 
     /// Subscribes to events of one type that are sent to this element or, if the type bubbles, to a descendant.
     template <class Event>
@@ -109,9 +109,9 @@ public:
     /// Whether the pointer is over this element or a descendant. False if this element doesn't take the pointer.
     bool IsHovered() const { return isHovered && takesPointer; }
     /// Captures the pointer: moves and the release go to this element.
-    void HoldPointer();
-    void LetGoOfPointer();
-    bool HoldsPointer() const;
+    void CapturePointer();
+    void ReleasePointer();
+    bool HasPointerCapture() const;
 
     /// Directs keys to this element; outside a panel, as soon as it joins one.
     void Focus();
@@ -166,7 +166,7 @@ private:
 
     bool Is(std::string_view wantedName, std::initializer_list<std::string_view> wantedClasses) const;
     ElementTimer AddTimer(double first, double interval, std::function<void()> action);
-    void StepTimers(Time::Point now);
+    void StepTimers(Time::Duration now);
     void PaintBox(ElementPainter& painter, const Rect& place) const;
     /// Also applies to all descendants.
     void SetPanel(ElementPanel* value);
@@ -183,10 +183,10 @@ private:
     struct Transition {
         float opacity;
         glm::vec2 way;
-        Time::Point begin;
+        Time::Duration begin;
     };
     /// The remaining share of the transition, eased: from 1 to 0.
-    float LeftOfTransition() const;
+    float RemainingTransition() const;
     bool StepTransition();
     float ShownOpacity() const;
     /// The style's `translate` in units.

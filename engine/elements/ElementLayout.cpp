@@ -63,7 +63,7 @@ struct Measures {
         return std::max(length, Edges(axis));
     }
     /// The length that the style sets, clamped. Unknown for `Auto` and for percentages of something unknown.
-    float Said(int axis, float whole) const {
+    float SpecifiedSize(int axis, float whole) const {
         const float length = LengthOf(style.*Axes[axis].size, whole);
         return IsKnown(length) ? Clamp(axis, length, whole) : Unknown;
     }
@@ -73,7 +73,7 @@ bool IsSame(float a, float b) { return a == b || (!IsKnown(a) && !IsKnown(b)); }
 
 }  // namespace
 
-bool Question::operator==(const Question& other) const {
+bool Constraints::operator==(const Constraints& other) const {
     return IsSame(size.x, other.size.x) && IsSame(size.y, other.size.y) && IsSame(widthAtMost, other.widthAtMost) &&
            isHeightGiven == other.isHeightGiven;
 }
@@ -82,9 +82,9 @@ bool Question::operator==(const Question& other) const {
 class Solver {
 public:
     /// Returns the element's size, from the cache if possible.
-    static glm::vec2 Ask(Element& element, const Question& question);
+    static glm::vec2 Measure(Element& element, const Constraints& constraints);
     /// Also leaves all descendants positioned for that size.
-    static void LayOut(Element& element, const Question& question);
+    static void LayOut(Element& element, const Constraints& constraints);
 
 private:
     /// A child in a line.
@@ -95,7 +95,7 @@ private:
     };
     using Line = std::span<Item>;
 
-    Solver(Element& element, const Question& question);
+    Solver(Element& element, const Constraints& constraints);
     void Solve();
 
     void AddItem(Element& child);
@@ -114,11 +114,11 @@ private:
     }
     /// Returns the constraints for a child of this length along the line. Across it, the child has the length that its
     /// style sets, or all there is if it stretches.
-    Question QuestionFor(const Element& child, float length) const;
+    Constraints ConstraintsFor(const Element& child, float length) const;
 
     Element& element;
     const ElementStyle& style;
-    const Question question;
+    const Constraints constraints;
     const int along, across;  // the main axis of the lines, and the cross axis on which they are stacked
     const bool wraps;
     const Measures own;
@@ -130,44 +130,44 @@ private:
     std::vector<Item> items;
 };
 
-Solver::Solver(Element& element, const Question& question)
+Solver::Solver(Element& element, const Constraints& constraints)
     : element(element),
       style(element.resolved),
-      question(question),
+      constraints(constraints),
       along(style.flexDirection == FlexDirection::Row ? 0 : 1),
       across(1 - along),
       wraps(style.flexWrap == FlexWrap::Wrap),
-      own{style, IsKnown(question.size.x) ? question.size.x : question.widthAtMost},
+      own{style, IsKnown(constraints.size.x) ? constraints.size.x : constraints.widthAtMost},
       edges(own.Edges(0), own.Edges(1)),
-      inner(question.size - edges),
+      inner(constraints.size - edges),
       mostWidth(own.widthAround - edges.x),
-      whole(inner.x, question.isHeightGiven ? inner.y : Unknown) {}
+      whole(inner.x, constraints.isHeightGiven ? inner.y : Unknown) {}
 
-glm::vec2 Solver::Ask(Element& element, const Question& question) {
+glm::vec2 Solver::Measure(Element& element, const Constraints& constraints) {
     auto& box = element.box;
-    const auto known = std::ranges::find(box.answers, question, &Box::Answer::question);
-    if (known != box.answers.end()) return known->size;
-    Solver(element, question).Solve();
-    box.placed = static_cast<int>(box.answers.size());
-    box.answers.push_back({question, box.size});
+    const auto known = std::ranges::find(box.measurements, constraints, &Box::Measurement::constraints);
+    if (known != box.measurements.end()) return known->size;
+    Solver(element, constraints).Solve();
+    box.placed = static_cast<int>(box.measurements.size());
+    box.measurements.push_back({constraints, box.size});
     return box.size;
 }
 
-void Solver::LayOut(Element& element, const Question& question) {
+void Solver::LayOut(Element& element, const Constraints& constraints) {
     auto& box = element.box;
-    box.size = Ask(element, question);
-    const auto known = std::ranges::find(box.answers, question, &Box::Answer::question);
-    const int index = static_cast<int>(known - box.answers.begin());
-    if (std::exchange(box.placed, index) != index) Solver(element, question).Solve();
+    box.size = Measure(element, constraints);
+    const auto known = std::ranges::find(box.measurements, constraints, &Box::Measurement::constraints);
+    const int index = static_cast<int>(known - box.measurements.begin());
+    if (std::exchange(box.placed, index) != index) Solver(element, constraints).Solve();
 }
 
 void Solver::Solve() {
-    auto& [place, size, contentPlace, bothEdges, answers, placed] = element.box;
+    auto& [place, size, contentPlace, bothEdges, measurements, placed] = element.box;
     contentPlace = {own.Edge(0, 0), own.Edge(1, 0)};
     bothEdges = edges;
     if (const auto contents = element.MeasureContents(mostWidth)) {
         for (const int axis : {0, 1})
-            size[axis] = IsKnown(question.size[axis]) ? question.size[axis] : (*contents)[axis] + edges[axis];
+            size[axis] = IsKnown(constraints.size[axis]) ? constraints.size[axis] : (*contents)[axis] + edges[axis];
         return;
     }
     for (const auto& part : element.parts) {
@@ -184,7 +184,7 @@ void Solver::Solve() {
         if (!wraps && IsKnown(inner[across])) depths.back() = inner[across];
         depth += depths.back();
     }
-    size[across] = IsKnown(question.size[across]) ? question.size[across] : depth;
+    size[across] = IsKnown(constraints.size[across]) ? constraints.size[across] : depth;
     float top = own.Edge(across, 0);
     for (std::size_t i = 0; i < lines.size(); ++i) {
         PlaceLine(lines[i], top, depths[i]);
@@ -196,24 +196,24 @@ void Solver::Solve() {
     }
 }
 
-Question Solver::QuestionFor(const Element& child, float length) const {
+Constraints Solver::ConstraintsFor(const Element& child, float length) const {
     const auto measures = Of(child);
-    Question asked;
+    Constraints asked;
     asked.size[along] = length;
-    asked.size[across] = measures.Said(across, whole[across]);
+    asked.size[across] = measures.SpecifiedSize(across, whole[across]);
     if (!IsKnown(asked.size[across]) && Stretches(child) && !wraps && IsKnown(inner[across]))
         asked.size[across] = measures.Clamp(across, inner[across] - measures.Margins(across), whole[across]);
     // In a row a child is as wide as its contents want; in a column it has to fit the width.
     if (across == 0) asked.widthAtMost = mostWidth - measures.Margins(0);
-    asked.isHeightGiven = IsKnown(whole.y) || IsKnown(measures.Said(1, whole.y));
+    asked.isHeightGiven = IsKnown(whole.y) || IsKnown(measures.SpecifiedSize(1, whole.y));
     return asked;
 }
 
 void Solver::AddItem(Element& child) {
     const auto measures = Of(child);
     float basis = LengthOf(child.resolved.flexBasis, whole[along]);
-    if (!IsKnown(basis)) basis = measures.Said(along, whole[along]);
-    if (!IsKnown(basis)) basis = Ask(child, QuestionFor(child, Unknown))[along];
+    if (!IsKnown(basis)) basis = measures.SpecifiedSize(along, whole[along]);
+    if (!IsKnown(basis)) basis = Measure(child, ConstraintsFor(child, Unknown))[along];
     basis = std::max(basis, measures.Edges(along));
     items.push_back({&child, basis, measures.Clamp(along, basis, whole[along]), measures.Margins(along)});
 }
@@ -243,13 +243,13 @@ std::vector<Solver::Line> Solver::BreakLines() {
 }
 
 void Solver::FindLength(std::span<const Line> lines) {
-    float length = question.size[along];
+    float length = constraints.size[along];
     if (!IsKnown(length)) {
         length = 0;
         for (const auto line : lines) length = std::max(length, Sum(line));
         length += edges[along];
-        if (along == 0 && IsKnown(question.widthAtMost))
-            length = lines.size() > 1 ? question.widthAtMost : std::min(length, question.widthAtMost);
+        if (along == 0 && IsKnown(constraints.widthAtMost))
+            length = lines.size() > 1 ? constraints.widthAtMost : std::min(length, constraints.widthAtMost);
     }
     element.box.size[along] = length;
     room = length - edges[along];
@@ -297,8 +297,8 @@ float Solver::FindDepth(Line line) const {
     float depth = 0;
     for (const auto& item : line) {
         const auto measures = Of(*item.element);
-        auto asked = QuestionFor(*item.element, item.length);
-        const float wanted = Ask(*item.element, asked)[across];
+        auto asked = ConstraintsFor(*item.element, item.length);
+        const float wanted = Measure(*item.element, asked)[across];
         const float length = measures.Clamp(across, wanted, whole[across]);
         if (length != wanted) asked.size[across] = length;
         LayOut(*item.element, asked);
@@ -331,8 +331,8 @@ void Solver::PlaceLine(Line line, float top, float depth) const {
     for (const auto& item : line) {
         auto& child = *item.element;
         const auto measures = Of(child);
-        if (Stretches(child) && !IsKnown(measures.Said(across, whole[across]))) {
-            auto asked = QuestionFor(child, item.length);
+        if (Stretches(child) && !IsKnown(measures.SpecifiedSize(across, whole[across]))) {
+            auto asked = ConstraintsFor(child, item.length);
             asked.size[across] = measures.Clamp(across, depth - measures.Margins(across), whole[across]);
             asked.widthAtMost = Unknown;
             LayOut(child, asked);
@@ -362,16 +362,16 @@ void Solver::PlaceAbsolute(Element& child) const {
         const float before = inset(axis, 0), after = inset(axis, 1);
         return (IsKnown(before) ? before : 0) + (IsKnown(after) ? after : 0) + measures.Margins(axis);
     };
-    Question asked;
+    Constraints asked;
     for (const int axis : {0, 1}) {
-        asked.size[axis] = measures.Said(axis, around[axis]);
+        asked.size[axis] = measures.SpecifiedSize(axis, around[axis]);
         if (!IsKnown(asked.size[axis]) && IsKnown(inset(axis, 0)) && IsKnown(inset(axis, 1)))
             asked.size[axis] = measures.Clamp(axis, around[axis] - taken(axis), around[axis]);
     }
     asked.widthAtMost = around.x - taken(0);
-    const auto wanted = Ask(child, asked);
+    const auto wanted = Measure(child, asked);
     const glm::vec2 size(measures.Clamp(0, wanted.x, around.x), measures.Clamp(1, wanted.y, around.y));
-    LayOut(child, size == wanted ? asked : Question{size});
+    LayOut(child, size == wanted ? asked : Constraints{size});
     for (const int axis : {0, 1}) {
         const float before = inset(axis, 0), after = inset(axis, 1);
         const bool hangsOnEnd = !IsKnown(before) && IsKnown(after);

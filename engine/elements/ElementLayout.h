@@ -20,20 +20,20 @@ inline constexpr float Unknown = std::numeric_limits<float>::quiet_NaN();
 inline bool IsKnown(float length) { return !std::isnan(length); }
 
 /// The constraints under which an element is measured.
-struct Question {
+struct Constraints {
     glm::vec2 size{Unknown};
     float widthAtMost = Unknown;
     /// Whether children can take a percentage of the height. False if the height follows from the contents.
     bool isHeightGiven = true;
 
-    bool operator==(const Question& other) const;
+    bool operator==(const Constraints& other) const;
 };
 
 /// An element's layout, and a cache of its measurements. Parents measure a child several times: without the cache, each
 /// level of the tree would double the work.
 struct Box {
-    struct Answer {
-        Question question;
+    struct Measurement {
+        Constraints constraints;
         glm::vec2 size;
     };
 
@@ -41,11 +41,11 @@ struct Box {
     glm::vec2 size{0};
     glm::vec2 contentPlace{0};  // inside border and padding
     glm::vec2 edges{0};         // border and padding, both sides added up
-    std::vector<Answer> answers;
-    int placed = -1;  // index of the answer for which the children are positioned; -1 for none
+    std::vector<Measurement> measurements;
+    int placed = -1;  // index of the measurement for which the children are positioned; -1 for none
 
     void Forget() {
-        answers.clear();
+        measurements.clear();
         placed = -1;
     }
 };

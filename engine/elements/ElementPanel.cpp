@@ -13,9 +13,9 @@ namespace Engine {
 namespace {
 
 /// Limits the layout passes of one update: handlers of `SizeEvent` may change margins again and again.
-constexpr int MostPasses = 8;
+constexpr int MaxPasses = 8;
 
-std::vector<Ref<ElementPanel>>& Working() {
+std::vector<Ref<ElementPanel>>& ActiveInstances() {
     static auto& panels = *new std::vector<Ref<ElementPanel>>;
     return panels;
 }
@@ -27,16 +27,16 @@ ElementPanel::ElementPanel() : root(Make<Element>("Root")), pointer(*root) {
     SetIcons({});
 }
 
-std::span<const Ref<ElementPanel>> ElementPanel::All() { return Working(); }
+std::span<const Ref<ElementPanel>> ElementPanel::All() { return ActiveInstances(); }
 
 void ElementPanel::OnEnabled() {
-    Working().emplace_back(this);
+    ActiveInstances().emplace_back(this);
     Input::AddLayer(Ref<IInputLayer>(this));
     root->SetPanel(this);
 }
 
 void ElementPanel::OnDisabled() {
-    std::erase(Working(), Ref<ElementPanel>(this));
+    std::erase(ActiveInstances(), Ref<ElementPanel>(this));
     root->SetPanel(nullptr);
 }
 
@@ -108,8 +108,8 @@ bool ElementPanel::TakeInput(const InputEvent& event) {
 }
 
 void ElementPanel::UpdateAll() {
-    for (std::size_t i = 0; i < Working().size(); ++i) {
-        Log::Guard([panel = Working()[i]] { panel->Update(); });
+    for (std::size_t i = 0; i < ActiveInstances().size(); ++i) {
+        Log::Guard([panel = ActiveInstances()[i]] { panel->Update(); });
     }
 }
 
@@ -129,7 +129,7 @@ void ElementPanel::LayOut() {
     if (std::exchange(shownSize, Screen::WindowSize()) != Screen::WindowSize()) isLayoutOld = areLooksOld = true;
     const auto isOld = [&] { return isLayoutOld || root->isStyleOld || root->isStyleOldBelow; };
     if (!isOld()) return;
-    for (int pass = 0; pass < MostPasses && isOld(); ++pass) LayOutOnce();
+    for (int pass = 0; pass < MaxPasses && isOld(); ++pass) LayOutOnce();
     pointer.Refresh();
 }
 

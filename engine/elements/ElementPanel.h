@@ -48,7 +48,7 @@ public:
     void LayOut();
 
     // For `Drawing`.
-    void BuildAnew() { areLooksOld = true; }
+    void MarkAllChanged() { areLooksOld = true; }
     void Refresh();
     void AddTo(FrameChanges& changes) const { batch.AddTo(changes, ToClip()); }
     void Draw(const Rect& part) { batch.Draw(ToClip(), part); }

@@ -70,7 +70,7 @@ void ElementPointer::Hover(Element* innermost) {
 }
 
 bool ElementPointer::Move(glm::vec2 to) {
-    if (isOthers && Input::IsPointerDown()) return false;
+    if (isPressedOutside && Input::IsPointerDown()) return false;
     Go(to);
     const auto way = place - pressPlace;
     if (isDown && pressed && !isDragged && glm::dot(way, way) > DragBegins * DragBegins) {
@@ -96,7 +96,7 @@ bool ElementPointer::Press(glm::vec2 at, PointerButton button, Modifiers modifie
         pressed = target;
         pressPlace = at;
         isDown = static_cast<bool>(target);
-        isOthers = !isDown;
+        isPressedOutside = !isDown;
         isDragged = false;
     }
     if (!target) return false;
@@ -109,7 +109,7 @@ bool ElementPointer::Press(glm::vec2 at, PointerButton button, Modifiers modifie
 }
 
 bool ElementPointer::Release(glm::vec2 at, PointerButton button) {
-    if (button == PointerButton::Primary && std::exchange(isOthers, false)) return false;
+    if (button == PointerButton::Primary && std::exchange(isPressedOutside, false)) return false;
     Go(at);
     if (button == PointerButton::Primary) isDown = false;
     const auto target = holder ? holder : Met();

@@ -45,7 +45,7 @@ private:
     glm::vec2 place{-1};
     glm::vec2 delta{0};
     bool isInside = false;              // over the panel, and not captured by something else
-    bool isOthers = false;              // pressed where no element is: the game keeps it until the release
+    bool isPressedOutside = false;      // pressed where no element is: the game keeps it until the release
     std::vector<Ref<Element>> hovered;  // from the innermost element to the root
     Ref<Element> holder;
 
@@ -53,7 +53,7 @@ private:
     bool isDragged = false;
     Ref<Element> pressed;
     glm::vec2 pressPlace{0};
-    Time::Point pressTime{-1};
+    Time::Duration pressTime{-1};
     int clicks = 0;
 };
 

@@ -23,8 +23,8 @@ private:
 
     struct State {
         std::function<void()> action;
-        Time::Point first{0}, interval{0};  // initial delay, and time between calls; an interval of 0 means once
-        Time::Point due{0};                 // in real time; valid while the element is in a panel
+        Time::Duration first{0}, interval{0};  // initial delay, and time between calls; an interval of 0 means once
+        Time::Duration due{0};                 // in real time; valid while the element is in a panel
         bool isOn = true;
         bool isOver = false;  // was for once, and has been called
     };

@@ -48,7 +48,7 @@ void ListElement::Refresh(int count, int gone) {
 
 void ListElement::ScrollTo(int index) {
     goal = index < 0 ? Count() - 1 : std::min(index, Count() - 1);
-    GoOn();
+    ContinueScrollTo();
 }
 
 void ListElement::Unbind(BoundRow& bound) {
@@ -71,7 +71,7 @@ void ListElement::Bind(int index) {
     spare.pop_back();
     row.element->Style().Set(&ElementStyle::display, DisplayStyle::Flex);
     source.bind(*row.element, index);
-    row.element->TellSizeAgain();  // the height stored for this index may be another item's
+    row.element->ResendSizeEvent();  // the height stored for this index may be another item's
     shown.push_back({std::move(row), index});
 }
 
@@ -82,7 +82,7 @@ void ListElement::Arrange() {
         const Finally end([&] { isArranging = false; });
         BindSeen();
     }
-    GoOn();
+    ContinueScrollTo();
 }
 
 void ListElement::BindSeen() {
@@ -119,7 +119,7 @@ void ListElement::TakeHeight(const Element& row, float height) {
     Arrange();
 }
 
-void ListElement::GoOn() {
+void ListElement::ContinueScrollTo() {
     if (goal < 0 || scroll->ContentSize().y <= 0) return;
     const float window = scroll->ContentSize().y, top = TopOf(goal), bottom = top + HeightOf(goal);
     const float lowest = std::min(top, std::max(TopOf(Count()) - window, 0.0f));

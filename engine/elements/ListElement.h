@@ -53,7 +53,7 @@ private:
     void Unbind(BoundRow& bound);
     void TakeHeight(const Element& row, float height);
     /// Continues a `ScrollTo`. Rows are measured only when first seen, so the goal may move on the way.
-    void GoOn();
+    void ContinueScrollTo();
 
     Source source;
     Own<ScrollElement> scroll;

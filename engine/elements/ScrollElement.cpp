@@ -77,7 +77,7 @@ void ScrollElement::OnWheel(WheelEvent& event) {
 void ScrollElement::OnDrag(DragEvent& event) {
     if (Range() <= 0) return;
     event.Stop();
-    content->HoldPointer();
+    content->CapturePointer();
     scroll.Grab();
     motion.Resume();
 }
@@ -91,7 +91,7 @@ void ScrollElement::ListenToContent() {
     });
     content->On<PointerUpEvent>([this](auto&) { scroll.LetGo(); });
     content->On<PointerLeaveEvent>([this](auto&) {
-        if (!content->HoldsPointer()) scroll.LetGo();
+        if (!content->HasPointerCapture()) scroll.LetGo();
     });
 }
 
@@ -106,13 +106,13 @@ void ScrollElement::ListenToScroller() {
     scroller->On<PointerDownEvent>([this](auto& event) {
         event.Stop();
         if (event.button != PointerButton::Primary) return;
-        scroller->HoldPointer();
-        const auto place = thumb->PlaceInPanel();
+        scroller->CapturePointer();
+        const auto place = thumb->BoundsInPanel();
         if (event.position.y < place.min.y || event.position.y > place.Max().y)
             MoveThumb(event.position.y - place.Center().y);
     });
     scroller->On<PointerMoveEvent>([this](auto& event) {
-        if (scroller->HoldsPointer()) MoveThumb(event.delta.y);
+        if (scroller->HasPointerCapture()) MoveThumb(event.delta.y);
     });
     scroller->On<DragEvent>([](auto& event) { event.Stop(); });
 }

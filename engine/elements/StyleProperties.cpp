@@ -105,7 +105,7 @@ void ReadValue(T& value, std::string_view text) {
     std::erase(letters, '-');
     bool found = false;
     boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>([&](auto one) {
-        if (!SameLetters(letters, one.name)) return;
+        if (!EqualsIgnoreCase(letters, one.name)) return;
         value = one.value;
         found = true;
     });

@@ -173,11 +173,11 @@ bool StyleSheet::Rule::Step::Fits(const Element& element) const {
 }
 
 /// Whether the selector up to a step matches an element and its ancestors.
-bool StyleSheet::Rule::Leads(const Element& element, std::size_t step) const {
+bool StyleSheet::Rule::MatchesUpTo(const Element& element, std::size_t step) const {
     if (!steps[step].Fits(element)) return false;
     if (step == 0) return true;
     for (const auto* above = element.Parent(); above; above = above->Parent()) {
-        if (Leads(*above, step - 1)) return true;
+        if (MatchesUpTo(*above, step - 1)) return true;
         if (steps[step].isChild) return false;
     }
     return false;

@@ -58,10 +58,10 @@ public:
         int strength = 0;  // specificity: the number of classes and pseudo-classes
         std::shared_ptr<const StyleBlock> block;
 
-        bool Fits(const Element& element) const { return Leads(element, steps.size() - 1); }
+        bool Fits(const Element& element) const { return MatchesUpTo(element, steps.size() - 1); }
 
     private:
-        bool Leads(const Element& element, std::size_t step) const;
+        bool MatchesUpTo(const Element& element, std::size_t step) const;
     };
 
     /// Inserts the rules that match an element, each after all that are no stronger.

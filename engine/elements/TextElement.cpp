@@ -13,7 +13,7 @@ constexpr float LineHeight = 1.2f;
 /// Tolerance, so that rounding errors don't wrap a line.
 constexpr float Near = 0.02f;
 /// Limits the text that is laid out: a logged server response, for example, can be very long.
-constexpr std::size_t MostLetters = 20'000;
+constexpr std::size_t MaxLetters = 20'000;
 
 }  // namespace
 
@@ -25,7 +25,7 @@ void TextElement::SetText(std::string value) {
 }
 
 std::string_view TextElement::Shown() const {
-    auto end = std::min(text.size(), MostLetters);
+    auto end = std::min(text.size(), MaxLetters);
     while (end < text.size() && (text[end] & 0xC0) == 0x80) --end;  // not inside a UTF-8 character
     return std::string_view(text).substr(0, end);
 }
@@ -33,7 +33,7 @@ std::string_view TextElement::Shown() const {
 TextLayout TextElement::LayOut(std::string_view shown, float width, bool wraps) const {
     const auto& style = ResolvedStyle();
     TextStyle look;
-    look.font = style.fontWeight == FontWeight::Bold ? Font::Usual() : Assets::Load<Font>("Fonts/NanumSquareRoundB");
+    look.font = style.fontWeight == FontWeight::Bold ? Font::Default() : Assets::Load<Font>("Fonts/NanumSquareRoundB");
     look.size = style.fontSize;
     look.color = style.color;
     look.growth = 0;
@@ -52,7 +52,7 @@ std::optional<glm::vec2> TextElement::MeasureContents(float widthAtMost) {
     return glm::vec2(widthAtMost, sizeOf(LayOut(Shown(), widthAtMost + Near, true)).y);
 }
 
-const TextLayout& TextElement::Words() {
+const TextLayout& TextElement::GetLayout() {
     const auto& style = ResolvedStyle();
     const bool wraps = style.whiteSpace == WhiteSpace::Normal;
     const Setting now{
@@ -72,8 +72,8 @@ const TextLayout& TextElement::Words() {
 
 void TextElement::PaintContents(ElementPainter& painter, const Rect& place) {
     if (text.empty()) return;
-    const auto content = ContentPlace();
-    const auto& laidOut = Words();
+    const auto content = ContentRect();
+    const auto& laidOut = GetLayout();
     // The text begins at the top of the content, even if that is too low for all lines.
     const float height = static_cast<float>(laidOut.LineCount()) * ResolvedStyle().fontSize * LineHeight;
     painter.Write(laidOut, {place.min + content.min, {content.size.x, height}});

@@ -15,8 +15,8 @@ public:
     const std::string& Text() const { return text; }
     void SetText(std::string value);
 
-    /// The laid-out text. Its x coordinates count from the centre of `ContentPlace()`.
-    const TextLayout& Words();
+    /// The laid-out text. Its x coordinates count from the centre of `ContentRect()`.
+    const TextLayout& GetLayout();
 
 protected:
     std::optional<glm::vec2> MeasureContents(float widthAtMost) override;

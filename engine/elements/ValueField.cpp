@@ -102,8 +102,8 @@ void FieldElement::Type(std::string text) {
 }
 
 std::size_t FieldElement::PlaceAt(glm::vec2 point) const {
-    const auto content = words->PlaceInPanel();
-    return words->Words().ByteAt({point.x - content.Center().x, 0});
+    const auto content = words->BoundsInPanel();
+    return words->GetLayout().ByteAt({point.x - content.Center().x, 0});
 }
 
 /// The first press selects everything, ready to be replaced; a drag selects a part.
@@ -121,10 +121,10 @@ void FieldElement::ListenToPointer() {
         if (std::abs(event.way.y) > std::abs(event.way.x)) return;  // scrolls the view around the field
         event.Stop();
         if (isFirstPress) editor.MoveTo(PlaceAt(event.position - event.way), false);
-        input->HoldPointer();
+        input->CapturePointer();
     });
     input->On<PointerMoveEvent>([this](PointerMoveEvent& event) {
-        if (!input->HoldsPointer()) return;
+        if (!input->HasPointerCapture()) return;
         editor.MoveTo(PlaceAt(event.position), true);
         Show();
     });
@@ -145,8 +145,8 @@ void FieldElement::Show() {
         return;
     }
     // Text longer than the field scrolls so that the caret stays in view.
-    const auto line = input->ContentPlace();
-    const auto& laidOut = words->Words();
+    const auto line = input->ContentRect();
+    const auto& laidOut = words->GetLayout();
     const auto placeOf = [&](std::size_t byte) { return laidOut.CaretAt(byte).min.x + words->ContentSize().x / 2; };
     const float at = placeOf(editor.Caret());
     float shift = words->Style().Get(&ElementStyle::left).value_or(0).value;

@@ -42,7 +42,7 @@ private:
     Own<TextElement> words;
     LineEditor editor;
     ElementTimer blinking;
-    Time::Point litSince{0};
+    Time::Duration litSince{0};
     bool isFirstPress = false;
 };
 

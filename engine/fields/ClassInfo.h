@@ -1,8 +1,8 @@
 #pragma once
 
 #include "engine/fields/FieldCheck.h"
-#include "engine/fields/FieldWalk.h"
 #include "engine/fields/Fields.h"
+#include "engine/fields/RemapReferences.h"
 #include "engine/objects/Own.h"
 
 #include <functional>
@@ -36,7 +36,7 @@ struct ClassInfo {
     Own<Object> (*make)() = nullptr;  // null for abstract classes and those without a default constructor
     bool (*readMember)(Object& object, const JsonValue& member, const FieldPlace& place) = nullptr;
     void (*copyFields)(const Object& from, Object& to) = nullptr;
-    void (*settle)(Object& object, const Replacements& replacements) = nullptr;
+    void (*remapReferences)(Object& object, const Replacements& replacements) = nullptr;
     /// Lists fields that are missing or wrong, for `tools/check-assets`.
     std::vector<std::string> (*findProblems)(const Object& object) = nullptr;
     std::vector<Operation> operations;
@@ -128,9 +128,10 @@ ClassInfo Describe() {
         auto& target = dynamic_cast<T&>(to);
         boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { target.*field.pointer = source.*field.pointer; });
     };
-    info.settle = [](Object& object, const Replacements& replacements) {
+    info.remapReferences = [](Object& object, const Replacements& replacements) {
         auto& target = dynamic_cast<T&>(object);
-        boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { SettleField(target.*field.pointer, replacements); });
+        boost::mp11::mp_for_each<FieldsOf<T>>(
+            [&](auto field) { RemapReferences(target.*field.pointer, replacements); });
     };
     info.findProblems = [](const Object& object) {
         std::vector<std::string> problems;

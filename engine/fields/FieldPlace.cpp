@@ -17,7 +17,7 @@ JsonDocument ReadJson(const std::filesystem::path& file, const std::string& key)
 
 std::vector<Object*> FieldSource::Resolve(std::string_view) { return {}; }
 
-Object* FieldSource::MakeHere(const JsonValue&, const FieldPlace& place) {
+Object* FieldSource::MakeInlineObject(const JsonValue&, const FieldPlace& place) {
     place.Fail("nothing can be described here");
 }
 

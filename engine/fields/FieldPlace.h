@@ -36,7 +36,7 @@ public:
     /// Returns the objects that a reference may stand for, best match first; empty if there is no such thing.
     virtual std::vector<Object*> Resolve(std::string_view reference);
     /// Creates an object that is described inline, in place of a reference.
-    virtual Object* MakeHere(const JsonValue& value, const class FieldPlace& place);
+    virtual Object* MakeInlineObject(const JsonValue& value, const class FieldPlace& place);
 };
 
 /// The position in a file, for error messages. Cheap to create: the path is only built when needed.

@@ -56,7 +56,7 @@ void WriteField(JsonWriter& writer, const T& value) {
     } else if constexpr (std::same_as<T, DateTime>) {
         WriteMoment(writer, value);
     } else if constexpr (std::same_as<T, Decimal>) {
-        writer.Plain(value.ToString() + (value.Decimals() == 0 ? ".0" : ""));
+        writer.RawValue(value.ToString() + (value.Decimals() == 0 ? ".0" : ""));
     } else if constexpr (ParsesText<T> || MadeOfText<T>) {
         writer.Value(std::string_view(value.ToString()));
     } else if constexpr (Map<T>) {

@@ -39,7 +39,7 @@ DateTime ReadMoment(const JsonValue& json, const FieldPlace& place) {
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type) {
     const auto* written = value.IsObject() ? value.Find("ref") : &value;
     if (!written) {
-        auto* made = place.Source().MakeHere(value, place);
+        auto* made = place.Source().MakeInlineObject(value, place);
         if (!fits(*made)) place.Fail("expected a " + std::string(type));
         return made;
     }

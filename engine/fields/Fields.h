@@ -106,7 +106,7 @@ bool ReadMember(T& value, const JsonValue& member, const FieldPlace& place) {
     };
     read([&](std::string_view name) { return name == member.Key(); });
     if (!found && place.Source().isRecord) {
-        read([&](std::string_view name) { return SameLetters(name, member.Key()); });
+        read([&](std::string_view name) { return EqualsIgnoreCase(name, member.Key()); });
     }
     return found;
 }

@@ -243,8 +243,8 @@ private:
 
 void Write(Path path, std::string bytes, Disk& disk) { writer.Add(std::move(path), std::move(bytes), disk); }
 
-AsOne::AsOne() { writer.Hold(1); }
-AsOne::~AsOne() { writer.Hold(-1); }
+WriteTransaction::WriteTransaction() { writer.Hold(1); }
+WriteTransaction::~WriteTransaction() { writer.Hold(-1); }
 
 void Resume(const Path& folder, Disk& disk) {
     const auto journal = JournalOf(folder);
@@ -252,12 +252,12 @@ void Resume(const Path& folder, Disk& disk) {
         const auto packed = ReadWholeFile(journal);
         if (!packed) return;
         const auto files = Unpack(*packed);
-        const AsOne unit;
+        const WriteTransaction unit;
         writer.AddJournal(folder);
         for (const auto& [name, bytes] : files) Write(folder / name, bytes, disk);
     } catch (const std::exception& failure) {
         Log::Exception(failure);
-        KeepAside(journal);
+        QuarantineFile(journal);
     }
 }
 

@@ -18,12 +18,12 @@ void Write(std::filesystem::path path, std::string bytes, Disk& disk = Disk::Rea
 
 /// Groups the writes that are ordered during its lifetime: if the program is cut off, each folder has either all of
 /// them or none at the next start. Don't call `Finish` or `End` meanwhile: they would wait forever.
-class AsOne {
+class WriteTransaction {
 public:
-    AsOne();
-    ~AsOne();
-    AsOne(const AsOne&) = delete;
-    AsOne& operator=(const AsOne&) = delete;
+    WriteTransaction();
+    ~WriteTransaction();
+    WriteTransaction(const WriteTransaction&) = delete;
+    WriteTransaction& operator=(const WriteTransaction&) = delete;
 };
 
 /// Completes a group of writes that was cut off in this folder. Call it before anything is read there.

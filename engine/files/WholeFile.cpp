@@ -57,7 +57,7 @@ void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes, D
     throw std::filesystem::filesystem_error(failure.what(), path, failure.code());
 }
 
-std::filesystem::path KeepAside(const std::filesystem::path& path) {
+std::filesystem::path QuarantineFile(const std::filesystem::path& path) {
     constexpr int Most = 9;
     std::filesystem::path aside;
     for (int number = 1; number <= Most; ++number) {

@@ -20,6 +20,6 @@ inline constexpr std::string_view UnfinishedEnding = ".new";
 
 /// Renames an unusable file to "<name>.damaged", so that a new one can take its place, and returns the new name. Up to
 /// nine are kept; then the latest is overwritten, as the first ones are usually worth the most.
-std::filesystem::path KeepAside(const std::filesystem::path& path);
+std::filesystem::path QuarantineFile(const std::filesystem::path& path);
 
 }  // namespace Engine

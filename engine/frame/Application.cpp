@@ -35,7 +35,7 @@ void ApplicationState::Reset() { Holder() = std::make_unique<ApplicationState>()
 
 void ChangeFocus(bool focused) {
     if (std::exchange(State().focused, focused) == focused) return;
-    if (!focused) Input::LetGoOfAll();
+    if (!focused) Input::ReleaseAll();
     State().focusChanged.CallAll(focused);
     TellComponentsFocus(focused);
 }

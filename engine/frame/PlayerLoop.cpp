@@ -11,7 +11,7 @@
 #include "engine/objects/Object.h"
 #include "engine/scene/GameObject.h"
 #include "engine/scene/RectTransform.h"
-#include "engine/sound/Loudspeakers.h"
+#include "engine/sound/AudioOutput.h"
 #include "engine/tasks/TaskSteps.h"
 
 #include <initializer_list>
@@ -37,7 +37,7 @@ void Waits() {
 LoopSystem OwnSteps() {
     return {
         .children = {
-            Phase<Initialization>({Input::HandOut, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
+            Phase<Initialization>({Input::DispatchEvents, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
             Phase<Update>(
                 {StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll, StepAnimators}),
             Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),
@@ -48,10 +48,10 @@ LoopSystem OwnSteps() {
                 ElementPanel::UpdateAll,
                 Drawing::DrawFrame,
                 Waits<TaskStep::EndOfFrame>,
-                Loudspeakers::Step,
-                Input::EndLost,
+                AudioOutput::Step,
+                Input::CancelOrphanedPresses,
                 EndDestroyedObjects,
-                ReportUntakenFailures,
+                ReportUnawaitedFailures,
                 ReleaseGoneObjects,
             }),
         }};

@@ -37,7 +37,7 @@ public:
     void Frame(double seconds);
 
 private:
-    void TakeEvents();
+    void PollEvents();
     /// Returns false if there was nothing new to show.
     bool ShowFrame();
 

@@ -8,10 +8,10 @@ namespace {
 
 struct State {
     int frame = 0;
-    Point now{}, unscaledNow{};
-    Point delta{}, unscaledDelta{};
+    Duration now{}, unscaledNow{};
+    Duration delta{}, unscaledDelta{};
     float scale = 1.0f;
-    std::function<Point()> source;
+    std::function<Duration()> source;
 } state;
 
 }  // namespace
@@ -19,14 +19,14 @@ struct State {
 int Frame() { return state.frame; }
 float Delta() { return static_cast<float>(Seconds(state.delta)); }
 float UnscaledDelta() { return static_cast<float>(Seconds(state.unscaledDelta)); }
-Point Passed() { return state.delta; }
-Point UnscaledPassed() { return state.unscaledDelta; }
-Point Now() { return state.now; }
-Point UnscaledNow() { return state.unscaledNow; }
+Duration Passed() { return state.delta; }
+Duration UnscaledPassed() { return state.unscaledDelta; }
+Duration Now() { return state.now; }
+Duration UnscaledNow() { return state.unscaledNow; }
 
-Point FromMilliseconds(double milliseconds) {
-    constexpr double Longest = 1e12;  // milliseconds: the cap for endless waits, 30 years, still fits into a `Point`
-    return Point(static_cast<Point::rep>(std::clamp(milliseconds, 0.0, Longest) * 1e4) * 100);
+Duration FromMilliseconds(double milliseconds) {
+    constexpr double Longest = 1e12;  // milliseconds: the cap for endless waits, 30 years, still fits into a `Duration`
+    return Duration(static_cast<Duration::rep>(std::clamp(milliseconds, 0.0, Longest) * 1e4) * 100);
 }
 
 double RealSinceStart() { return Seconds(state.source ? state.source() : state.unscaledNow); }
@@ -34,17 +34,18 @@ double RealSinceStart() { return Seconds(state.source ? state.source() : state.u
 float Scale() { return state.scale; }
 void SetScale(float scale) { state.scale = std::max(scale, 0.0f); }
 
-void Advance(Point passed, Point most) {
+void Advance(Duration passed, Duration most) {
     ++state.frame;
     state.unscaledDelta = passed;
     const auto seen = std::min(passed, most);
-    state.delta =
-        state.scale == 1.0f ? seen : Point(static_cast<Point::rep>(static_cast<double>(seen.count()) * state.scale));
+    state.delta = state.scale == 1.0f
+                      ? seen
+                      : Duration(static_cast<Duration::rep>(static_cast<double>(seen.count()) * state.scale));
     state.unscaledNow += state.unscaledDelta;
     state.now += state.delta;
 }
 
-void SetSource(std::function<Point()> source) { state.source = std::move(source); }
+void SetSource(std::function<Duration()> source) { state.source = std::move(source); }
 
 void Reset() { state = {}; }
 

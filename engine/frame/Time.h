@@ -8,7 +8,7 @@ namespace Engine {
 /// The frame clocks, advanced in real time by the program or step by step by tests.
 namespace Time {
 
-using Point = std::chrono::nanoseconds;  // integral: summing up many frames loses no precision
+using Duration = std::chrono::nanoseconds;  // integral: summing up many frames loses no precision
 
 int Frame();
 
@@ -16,14 +16,14 @@ int Frame();
 float Delta();
 float UnscaledDelta();
 /// The same without rounding, for summing up frames.
-Point Passed();
-Point UnscaledPassed();
+Duration Passed();
+Duration UnscaledPassed();
 
 /// Time from the program's start to this frame.
-Point Now();
-Point UnscaledNow();
-inline double Seconds(Point time) { return std::chrono::duration<double>(time).count(); }
-Point FromMilliseconds(double milliseconds);
+Duration Now();
+Duration UnscaledNow();
+inline double Seconds(Duration time) { return std::chrono::duration<double>(time).count(); }
+Duration FromMilliseconds(double milliseconds);
 
 /// Seconds since the program's start at the moment of the call, not of the frame.
 double RealSinceStart();
@@ -33,9 +33,9 @@ float Scale();
 void SetScale(float scale);
 
 /// Begins a frame that comes `passed` after the last one. Game time advances by at most `most`, before scaling.
-void Advance(Point passed, Point most = Point::max());
+void Advance(Duration passed, Duration most = Duration::max());
 /// Sets the clock behind `RealSinceStart`. If empty, the sum of all frames is used, as in tests.
-void SetSource(std::function<Point()> source);
+void SetSource(std::function<Duration()> source);
 /// Resets all clocks for another run in the same process.
 void Reset();
 

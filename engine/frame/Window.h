@@ -15,9 +15,9 @@ struct Picture;
 /// be drawn and read back.
 class Window {
 public:
-    /// Opens a window of this size. With `isPlayers` it opens where the player left it or, the first time, as large as
-    /// the screen allows in the same aspect ratio.
-    Window(const std::string& title, glm::ivec2 size, bool isPlayers = false);
+    /// Opens a window of this size. With `remembersPlacement` it opens where the player left it or, the first time, as
+    /// large as the screen allows in the same aspect ratio.
+    Window(const std::string& title, glm::ivec2 size, bool remembersPlacement = false);
     ~Window();
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
@@ -30,11 +30,11 @@ public:
     glm::ivec2 PixelSize() const;
 
     /// Handles the events since the last call: passes pointer and keys to `Input`, and reports focus and closing.
-    void TakeEvents();
+    void PollEvents();
     /// Shows the drawn frame, and with the first one the window itself. With vertical sync this waits for the screen.
     void Present();
     /// Returns whether the window's contents were lost since the last call and have to be shown again.
-    bool TakeLoss();
+    bool TakeRedrawRequest();
     void SetIcon(Picture icon);
     /// Restores the window if it is minimised, and brings it to the front.
     void Raise();
@@ -42,13 +42,13 @@ public:
     int RefreshRate() const;
     void SetVerticalSync(bool on);
     /// Whether `Present` waits for the screen. Not every machine supports that, and a hidden window never waits.
-    bool SetsPace() const;
+    bool WaitsForVerticalSync() const;
 
 private:
     void NotePlace();
 
-    struct Inside;
-    std::unique_ptr<Inside> inside;
+    struct Impl;
+    std::unique_ptr<Impl> impl;
 };
 
 }  // namespace Engine

@@ -41,7 +41,7 @@ WindowPlace FillHeight(glm::ivec2 shape, const DesktopArea& area) {
     return {.corner = area.corner + (room - size) / 2, .size = size};
 }
 
-std::optional<WindowPlace> FindAgain(const WindowPlace& left, const DesktopArea& area) {
+std::optional<WindowPlace> RestorePlace(const WindowPlace& left, const DesktopArea& area) {
     constexpr int Least = 100;  // of the window's width and height that must be visible
     const auto from = glm::max(left.corner, area.corner);
     const auto to = glm::min(left.corner + left.size, area.corner + area.size);

@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-std::vector<Ref<Collider>>& Working() {
+std::vector<Ref<Collider>>& ActiveInstances() {
     static auto& list = *new std::vector<Ref<Collider>>;
     return list;
 }
@@ -25,8 +25,8 @@ std::optional<float> MeetPlane(const Ray& ray, float height) {
 
 }  // namespace
 
-void Collider::OnEnabled() { Working().emplace_back(this); }
-void Collider::OnDisabled() { std::erase(Working(), this); }
+void Collider::OnEnabled() { ActiveInstances().emplace_back(this); }
+void Collider::OnDisabled() { std::erase(ActiveInstances(), this); }
 
 std::optional<float> Collider::Raycast(const Ray& ray) const {
     const auto toLocal = GetTransform().WorldToLocal();
@@ -64,7 +64,7 @@ std::optional<float> DiscCollider::Meet(const Ray& local) const {
 PointerHit FindCollider(const Ray& ray) {
     PointerHit hit;
     float nearest = std::numeric_limits<float>::max();
-    for (const auto& collider : Working()) {
+    for (const auto& collider : ActiveInstances()) {
         if (!collider || collider->GetGameObject().IsCondemned()) continue;
         const auto distance = collider->Raycast(ray);
         if (!distance || *distance >= nearest) continue;

@@ -152,7 +152,7 @@ bool IsPointerTaken() { return Current().underLayer; }
 bool IsKeyDown(KeyCode key) { return Current().keys.test(static_cast<std::size_t>(key)); }
 bool WasKeyPressed(KeyCode key) { return Current().pressedKeys.test(static_cast<std::size_t>(key)); }
 
-void HandOut() {
+void DispatchEvents() {
     auto& state = Current();
     state.wasPressed = false;
     state.pressedKeys.reset();
@@ -166,13 +166,13 @@ void HandOut() {
     }
 }
 
-void EndLost() {
+void CancelOrphanedPresses() {
     auto& state = Current();
-    state.routing.EndLost();
+    state.routing.CancelOrphanedPresses();
     if (state.focused && !state.focused->IsActiveAndEnabled()) Focus::Set({});
 }
 
-void LetGoOfAll() {
+void ReleaseAll() {
     auto& state = Current();
     state.isDown = false;
     state.keys.reset();

@@ -37,10 +37,10 @@ bool IsKeyDown(KeyCode key);
 bool WasKeyPressed(KeyCode key);
 
 // Steps of the frame: dispatch the posted events; cancel presses and drags whose handler was switched off or destroyed.
-void HandOut();
-void EndLost();
+void DispatchEvents();
+void CancelOrphanedPresses();
 /// Releases the pointer and all keys, since the window has lost the focus.
-void LetGoOfAll();
+void ReleaseAll();
 /// Resets all input state for another run in the same process.
 void Reset();
 

@@ -97,7 +97,7 @@ void PointerRouting::Press(glm::vec2 position) {
     isHeld = true;
     pressed = WithOthers(FindAbove<IPressHandler>(event.hit.object));
     clicked = FindAbove<IClickHandler>(event.hit.object);
-    if (IsMeantForAnother()) clicked = {};
+    if (IsAccidentalClick()) clicked = {};
     dragged = FindAbove<IDragHandler>(event.hit.object);
     Hover(event);
     Tell(pressed, &IPressHandler::OnPress, event);
@@ -106,7 +106,7 @@ void PointerRouting::Press(glm::vec2 position) {
 // Many players double-click out of habit. When the first click opens or closes a form, the second must not hit what
 // appears in its place, such as a button that buys something. And while a slow frame delays the new picture, no press
 // is meant for anything in it, wherever it lies.
-bool PointerRouting::IsMeantForAnother() const {
+bool PointerRouting::IsAccidentalClick() const {
     if (!lastClick || clicked.component == lastClick->target) return false;
     const auto waited = Time::UnscaledPassed();  // the longest that the press can have been queued
     const auto pause = Time::UnscaledNow() - waited - lastClick->time;
@@ -190,7 +190,7 @@ void PointerRouting::LeaveHover() {
 
 void PointerRouting::RefreshHover() { Hover(Describe(place)); }
 
-void PointerRouting::EndLost() {
+void PointerRouting::CancelOrphanedPresses() {
     if (clicked && !clicked.Works()) clicked = {};
     if (pressed && !pressed.Works()) EndPress(Describe(place, true));
     if (dragged && !dragged.Works()) EndDrag(Describe(place, true));

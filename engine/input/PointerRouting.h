@@ -38,7 +38,7 @@ public:
     void RefreshHover();
 
     /// Cancels press, drag and hover if their handler was switched off or destroyed.
-    void EndLost();
+    void CancelOrphanedPresses();
     void LetGo();
 
 private:
@@ -46,14 +46,14 @@ private:
     struct Click {
         Ref<Component> target;
         glm::vec2 place{0};
-        Time::Point time{};
+        Time::Duration time{};
         std::uint32_t canvasChanges = 0;  ///< `GameObject::CanvasChangeCount()` just before it
     };
 
     PointerEvent Describe(glm::vec2 position, bool isCancelled = false);
     /// Whether the new press must not become a click: it is the second half of a double click on another handler, or
     /// was made before the player could see what the last click changed.
-    bool IsMeantForAnother() const;
+    bool IsAccidentalClick() const;
     void BeginDrag(const PointerEvent& event);
     void EndPress(const PointerEvent& event);
     void EndDrag(const PointerEvent& event);

@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-std::vector<Ref<Animator>>& Working() {
+std::vector<Ref<Animator>>& ActiveInstances() {
     static std::vector<Ref<Animator>> working;
     return working;
 }
@@ -106,7 +106,7 @@ void Animator::OnCreated() {
 
 void Animator::OnEnabled() {
     if (!states || states->states.empty()) return;
-    if (std::ranges::find(Working(), this) == Working().end()) Working().emplace_back(this);
+    if (std::ranges::find(ActiveInstances(), this) == ActiveInstances().end()) ActiveInstances().emplace_back(this);
     Enter(states->states.front());
     if (!state) return;  // the first state has disabled this animator
     time = startsAt;
@@ -117,7 +117,7 @@ void Animator::OnEnabled() {
 }
 
 void Animator::OnDisabled() {
-    std::ranges::replace(Working(), Ref(this), Ref<Animator>());
+    std::ranges::replace(ActiveInstances(), Ref(this), Ref<Animator>());
     state = nullptr;
     parameters.clear();
 }
@@ -152,7 +152,7 @@ void Animator::Enter(const AnimatorState& next) {
 
 // Anything that is called or switched on or off here may disable the animator, which sets `state` to null.
 void Animator::Step(float seconds) {
-    GoOn(seconds);
+    Advance(seconds);
     for (auto& parameter : parameters) {
         if (parameter.kind == AnimatorParameterKind::Trigger && !parameter.waits) parameter.value = 0;
     }
@@ -165,9 +165,9 @@ void Animator::Step(float seconds) {
 }
 
 // Goes from one event to the next. Transitions are tried after each event and at the end of the passed time.
-void Animator::GoOn(float seconds) {
-    constexpr int MostInOneStep = 1000;  // ends a cycle of states without any length
-    for (int i = 0; state && i < MostInOneStep; ++i) {
+void Animator::Advance(float seconds) {
+    constexpr int MaxInOneStep = 1000;  // ends a cycle of states without any length
+    for (int i = 0; state && i < MaxInOneStep; ++i) {
         const auto& events = state->events;
         const bool isEvent = nextEvent < events.size() && events[nextEvent].time <= state->length;
         const float goal = std::max(time, isEvent ? events[nextEvent].time : state->length);
@@ -215,7 +215,7 @@ void Animator::Fire(const AnimatorEvent& event) {
 }
 
 void StepAnimators() {
-    auto& working = Working();
+    auto& working = ActiveInstances();
     for (std::size_t i = 0, count = working.size(); i < count; ++i) {
         const auto animator = working[i];
         if (!animator) continue;

@@ -61,7 +61,7 @@ private:
     bool TakeTransition();
     void Enter(const AnimatorState& next);
     void Step(float seconds);
-    void GoOn(float seconds);
+    void Advance(float seconds);
     bool IsAtEnd() const;
     void Show();
     void Fire(const AnimatorEvent& event);

@@ -51,10 +51,10 @@ BOOST_DESCRIBE_ENUM(
 float Eased(Ease ease, float share);
 
 /// The easing of a tween: one of the usual functions, or a curve from 0 to 1.
-class Pace {
+class Easing {
 public:
-    Pace(Ease ease = Ease::OutQuad) : ease(ease) {}
-    Pace(Curve curve) : curve(std::move(curve)) {}
+    Easing(Ease ease = Ease::OutQuad) : ease(ease) {}
+    Easing(Curve curve) : curve(std::move(curve)) {}
 
     float At(float share) const { return curve ? curve->Evaluate(share) : Eased(ease, share); }
 

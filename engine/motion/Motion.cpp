@@ -84,7 +84,7 @@ void Motion::ForKey(const TweenKey& wanted, Action action) {
 
 void Motion::Clear() { onComplete = onEnd = {}; }
 
-void Motion::TurnRound() { throw std::logic_error("Only a tween of one value can go from another value to it"); }
+void Motion::SwapStartAndGoal() { throw std::logic_error("Only a tween of one value can go from another value to it"); }
 
 Task<> Motion::GetTask() {
     if (!IsPlaying()) return {};
@@ -130,8 +130,8 @@ void ForKey(const TweenKey& key, Motion::Action action) {
 void StepAll() {
     // Motions created meanwhile also begin in this frame, so that no object is seen in a place that it is about to
     // leave. The limit ends a chain of motions without any length that create one another.
-    constexpr std::size_t MostMadeMeanwhile = 10000;
-    const auto limit = running.size() + MostMadeMeanwhile;
+    constexpr std::size_t MaxMadeMeanwhile = 10000;
+    const auto limit = running.size() + MaxMadeMeanwhile;
     for (std::size_t i = 0; i < std::min(running.size(), limit); ++i) {
         const auto motion = running[i];
         if (!motion) continue;

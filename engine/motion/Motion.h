@@ -16,7 +16,7 @@ namespace Engine::Detail {
 /// part of a sequence.
 class Motion {
 public:
-    using Span = Time::Point;
+    using Span = Time::Duration;
 
     explicit Motion(Span length) : length(length), bornIn(Time::Frame()) {}
     Motion(const Motion&) = delete;
@@ -57,14 +57,14 @@ public:
     virtual void Clear();
 
     /// Swaps the given end value with the current value, and shows the new start at once.
-    virtual void TurnRound();
+    virtual void SwapStartAndGoal();
 
     /// Returns a task that ends when the motion is over, whether completed or killed.
     Task<> GetTask();
 
     // Settings, to be made before the motion begins.
     TweenKey key;
-    Pace pace;
+    Easing pace;
     Span delay{};
     bool isEndless = false;
     bool isUnscaled = false;

@@ -28,7 +28,7 @@ public:
     void Insert(float at, const Tween& part);
     void Insert(float at, Callback callback);
 
-    Tween SetEase(Pace) const = delete;  // a sequence has no easing, only its parts do
+    Tween SetEase(Easing) const = delete;  // a sequence has no easing, only its parts do
 
 private:
     Detail::StateRef<Detail::Motion> Take(const Tween& part) const;

@@ -23,11 +23,11 @@ void AddCall(std::function<void()>& calls, std::function<void()> next) {
 Tween::Tween(Detail::Motion* motion) : motion(motion) { Detail::RunningMotions::Add(this->motion); }
 
 Tween Tween::From() const {
-    motion->TurnRound();
+    motion->SwapStartAndGoal();
     return *this;
 }
 
-Tween Tween::SetEase(Pace pace) const {
+Tween Tween::SetEase(Easing pace) const {
     motion->pace = std::move(pace);
     return *this;
 }
@@ -88,7 +88,7 @@ void Tween::Complete(TweenKey key) { Detail::RunningMotions::ForKey(key, &Detail
 void Tween::Step(double& seconds) const {
     const auto held = motion;
     Detail::RunningMotions::Remove(*held);
-    const auto given = Time::Point(std::llround(seconds * 1e9));
+    const auto given = Time::Duration(std::llround(seconds * 1e9));
     auto rest = given;
     held->Step(rest);
     seconds = Time::Seconds(rest);

@@ -63,30 +63,30 @@ auto Swing(glm::vec3 by, float seconds, int swings, float elasticity) {
 
 }  // namespace
 
-Tween Position(Placed what, glm::vec3 to, float seconds) {
+Tween Position(TransformTarget what, glm::vec3 to, float seconds) {
     return To(Ref<Transform>(what), GetPosition, SetPosition, to, seconds);
 }
-Tween PositionAxis(Placed what, int axis, float to, float seconds) {
+Tween PositionAxis(TransformTarget what, int axis, float to, float seconds) {
     return Axis(Ref<Transform>(what), axis, GetPosition, SetPosition, to, seconds);
 }
-Tween Rotation(Placed what, glm::quat to, float seconds) {
+Tween Rotation(TransformTarget what, glm::quat to, float seconds) {
     return To(
         Ref<Transform>(what), [](const Transform& what) { return what.Rotation(); },
         [](Transform& what, glm::quat value) { what.SetRotation(value); }, to, seconds);
 }
 
-Tween LocalPosition(Placed what, glm::vec3 to, float seconds) {
+Tween LocalPosition(TransformTarget what, glm::vec3 to, float seconds) {
     return To(Ref<Transform>(what), GetLocalPosition, SetLocalPosition, to, seconds);
 }
-Tween LocalPositionAxis(Placed what, int axis, float to, float seconds) {
+Tween LocalPositionAxis(TransformTarget what, int axis, float to, float seconds) {
     return Axis(Ref<Transform>(what), axis, GetLocalPosition, SetLocalPosition, to, seconds);
 }
-Tween LocalRotation(Placed what, glm::quat to, float seconds) {
+Tween LocalRotation(TransformTarget what, glm::quat to, float seconds) {
     return To(
         Ref<Transform>(what), [](const Transform& what) { return what.LocalRotation(); },
         [](Transform& what, glm::quat value) { what.SetLocalRotation(value); }, to, seconds);
 }
-Tween LocalEulerAngles(Placed what, glm::vec3 to, float seconds) {
+Tween LocalEulerAngles(TransformTarget what, glm::vec3 to, float seconds) {
     // Angles are read as 0 to 360, but an object that was turned to -10 must turn back from there, not from 350.
     const auto get = [to](const Transform& what) {
         constexpr float HalfATurn = 180.1f;  // with a margin for rounding
@@ -98,18 +98,18 @@ Tween LocalEulerAngles(Placed what, glm::vec3 to, float seconds) {
     };
     return To(Ref<Transform>(what), get, SetAngles, to, seconds);
 }
-Tween Scale(Placed what, glm::vec3 to, float seconds) {
+Tween Scale(TransformTarget what, glm::vec3 to, float seconds) {
     return To(Ref<Transform>(what), GetScale, SetScale, to, seconds);
 }
-Tween Scale(Placed what, float to, float seconds) { return Scale(what, glm::vec3(to), seconds); }
+Tween Scale(TransformTarget what, float to, float seconds) { return Scale(what, glm::vec3(to), seconds); }
 
-Tween AnchoredPosition(Placed what, glm::vec2 to, float seconds) {
+Tween AnchoredPosition(TransformTarget what, glm::vec2 to, float seconds) {
     return To(Ref<RectTransform>(what), GetAnchored, SetAnchored, to, seconds);
 }
-Tween AnchoredPositionAxis(Placed what, int axis, float to, float seconds) {
+Tween AnchoredPositionAxis(TransformTarget what, int axis, float to, float seconds) {
     return Axis(Ref<RectTransform>(what), axis, GetAnchored, SetAnchored, to, seconds);
 }
-Tween Size(Placed what, glm::vec2 to, float seconds) {
+Tween Size(TransformTarget what, glm::vec2 to, float seconds) {
     return To(
         Ref<RectTransform>(what), [](const RectTransform& what) { return what.Size(); },
         [](RectTransform& what, glm::vec2 value) { what.SetSize(value); }, to, seconds);
@@ -121,21 +121,21 @@ Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds) { return ColorOf(wha
 Tween Alpha(Ref<SpriteRenderer> what, float to, float seconds) { return AlphaOf(what, to, seconds); }
 Tween Color(Ref<SpriteRenderer> what, glm::vec4 to, float seconds) { return ColorOf(what, to, seconds); }
 
-Tween AddPosition(Placed what, glm::vec3 way, float seconds) {
+Tween AddPosition(TransformTarget what, glm::vec3 way, float seconds) {
     return Adding(
         Ref<Transform>(what), way, GetPosition, SetPosition, [way](float share) { return way * share; }, seconds);
 }
-Tween AddLocalPosition(Placed what, glm::vec3 way, float seconds) {
+Tween AddLocalPosition(TransformTarget what, glm::vec3 way, float seconds) {
     return Adding(
         Ref<Transform>(what), way, GetLocalPosition, SetLocalPosition, [way](float share) { return way * share; },
         seconds);
 }
-Tween AddAnchoredPosition(Placed what, glm::vec2 way, float seconds) {
+Tween AddAnchoredPosition(TransformTarget what, glm::vec2 way, float seconds) {
     return Adding(
         Ref<RectTransform>(what), way, GetAnchored, SetAnchored, [way](float share) { return way * share; }, seconds);
 }
 
-Tween Path(Placed what, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead) {
+Tween Path(TransformTarget what, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead) {
     return Tween(new Detail::PathTween(what, std::move(points), seconds, lookAhead));
 }
 
@@ -143,11 +143,11 @@ std::vector<glm::vec3> Arc(glm::vec3 from, glm::vec3 to, float height) {
     return {from, (from + to) * 0.5f + glm::vec3(0, height, 0), to};
 }
 
-Tween PunchRotation(Placed what, glm::vec3 degrees, float seconds, int swings, float elasticity) {
+Tween PunchRotation(TransformTarget what, glm::vec3 degrees, float seconds, int swings, float elasticity) {
     const auto swing = Swing(degrees, seconds, swings, elasticity);
     return Adding(Ref<Transform>(what), degrees, GetAngles, SetAngles, swing, seconds).SetEase(Ease::Linear);
 }
-Tween PunchScale(Placed what, glm::vec3 by, float seconds, int swings, float elasticity) {
+Tween PunchScale(TransformTarget what, glm::vec3 by, float seconds, int swings, float elasticity) {
     const auto swing = Swing(by, seconds, swings, elasticity);
     return Adding(Ref<Transform>(what), by, GetScale, SetScale, swing, seconds).SetEase(Ease::Linear);
 }

@@ -17,7 +17,7 @@ public:
 
     bool HasTarget() const override { return Motion::HasTarget() && target; }
 
-    void TurnRound() override {
+    void SwapStartAndGoal() override {
         start = std::exchange(goal, target ? get(*target) : T{});
         knowsStart = true;
         Rewind();

@@ -22,7 +22,7 @@ void WorldParticles::Draw(WorldBatch& batch) const {
     const float growth = glm::length(glm::vec3(here[0]));
     const auto picture = sprite->Size();
     const float largest = std::max(effect.size.x, effect.size.y) * growth;
-    const auto region = sprite->Region(batch.PixelsOfUnit() * largest / picture.x);
+    const auto region = sprite->Region(batch.PixelsPerUnit() * largest / picture.x);
     const auto toWorld = effect.local ? here : glm::mat4(1);
     const auto facing = glm::mat3_cast(camera->GetTransform().Rotation());
     for (const auto& particle : system->GetParticles().Living()) {

@@ -12,7 +12,7 @@
 
 namespace Engine {
 
-std::uint32_t Detail::Generations[MostObjects];
+std::uint32_t Detail::Generations[MaxObjects];
 
 namespace {
 
@@ -29,7 +29,7 @@ std::uint32_t TakeSlot() {
         freeSlots.pop_back();
         return slot;
     }
-    if (usedSlots == Detail::MostObjects) throw std::length_error("Too many objects");
+    if (usedSlots == Detail::MaxObjects) throw std::length_error("Too many objects");
     return usedSlots++;
 }
 

@@ -11,8 +11,8 @@ namespace Detail {
 class TaskOnObject;
 
 /// The current generation of each slot. A reference is valid while its own generation matches that of its slot.
-inline constexpr std::uint32_t MostObjects = 1u << 22;
-extern std::uint32_t Generations[MostObjects];
+inline constexpr std::uint32_t MaxObjects = 1u << 22;
+extern std::uint32_t Generations[MaxObjects];
 
 void LetGo(Object& object) noexcept;
 }  // namespace Detail

@@ -30,16 +30,16 @@ Ref<GameObject> Wake(Own<GameObject> object, const Ref<GameObject>& parent) {
 
 }  // namespace
 
-void SettleBelow(const GameObject& object, const Replacements& replacements) {
+void RemapReferencesBelow(const GameObject& object, const Replacements& replacements) {
     for (const auto& component : object.Components()) {
         const auto& info = Classes::Of(*component);
         try {
-            info.settle(*component, replacements);
+            info.remapReferences(*component, replacements);
         } catch (const std::exception& refused) {
             throw FieldError("\"" + object.Name() + "\" " + std::string(info.name) + ": " + refused.what());
         }
     }
-    for (const auto& child : object.Children()) SettleBelow(*child, replacements);
+    for (const auto& child : object.Children()) RemapReferencesBelow(*child, replacements);
 }
 
 Own<GameObject> CopyAsleep(const GameObject& source) {
@@ -53,7 +53,7 @@ Own<GameObject> CopyAsleep(const GameObject& source) {
         return copy;
     };
     auto copy = copyBelow(copyBelow, source);
-    SettleBelow(*copy, replacements);
+    RemapReferencesBelow(*copy, replacements);
     return copy;
 }
 

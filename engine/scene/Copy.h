@@ -25,7 +25,7 @@ Own<GameObject> CopyAsleep(const GameObject& source);
 
 /// Redirects all references in the fields of this object and below to their replacements, and calls `OnLoaded` on
 /// values that have it.
-void SettleBelow(const GameObject& object, const Replacements& replacements);
+void RemapReferencesBelow(const GameObject& object, const Replacements& replacements);
 
 /// Returns what a reference to this object may stand for: itself, a template's top object, and their components.
 std::vector<Object*> PartsOf(Object& object);

@@ -33,7 +33,7 @@ std::vector<Own<GameObject>> ObjectReader::ReadScene(const JsonValue& json) {
     for (const auto& object : *list) objects.push_back(Make(object, false));
     ReadFields();
     try {
-        for (const auto& object : objects) SettleBelow(*object, Replacements());
+        for (const auto& object : objects) RemapReferencesBelow(*object, Replacements());
     } catch (const std::exception& refused) {
         place.Fail(refused.what());
     }
@@ -240,8 +240,8 @@ std::vector<Object*> ObjectReader::Resolve(std::string_view reference) {
     return Assets::Resolve(reference);
 }
 
-Object* ObjectReader::MakeHere(const JsonValue& value, const FieldPlace& place) {
-    return Assets::MakeHere(value, place);
+Object* ObjectReader::MakeInlineObject(const JsonValue& value, const FieldPlace& place) {
+    return Assets::MakeInlineObject(value, place);
 }
 
 }  // namespace Engine

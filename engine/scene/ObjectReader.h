@@ -25,7 +25,7 @@ public:
     std::vector<Own<GameObject>> ReadScene(const JsonValue& json);
 
     std::vector<Object*> Resolve(std::string_view reference) override;
-    Object* MakeHere(const JsonValue& value, const FieldPlace& place) override;
+    Object* MakeInlineObject(const JsonValue& value, const FieldPlace& place) override;
 
 private:
     struct Pending {

@@ -110,7 +110,7 @@ Ref<Scene> Find(std::string_view name) {
     return {};
 }
 
-void Keep(Ref<GameObject> object) {
+void KeepAfterUnload(Ref<GameObject> object) {
     auto& state = State();
     const auto active = Active();
     if (!state.kept) state.kept = Create("Kept");

@@ -53,7 +53,7 @@ std::vector<Ref<Scene>> Loaded();
 Ref<Scene> Find(std::string_view name);
 
 /// Keeps an object alive when its scene is unloaded, until the program ends.
-void Keep(Ref<GameObject> object);
+void KeepAfterUnload(Ref<GameObject> object);
 
 /// Returns the first component of that class or interface in the loaded scenes, or null.
 template <class T>

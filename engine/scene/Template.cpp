@@ -1,7 +1,7 @@
 #include "engine/scene/Template.h"
 
-#include "engine/fields/FieldWalk.h"
 #include "engine/fields/JsonDocument.h"
+#include "engine/fields/RemapReferences.h"
 #include "engine/scene/ObjectReader.h"
 
 namespace Engine {
@@ -26,6 +26,6 @@ void Template::ReadReferences() {
     unread.reset();
 }
 
-void Template::OnLoaded() { SettleBelow(*root, Replacements()); }
+void Template::OnLoaded() { RemapReferencesBelow(*root, Replacements()); }
 
 }  // namespace Engine

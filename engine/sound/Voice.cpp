@@ -1,6 +1,6 @@
 #include "engine/sound/Voice.h"
 
-#include "engine/sound/Loudspeakers.h"
+#include "engine/sound/AudioOutput.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,27 +19,29 @@ SoundSettings Possible(SoundSettings settings) {
 
 }  // namespace
 
-double Playing::Run() const { return place + Time::Seconds(std::max(Passed() - wait, Time::Point{})) * settings.pitch; }
+double PlaybackState::Run() const {
+    return place + Time::Seconds(std::max(Passed() - wait, Time::Duration{})) * settings.pitch;
+}
 
-double Playing::Position() const {
+double PlaybackState::Position() const {
     return settings.loop ? std::fmod(Run(), file->Seconds()) : std::min(Run(), file->Seconds());
 }
 
-void Playing::MarkPlace() {
+void PlaybackState::MarkPlace() {
     place = Position();
-    wait = std::max(wait - Passed(), Time::Point{});
+    wait = std::max(wait - Passed(), Time::Duration{});
     since = Time::UnscaledNow();
 }
 
 void Voice::Play(std::shared_ptr<const SoundFile> file, const SoundSettings& settings, double delay) {
     Stop();
     if (!file) return;
-    playing = std::make_shared<Playing>(Playing{
+    playing = std::make_shared<PlaybackState>(PlaybackState{
         .file = std::move(file),
         .settings = Possible(settings),
         .since = Time::UnscaledNow(),
         .wait = Time::FromMilliseconds(delay * 1000)});
-    Loudspeakers::Take(playing);
+    AudioOutput::Play(playing);
 }
 
 void Voice::Change(const SoundSettings& settings) {

@@ -18,14 +18,14 @@ struct SoundSettings {
     Ref<AudioMixerGroup> group;
 };
 
-/// The playback state of one sound, timed by the frame clock. `Voice` changes it; `Loudspeakers` reads it once a frame.
-struct Playing {
+/// The playback state of one sound, timed by the frame clock. `Voice` changes it; `AudioOutput` reads it once a frame.
+struct PlaybackState {
     std::shared_ptr<const SoundFile> file;
     SoundSettings settings;
     bool paused = false;
     bool stopped = false;
     // At the time `since`, playback was at `place` (in seconds) and had to wait for `wait` before going on.
-    Time::Point since{}, wait{};
+    Time::Duration since{}, wait{};
     double place = 0;
 
     bool Waits() const { return paused || Time::UnscaledNow() < since + wait; }
@@ -36,7 +36,7 @@ struct Playing {
     void MarkPlace();
 
 private:
-    Time::Point Passed() const { return paused ? Time::Point{} : Time::UnscaledNow() - since; }
+    Time::Duration Passed() const { return paused ? Time::Duration{} : Time::UnscaledNow() - since; }
     /// Like `Position`, but doesn't return to 0 when the sound loops.
     double Run() const;
 };
@@ -62,7 +62,8 @@ public:
     double Position() const;
 
 private:
-    std::shared_ptr<Playing> playing;  // shared with `Loudspeakers`, which also finish sounds that are dropped here
+    std::shared_ptr<PlaybackState>
+        playing;  // shared with `AudioOutput`, which also finishes sounds that are dropped here
 };
 
 }  // namespace Engine

@@ -10,7 +10,7 @@ CancellationToken::CancellationToken(Detail::StateRef<Detail::TokenState> state)
 
 bool CancellationToken::IsCancelled() const { return state && state->cancelled; }
 
-void CancellationToken::Check() const {
+void CancellationToken::ThrowIfCancelled() const {
     if (IsCancelled()) throw Cancelled();
 }
 

@@ -7,7 +7,7 @@ namespace Engine {
 namespace Detail {
 
 /// A wait that a cancellation token can end.
-class WaitUnderToken : public ChainLink<WaitUnderToken> {
+class WaitUnderToken : public IntrusiveListNode<WaitUnderToken> {
 public:
     virtual void OnCancelled() = 0;
 
@@ -21,7 +21,7 @@ struct TokenState {
         if (--references == 0) delete this;
     }
 
-    Chain<WaitUnderToken> waits;
+    IntrusiveList<WaitUnderToken> waits;
     bool cancelled = false;
     int references = 0;
 };
@@ -36,7 +36,7 @@ public:
     bool CanBeCancelled() const { return static_cast<bool>(state); }
     bool IsCancelled() const;
     /// Throws `Cancelled` if the token has been cancelled.
-    void Check() const;
+    void ThrowIfCancelled() const;
 
     void Add(Detail::WaitUnderToken& wait) const;
 

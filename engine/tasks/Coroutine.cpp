@@ -12,7 +12,7 @@
 namespace Engine::Detail {
 namespace {
 
-Chain<Coroutine> living;
+IntrusiveList<Coroutine> living;
 bool endingAll = false;
 
 }  // namespace
@@ -69,7 +69,7 @@ void Coroutine::KeepException() {
 }
 
 void Coroutine::Finish(TaskState& state) {
-    ChainLink<Coroutine>::Unlink();
+    IntrusiveListNode<Coroutine>::Unlink();
     Detach();
     state.End(outcome, std::move(error));
 }

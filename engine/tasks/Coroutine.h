@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/objects/Chain.h"
+#include "engine/objects/IntrusiveList.h"
 #include "engine/objects/Object.h"
 #include "engine/tasks/TaskState.h"
 
@@ -33,13 +33,13 @@ private:
     TaskOnObject* next = nullptr;
 };
 
-class Coroutine : public ChainLink<Coroutine>, public TaskOnObject {
+class Coroutine : public IntrusiveListNode<Coroutine>, public TaskOnObject {
 public:
     Coroutine();
 
     /// Waits until `state` ends. Interrupts the wait at once if the task's object is gone or the program is ending.
     void WaitFor(TaskState& state, Waiter& waiter);
-    void GoOn() { wait = nullptr; }
+    void ClearWait() { wait = nullptr; }
     void InterruptWait();
     bool IsUnwinding() const;
 

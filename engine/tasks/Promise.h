@@ -31,11 +31,11 @@ public:
 
     void await_resume() const {
         if (IsInterrupted()) throw Cancelled();
-        if (state) state->LeaveFailure();
+        if (state) state->ReportUnlessAwaited();
     }
 
     void Wake() final {
-        coroutine->GoOn();
+        coroutine->ClearWait();
         waiting.resume();
     }
     void LeaveOperation() final { state = {}; }

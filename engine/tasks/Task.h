@@ -20,7 +20,7 @@ struct EndOf {
 class AnyTask {
 public:
     bool IsEnded() const { return !state || !state->IsOpen(); }
-    bool HasFailed() const { return state && state->GetOutcome() != State::Outcome::Done && !state->IsOpen(); }
+    bool FailedOrCancelled() const { return state && state->GetOutcome() != State::Outcome::Done && !state->IsOpen(); }
 
     /// Lets the operation run without anything awaiting it. A failure is logged, a cancellation isn't.
     void Forget() const {}

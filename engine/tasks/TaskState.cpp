@@ -12,7 +12,7 @@ namespace Engine {
 namespace {
 
 std::uint64_t lastWaitNumber = 0;
-std::vector<Detail::StateRef<Detail::TaskState>> untakenFailures;
+std::vector<Detail::StateRef<Detail::TaskState>> unawaitedFailures;
 std::function<void(std::exception_ptr)> failureHandler;
 
 }  // namespace
@@ -40,7 +40,7 @@ void TaskState::End(Outcome how, std::exception_ptr why) {
     ++ownReferences;
     outcome = how;
     error = std::move(why);
-    if (how == Outcome::Failed && waiters.IsEmpty()) untakenFailures.emplace_back(this);
+    if (how == Outcome::Failed && waiters.IsEmpty()) unawaitedFailures.emplace_back(this);
     while (auto* waiter = waiters.PopFront()) waiter->Wake();
     --ownReferences;
 }
@@ -57,17 +57,17 @@ std::exception_ptr TaskState::TakeError() {
     return error;
 }
 
-void TaskState::LeaveFailure() {
-    if (outcome == Outcome::Failed && !taken) untakenFailures.emplace_back(this);
+void TaskState::ReportUnlessAwaited() {
+    if (outcome == Outcome::Failed && !taken) unawaitedFailures.emplace_back(this);
 }
 
 }  // namespace Detail
 
 void SetFailureHandler(std::function<void(std::exception_ptr)> handler) { failureHandler = std::move(handler); }
 
-void ReportUntakenFailures() {
-    for (std::size_t i = 0; i < untakenFailures.size(); ++i) {  // a handler may start tasks that fail
-        const auto state = untakenFailures[i];
+void ReportUnawaitedFailures() {
+    for (std::size_t i = 0; i < unawaitedFailures.size(); ++i) {  // a handler may start tasks that fail
+        const auto state = unawaitedFailures[i];
         if (state->IsTaken()) continue;
         if (failureHandler) {
             failureHandler(state->TakeError());
@@ -75,7 +75,7 @@ void ReportUntakenFailures() {
             Log::Exception(state->TakeError());
         }
     }
-    untakenFailures.clear();
+    unawaitedFailures.clear();
 }
 
 }  // namespace Engine

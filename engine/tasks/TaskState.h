@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/objects/Chain.h"
+#include "engine/objects/IntrusiveList.h"
 
 #include <cstdint>
 #include <exception>
@@ -12,7 +12,7 @@
 namespace Engine::Detail {
 
 /// Something that waits for an operation to end, such as a suspended coroutine.
-class Waiter : public ChainLink<Waiter> {
+class Waiter : public IntrusiveListNode<Waiter> {
 public:
     /// Called when the operation has ended or the wait was interrupted.
     virtual void Wake() = 0;
@@ -66,7 +66,7 @@ public:
     std::exception_ptr TakeError();
     /// Called by a waiter that ignores the failure: it is logged, unless something else awaits it by the end of the
     /// frame.
-    void LeaveFailure();
+    void ReportUnlessAwaited();
     /// Whether something has awaited the failure, so that it needn't be logged.
     bool IsTaken() const { return taken; }
 
@@ -77,7 +77,7 @@ protected:
     int ownReferences = 0;
 
 private:
-    Chain<Waiter> waiters;
+    IntrusiveList<Waiter> waiters;
     std::exception_ptr error;
     int references = 0;
     Outcome outcome = Outcome::Open;

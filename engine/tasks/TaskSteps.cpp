@@ -81,7 +81,7 @@ void RunTaskStep(TaskStep step) {
 void EndAllTasks() {
     Detail::Coroutine::EndAll();
     for (auto& line : lines) line.clear();
-    ReportUntakenFailures();
+    ReportUnawaitedFailures();
 }
 
 }  // namespace Engine

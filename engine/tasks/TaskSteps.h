@@ -16,7 +16,7 @@ enum class TaskStep { NextFrame, Update, LateUpdate, EndOfFrame };
 void RunTaskStep(TaskStep step);
 
 /// Passes failures that nothing has awaited to the failure handler, or logs them if there is none.
-void ReportUntakenFailures();
+void ReportUnawaitedFailures();
 void SetFailureHandler(std::function<void(std::exception_ptr)> handler);
 
 /// Cancels all tasks and discards all waits. Called when the program quits.

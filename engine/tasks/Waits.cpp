@@ -15,14 +15,14 @@ public:
 
 class DelayWait final : public StepWait {
 public:
-    DelayWait(double milliseconds, Time::Point (*clock)())
+    DelayWait(double milliseconds, Time::Duration (*clock)())
         : clock(clock), end(clock() + Time::FromMilliseconds(milliseconds)) {}
 
     bool IsDue() override { return IsOfEarlierFrame() && clock() >= end; }
 
 private:
-    Time::Point (*clock)();
-    Time::Point end;
+    Time::Duration (*clock)();
+    Time::Duration end;
 };
 
 class ConditionWait final : public StepWait {
@@ -101,7 +101,7 @@ private:
     void LetGo() {
         for (auto& member : members) member.Unlink();
         for (const auto& task : std::exchange(tasks, {})) {
-            if (task.GetState()) task.GetState()->LeaveFailure();
+            if (task.GetState()) task.GetState()->ReportUnlessAwaited();
         }
     }
 
@@ -133,7 +133,7 @@ Task<> WhenAll(std::vector<AnyTask> tasks) {
     if (tasks.empty()) return {};
     return Gathering<void>::Begin(std::move(tasks), [](Gathering<void>& all, std::size_t) {
         if (!std::ranges::all_of(all.Tasks(), &AnyTask::IsEnded)) return;
-        const auto failed = std::ranges::find_if(all.Tasks(), &AnyTask::HasFailed);
+        const auto failed = std::ranges::find_if(all.Tasks(), &AnyTask::FailedOrCancelled);
         failed == all.Tasks().end() ? all.Finish() : all.FinishLike(*failed);
     });
 }

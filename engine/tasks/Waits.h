@@ -107,7 +107,7 @@ public:
     void Wake() override {
         const StateRef<TokenWait> alive(this);
         interruption = {};
-        ChainLink<WaitUnderToken>::Unlink();
+        IntrusiveListNode<WaitUnderToken>::Unlink();
         if (this->IsInterrupted()) return this->End(TaskState::Outcome::Cancelled);
         const auto operation = std::exchange(inner, {});
         if constexpr (!std::is_void_v<T>) {

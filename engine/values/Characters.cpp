@@ -28,7 +28,7 @@ std::string_view Trim(std::string_view text) {
     return text.substr(first, text.find_last_not_of(Blanks) + 1 - first);
 }
 
-bool SameLetters(std::string_view a, std::string_view b) {
+bool EqualsIgnoreCase(std::string_view a, std::string_view b) {
     const auto lower = [](char c) { return c >= 'A' && c <= 'Z' ? static_cast<char>(c | 0x20) : c; };
     return std::ranges::equal(a, b, {}, lower, lower);
 }

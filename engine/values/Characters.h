@@ -11,6 +11,6 @@ char32_t TakeCharacter(std::string_view& text);
 std::string_view Trim(std::string_view text);
 
 /// Whether two texts are equal, ignoring the case of the letters A to Z.
-bool SameLetters(std::string_view a, std::string_view b);
+bool EqualsIgnoreCase(std::string_view a, std::string_view b);
 
 }  // namespace Engine

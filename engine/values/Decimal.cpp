@@ -9,7 +9,7 @@
 namespace Engine {
 namespace {
 
-constexpr int MostDigits = 18;
+constexpr int MaxDigits = 18;
 
 __int128 PowerOfTen(int exponent) {
     __int128 power = 1;
@@ -43,7 +43,7 @@ Decimal Decimal::operator+(const Decimal& other) const {
 Decimal Decimal::operator/(std::int64_t divisor) const {
     __int128 dividend = units;
     int places = decimals;
-    const auto room = PowerOfTen(MostDigits) / 10;
+    const auto room = PowerOfTen(MaxDigits) / 10;
     const auto hasRoom = [&] { return dividend / divisor < room && dividend / divisor > -room; };
     while (dividend % divisor != 0 && hasRoom()) {
         dividend *= 10;
@@ -70,14 +70,14 @@ std::string Decimal::ToText(std::string_view format) const {
 std::optional<Decimal> Decimal::Parse(std::string_view text) {
     TextScan scan(text);
     const bool negative = scan.Take('-');
-    const auto whole = scan.Number(MostDigits);
+    const auto whole = scan.Number(MaxDigits);
     if (!whole) return {};
     Decimal result(*whole);
     if (scan.Take('.')) {
         const auto point = text.find('.');
         const int decimals = static_cast<int>(text.size() - point - 1);
-        if (decimals == 0 || static_cast<int>(text.size()) - 1 - negative > MostDigits) return {};
-        const auto fraction = scan.Number(MostDigits);
+        if (decimals == 0 || static_cast<int>(text.size()) - 1 - negative > MaxDigits) return {};
+        const auto fraction = scan.Number(MaxDigits);
         if (!fraction) return {};
         result = Decimal(static_cast<std::int64_t>(*whole * PowerOfTen(decimals) + *fraction), decimals);
     }

@@ -27,7 +27,7 @@ std::function<void(const std::string&)> testOpener;
 /// files.
 bool IsHarmless(std::string_view address) {
     const auto beginsWith = [&](std::string_view kind) {
-        return address.size() > kind.size() && SameLetters(address.substr(0, kind.size()), kind);
+        return address.size() > kind.size() && EqualsIgnoreCase(address.substr(0, kind.size()), kind);
     };
     return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:") || beginsWith("market://");
 }

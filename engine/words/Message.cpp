@@ -57,7 +57,7 @@ std::string FillMessage(std::string_view message, const NamedValues& values) {
     return filled;
 }
 
-std::vector<std::string> PlacesOf(std::string_view message) {
+std::vector<std::string> PlaceholdersOf(std::string_view message) {
     std::vector<std::string> found;
     Walk(message, [](std::string_view) {}, [&](std::string_view name, std::string_view) { found.emplace_back(name); });
     return found;

@@ -40,6 +40,6 @@ private:
 /// counts from 0; "{{" gives a brace. Throws if a placeholder has no value.
 std::string FillMessage(std::string_view message, const NamedValues& values);
 /// Returns the name of each placeholder in a message. Throws if its braces don't match.
-std::vector<std::string> PlacesOf(std::string_view message);
+std::vector<std::string> PlaceholdersOf(std::string_view message);
 
 }  // namespace Engine

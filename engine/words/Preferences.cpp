@@ -82,7 +82,7 @@ void Save() {
     auto& now = Now();
     if (!now.isChanged) return;
     try {
-        if (now.isStoredDamaged && std::filesystem::exists(File())) KeepAside(File());
+        if (now.isStoredDamaged && std::filesystem::exists(File())) QuarantineFile(File());
         now.isStoredDamaged = false;
         // Replace invalid UTF-8: by default, a single broken value would keep all the others from being written.
         WriteWholeFile(File(), now.values.dump(2, ' ', false, nlohmann::json::error_handler_t::replace));

@@ -41,7 +41,7 @@ StringTable::StringTable(std::string_view lines, std::string_view source) {
         const std::string entry(Trim(line.substr(0, equals)));
         auto text = WithLineBreaks(Trim(line.substr(equals + 1)));
         try {
-            PlacesOf(text);
+            PlaceholdersOf(text);
         } catch (const FormatError& broken) {
             refuse(Format("\"{0}\": {1}", entry, broken.what()));
             text = WithPlainBraces(text);

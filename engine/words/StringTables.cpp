@@ -36,9 +36,9 @@ std::string Get(const TextKey& key, const NamedValues& values) {
 bool Contains(const TextKey& key) { return Find(key); }
 bool HasTable(std::string_view table) { return FindTable({std::string(table), {}}) != nullptr; }
 
-bool HasPlaces(const TextKey& key) {
+bool HasPlaceholders(const TextKey& key) {
     const auto* text = Find(key);
-    return text && !PlacesOf(*text).empty();
+    return text && !PlaceholdersOf(*text).empty();
 }
 
 }  // namespace StringTables

@@ -33,7 +33,7 @@ std::string Get(const TextKey& key, const NamedValues& values = {});
 bool Contains(const TextKey& key);
 bool HasTable(std::string_view table);
 /// Whether the text has placeholders; false if there is no such text.
-bool HasPlaces(const TextKey& key);
+bool HasPlaceholders(const TextKey& key);
 
 }  // namespace StringTables
 

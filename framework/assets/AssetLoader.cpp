@@ -17,7 +17,7 @@ using Engine::Task;
 constexpr std::string_view Tag = "AssetManager";
 
 /// Removes the name in square brackets from the end of a key and returns it; empty if there is none.
-std::string TakePart(std::string& key) {
+std::string TakeSubAssetName(std::string& key) {
     const auto bracket = key.ends_with(']') ? key.rfind('[') : std::string::npos;
     if (bracket == std::string::npos) return {};
     const auto part = key.substr(bracket + 1, key.size() - bracket - 2);
@@ -25,7 +25,7 @@ std::string TakePart(std::string& key) {
     return part;
 }
 
-Ref<Engine::Asset> FindInside(const Ref<Engine::Asset>& file, const std::string& part) {
+Ref<Engine::Asset> FindSubAsset(const Ref<Engine::Asset>& file, const std::string& part) {
     for (const auto& asset : Engine::Assets::AllLoaded()) {
         if (asset->Key() == file->Key() && asset->Name() == part) return asset;
     }
@@ -38,7 +38,7 @@ Task<Ref<Engine::Asset>> AssetLoader::LoadAssetAsync(std::string key) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
     const auto fullKey = AssetManagementSettings::Singleton()->FullKey(key);
     auto file = fullKey;
-    const auto part = TakePart(file);
+    const auto part = TakeSubAssetName(file);
     if (!AssetManager::Singleton()->ContainsLocationKey(file)) {
         Trace::Verbose(Tag, "Unable to load asset, the key \"" + fullKey + "\" was not found in the catalog.");
         co_return {};
@@ -47,7 +47,7 @@ Task<Ref<Engine::Asset>> AssetLoader::LoadAssetAsync(std::string key) {
     auto& handle = handles[file];
     if (!handle) handle = Engine::Assets::LoadKey(file);
     Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loaded.");
-    co_return part.empty() ? handle : FindInside(handle, part);
+    co_return part.empty() ? handle : FindSubAsset(handle, part);
 }
 
 void AssetLoader::UnloadAll() {

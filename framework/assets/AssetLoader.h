@@ -35,11 +35,11 @@ public:
     }
     template <class T = Engine::Asset>
     Engine::Task<Engine::Ref<T>> LoadConfigAssetAsync(std::string key) {
-        return LoadObjectAsync<T>(key + ConfigEnding);
+        return LoadObjectAsync<T>(key + ConfigExtension);
     }
     template <class T = Engine::Template>
     Engine::Task<Engine::Ref<T>> LoadTemplateAsync(std::string key) {
-        return LoadObjectAsync<T>(key + TemplateEnding);
+        return LoadObjectAsync<T>(key + TemplateExtension);
     }
 
     /// Instantiates a template in the active scene.
@@ -57,16 +57,16 @@ public:
     void Dispose() override { UnloadAll(); }
 
     bool ContainsObject(std::string_view key) const;
-    bool ContainsConfigAsset(std::string_view key) const { return ContainsObject(std::string(key) + ConfigEnding); }
-    bool ContainsTemplate(std::string_view key) const { return ContainsObject(std::string(key) + TemplateEnding); }
+    bool ContainsConfigAsset(std::string_view key) const { return ContainsObject(std::string(key) + ConfigExtension); }
+    bool ContainsTemplate(std::string_view key) const { return ContainsObject(std::string(key) + TemplateExtension); }
     // The same, but these first wait until the asset manager is initialised.
     Engine::Task<bool> ContainsObjectAsync(std::string key);
-    Engine::Task<bool> ContainsConfigAssetAsync(std::string key) { return ContainsObjectAsync(key + ConfigEnding); }
-    Engine::Task<bool> ContainsTemplateAsync(std::string key) { return ContainsObjectAsync(key + TemplateEnding); }
+    Engine::Task<bool> ContainsConfigAssetAsync(std::string key) { return ContainsObjectAsync(key + ConfigExtension); }
+    Engine::Task<bool> ContainsTemplateAsync(std::string key) { return ContainsObjectAsync(key + TemplateExtension); }
 
 private:
-    static constexpr const char* ConfigEnding = ".asset";
-    static constexpr const char* TemplateEnding = ".template";
+    static constexpr const char* ConfigExtension = ".asset";
+    static constexpr const char* TemplateExtension = ".template";
 
     Engine::Task<Engine::Ref<Engine::Asset>> LoadAssetAsync(std::string key);
 

@@ -37,7 +37,7 @@ Task<Ref<SceneHandle>> SceneLoader::LoadSceneAsync(std::string scenePath, LoadSc
     co_return handle;
 }
 
-SceneLoader::Handles SceneLoader::TakeOut(auto isMeant) {
+SceneLoader::Handles SceneLoader::ExtractHandles(auto isMeant) {
     Handles taken;
     for (auto& handle : handles) {
         if (isMeant(*handle)) taken.push_back(std::move(handle));
@@ -55,22 +55,22 @@ Task<int> SceneLoader::UnloadAsync(Handles leaving) {
 
 Task<bool> SceneLoader::UnloadSceneAsync(Ref<SceneHandle> sceneHandle) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
-    co_return co_await UnloadAsync(TakeOut([&](const auto& handle) { return sceneHandle == &handle; })) > 0;
+    co_return co_await UnloadAsync(ExtractHandles([&](const auto& handle) { return sceneHandle == &handle; })) > 0;
 }
 
 Task<int> SceneLoader::UnloadScenesAsync(std::string scenePath) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
-    co_return co_await UnloadAsync(TakeOut([&](const auto& handle) { return handle.scenePath == scenePath; }));
+    co_return co_await UnloadAsync(ExtractHandles([&](const auto& handle) { return handle.scenePath == scenePath; }));
 }
 
 Task<int> SceneLoader::UnloadScenesByNameAsync(std::string sceneName) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
-    co_return co_await UnloadAsync(TakeOut([&](const auto& handle) { return handle.sceneName == sceneName; }));
+    co_return co_await UnloadAsync(ExtractHandles([&](const auto& handle) { return handle.sceneName == sceneName; }));
 }
 
 Task<int> SceneLoader::UnloadAllScenesAsync() {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
-    co_return co_await UnloadAsync(TakeOut([](const auto&) { return true; }));
+    co_return co_await UnloadAsync(ExtractHandles([](const auto&) { return true; }));
 }
 
 int SceneLoader::ScenesLoadedCount(std::string_view scenePath) const {

@@ -56,7 +56,7 @@ private:
 
     static Engine::Task<int> UnloadAsync(Handles leaving);
     /// Removes and returns the handles for which `isMeant` is true.
-    Handles TakeOut(auto isMeant);
+    Handles ExtractHandles(auto isMeant);
 
     Handles handles;
 };

@@ -19,7 +19,7 @@ const IAudioConfigData& Choose(const AudioConfig& config) {
 
 Engine::Ref<MelodaneAudioSource> MelodaneAudioSource::FindSingleton() {
     const auto host = Engine::GameObject::Create("~MelodaneAudioSource");
-    Engine::Scenes::Keep(host);
+    Engine::Scenes::KeepAfterUnload(host);
     return host->AddComponent<MelodaneAudioSource>();
 }
 

@@ -27,7 +27,7 @@ private:
     Engine::FormatArgument value;
 };
 
-/// Writes to the log by level. A call below the minimum level costs one comparison; check `IsWritten()` before
+/// Writes to the log by level. A call below the minimum level costs one comparison; check `IsLevelEnabled()` before
 /// composing an expensive message. Thread-safe.
 ///
 /// The message can be preceded by a tag: a string, or a type as the template argument
@@ -56,7 +56,7 @@ inline void SetMinimumLogLevel(LogLevel level) {
     Detail::minimum.store(static_cast<int>(level), std::memory_order_relaxed);
 }
 
-inline bool IsWritten(LogLevel level) {
+inline bool IsLevelEnabled(LogLevel level) {
     return Detail::minimum.load(std::memory_order_relaxed) <= static_cast<int>(level) && MinimumLogLevel() <= level;
 }
 
@@ -65,10 +65,10 @@ struct NoTag {};
 template <class Tag = NoTag>
 void Log(LogLevel level, const TraceMessage& message, Origin origin = Origin::current()) {
     constexpr std::string_view tag = Engine::NameOf<Tag>();
-    if (IsWritten(level)) Detail::Write(level, std::same_as<Tag, NoTag> ? nullptr : &tag, message, origin);
+    if (IsLevelEnabled(level)) Detail::Write(level, std::same_as<Tag, NoTag> ? nullptr : &tag, message, origin);
 }
 inline void Log(LogLevel level, std::string_view tag, const TraceMessage& message, Origin origin = Origin::current()) {
-    if (IsWritten(level)) Detail::Write(level, &tag, message, origin);
+    if (IsLevelEnabled(level)) Detail::Write(level, &tag, message, origin);
 }
 
 template <class Tag = NoTag>

@@ -2,7 +2,7 @@
 
 #include "engine/values/NameOf.h"
 #include "framework/core/Disposable.h"
-#include "framework/core/LiveList.h"
+#include "framework/core/ReentrantList.h"
 
 #include <memory>
 #include <string>
@@ -68,7 +68,7 @@ private:
     friend class EventRouter;
 
     std::string_view declaredName;
-    Core::LiveList<std::shared_ptr<EventSubscription>> subscriptions;
+    Core::ReentrantList<std::shared_ptr<EventSubscription>> subscriptions;
 };
 
 namespace Detail {

@@ -10,7 +10,8 @@ namespace Trace = Core::Logging::Trace;
 
 /// Formats the message only if it will be logged.
 void WriteVerbose(std::string_view pattern, const EventHandler& handler) {
-    if (Trace::IsWritten(LogLevel::Verbose)) Trace::Verbose<EventRouter>(Engine::Format(pattern, handler.FullName()));
+    if (Trace::IsLevelEnabled(LogLevel::Verbose))
+        Trace::Verbose<EventRouter>(Engine::Format(pattern, handler.FullName()));
 }
 
 class UntypedSubscription final : public EventSubscription {
@@ -49,7 +50,7 @@ EventRouter::~EventRouter() {
 
 void EventRouter::Publish(EventType eventType, IRoutingEvent event) {
     LogPublish(*eventType);
-    eventType->subscriptions.Walk([event](const auto& subscription) { subscription->Deliver(event); });
+    eventType->subscriptions.ForEach([event](const auto& subscription) { subscription->Deliver(event); });
 }
 
 Core::Disposable EventRouter::Subscribe(EventType eventType, std::function<void(IRoutingEvent)> action) {

@@ -38,14 +38,14 @@ public:
     /// there are no subscribers.
     template <class Event>
     void Publish(const Event& event) {
-        Walk(event, [](const auto& subscription, IRoutingEvent routed) { subscription->Deliver(routed); });
+        ForEach(event, [](const auto& subscription, IRoutingEvent routed) { subscription->Deliver(routed); });
     }
     void Publish(EventType eventType, IRoutingEvent event);
     /// For publishers that must go on whatever happens: an exception from a handler is logged, and the remaining
     /// handlers are called.
     template <class Event>
-    void PublishToAll(const Event& event, Engine::Log::Origin origin = Engine::Log::Origin::current()) {
-        Walk(event, [origin](const auto& subscription, IRoutingEvent routed) {
+    void PublishNoThrow(const Event& event, Engine::Log::Origin origin = Engine::Log::Origin::current()) {
+        ForEach(event, [origin](const auto& subscription, IRoutingEvent routed) {
             Engine::Log::Guard([&] { subscription->Deliver(routed); }, origin);
         });
     }
@@ -77,12 +77,12 @@ private:
     ~EventRouter();
 
     template <class Event, class Visitor>
-    void Walk(const Event& event, Visitor visit) {
+    void ForEach(const Event& event, Visitor visit) {
         EventHandler& handler = *TypeOf<Event>();
         LogPublish(handler);
         if (handler.subscriptions.IsEmpty()) return;
         const Event copy = event;
-        handler.subscriptions.Walk([&](const auto& subscription) { visit(subscription, IRoutingEvent(copy)); });
+        handler.subscriptions.ForEach([&](const auto& subscription) { visit(subscription, IRoutingEvent(copy)); });
     }
     template <class Event, class Owner, class Handler>
     Core::Disposable Add(Owner owner, Handler action) {
@@ -94,7 +94,7 @@ private:
     void Unsubscribe(EventType eventType, const EventSubscription& subscription);
 
     static void LogPublish(const EventHandler& handler) {
-        if (Core::Logging::Trace::IsWritten(Core::Logging::LogLevel::Verbose)) [[unlikely]] {
+        if (Core::Logging::Trace::IsLevelEnabled(Core::Logging::LogLevel::Verbose)) [[unlikely]] {
             WritePublish(handler);
         }
     }

@@ -21,8 +21,8 @@ namespace {
 using Engine::Log::Guard;
 
 template <class Event>
-void Tell(const Event& event) {
-    EventRouting::EventRouter::Singleton()->PublishToAll(event);
+void Publish(const Event& event) {
+    EventRouting::EventRouter::Singleton()->PublishNoThrow(event);
 }
 
 }  // namespace
@@ -85,7 +85,7 @@ Engine::Task<> Form::RunOpeningAsync() {
     state = FormState::Opening;
     Guard([this] { FormOpening(); });
     if (step == lastStep) Opening.CallAll(*this);  // a subscriber may close the form again
-    if (step == lastStep) Tell(FormOpeningEvent{this});
+    if (step == lastStep) Publish(FormOpeningEvent{this});
     const auto animator = Animator();
     if (step == lastStep && animator) co_await animator->PlayOpenAnimationsInternalAsync();
     if (step == lastStep) FinishOpening();
@@ -96,7 +96,7 @@ void Form::FinishOpening() {
     state = FormState::Opened;
     Guard([this] { FormOpened(); });
     if (step == lastStep) Opened.CallAll(*this);
-    if (step == lastStep) Tell(FormOpenedEvent{this});
+    if (step == lastStep) Publish(FormOpenedEvent{this});
     Write("Form \"{0}\" is opened.");
 }
 
@@ -107,7 +107,7 @@ Engine::Task<> Form::RunClosingAsync() {
     state = FormState::Closing;
     Guard([this] { FormClosing(); });
     if (step == lastStep) Closing.CallAll(*this);
-    if (step == lastStep) Tell(FormClosingEvent{this});
+    if (step == lastStep) Publish(FormClosingEvent{this});
     const auto animator = Animator();
     if (step == lastStep && animator) co_await animator->PlayCloseAnimationsInternalAsync();
     if (step == lastStep) FinishClosing();
@@ -120,7 +120,7 @@ void Form::FinishClosing() {
     state = FormState::Closed;
     Guard([this] { FormClosed(); });
     if (step == lastStep) Closed.CallAll(*this);
-    if (step == lastStep) Tell(FormClosedEvent{this});
+    if (step == lastStep) Publish(FormClosedEvent{this});
     Write("\"{0}\" is closed.");
 }
 
@@ -130,10 +130,10 @@ void Form::SendToBack() { MoveTo(0, false); }
 void Form::MoveTo(int siblingIndex, bool toFront) {
     GetGameObject().SetSiblingIndex(siblingIndex);
     SiblingChanged.CallAll(*this);
-    Tell(FormSiblingChangedEvent{.Form = this, .BringToFront = toFront, .SendToBack = !toFront});
+    Publish(FormSiblingChangedEvent{.Form = this, .BringToFront = toFront, .SendToBack = !toFront});
 }
 
-Engine::Task<> WhileOpen(Engine::Ref<Form> form) {
+Engine::Task<> WaitUntilClosedAsync(Engine::Ref<Form> form) {
     return Engine::Until([form] { return !form || !form->IsOpen(); });
 }
 

@@ -78,6 +78,6 @@ private:
 };
 
 /// Waits while the form is open. Ends at once for a closed one, or for null.
-Engine::Task<> WhileOpen(Engine::Ref<Form> form);
+Engine::Task<> WaitUntilClosedAsync(Engine::Ref<Form> form);
 
 }  // namespace Orvex::FormManagement

@@ -5,7 +5,7 @@
 namespace Orvex::IdentityManagement {
 namespace {
 
-std::string Shown(const IdentityKey::Text& text) {
+std::string Describe(const IdentityKey::Text& text) {
     if (!text) return "[null]";
     return text->empty() ? "[empty]" : *text;
 }
@@ -16,7 +16,7 @@ const IdentityKey IdentityKey::Invalid;
 
 std::string IdentityKey::ToString() const {
     return Engine::Format(
-        "(group: {0}, id: {1}, index: {2}, valid: {3})", Shown(group), Shown(id),
+        "(group: {0}, id: {1}, index: {2}, valid: {3})", Describe(group), Describe(id),
         HasIndex() ? std::to_string(*GetIndex()) : "[null]", IsValid());
 }
 

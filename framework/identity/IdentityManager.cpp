@@ -17,15 +17,15 @@ using Engine::Ref;
 constexpr std::string_view Tag = "IdentityManager";
 const IdentityManager::Identities EmptyList;
 
-void RefuseEmpty(std::string_view text, const char* parameter) {
+void ThrowIfEmpty(std::string_view text, const char* parameter) {
     if (text.empty()) throw std::invalid_argument(parameter);
 }
 
-void RefuseInvalid(const IdentityKey& key) {
+void ThrowIfInvalid(const IdentityKey& key) {
     if (key.IsInvalid()) throw InvalidIdentityKeyException(Format("Invalid key: {0}", key.ToString()), "key");
 }
 
-void RefuseInvalid(const Identity& identity) {
+void ThrowIfInvalid(const Identity& identity) {
     if (identity.Key().IsValid()) return;
     throw InvalidIdentityKeyException(Format("Invalid identity key: {0}", identity.ToString()), "Key");
 }
@@ -39,7 +39,7 @@ const IdentityManager::Identities& ListIn(const Map& lists, const Key& key) {
 }  // namespace
 
 Ref<Identity> IdentityManager::GetIdentity(const IdentityKey& key) const {
-    RefuseInvalid(key);
+    ThrowIfInvalid(key);
     if (!key.HasIndex()) {
         throw InvalidIdentityKeyException(
             Format("Invalid key: {0}. To get a single Identity you must specify the key index.", key.ToString()),
@@ -50,8 +50,8 @@ Ref<Identity> IdentityManager::GetIdentity(const IdentityKey& key) const {
 }
 
 Ref<Identity> IdentityManager::GetIdentity(std::string_view group, std::string_view id, int index) const {
-    RefuseEmpty(group, "group");
-    RefuseEmpty(id, "id");
+    ThrowIfEmpty(group, "group");
+    ThrowIfEmpty(id, "id");
     return GetIdentity({std::string(group), std::string(id), index});
 }
 
@@ -66,18 +66,18 @@ Ref<Identity> IdentityManager::TryGetIdentity(std::string_view group, std::strin
 }
 
 const IdentityManager::Identities& IdentityManager::GetIdentities(std::string_view group) const {
-    RefuseEmpty(group, "group");
+    ThrowIfEmpty(group, "group");
     return ListIn(identitiesWithGroups, group);
 }
 
 const IdentityManager::Identities& IdentityManager::GetIdentities(std::string_view group, std::string_view id) const {
-    RefuseEmpty(group, "group");
-    RefuseEmpty(id, "id");
+    ThrowIfEmpty(group, "group");
+    ThrowIfEmpty(id, "id");
     return ListIn(identitiesWithIds, std::pair(std::string(group), std::string(id)));
 }
 
 const IdentityManager::Identities& IdentityManager::GetIdentities(const IdentityKey& key) const {
-    RefuseInvalid(key);
+    ThrowIfInvalid(key);
     if (key.HasIndex()) {
         throw InvalidIdentityKeyException(
             Format("Invalid key: {0}, there is no need to specify the key index.", key.ToString()), "key");
@@ -86,19 +86,19 @@ const IdentityManager::Identities& IdentityManager::GetIdentities(const Identity
 }
 
 bool IdentityManager::Contains(std::string_view group, std::string_view id, int index) const {
-    RefuseEmpty(group, "group");
-    RefuseEmpty(id, "id");
+    ThrowIfEmpty(group, "group");
+    ThrowIfEmpty(id, "id");
     return identitiesWithIndexes.contains({std::string(group), std::string(id), index});
 }
 
 bool IdentityManager::Contains(const IdentityKey& key) const {
-    RefuseInvalid(key);
+    ThrowIfInvalid(key);
     return key.HasIndex() ? Contains(*key.GetGroup(), *key.GetId(), *key.GetIndex())
                           : Contains(*key.GetGroup(), *key.GetId());
 }
 
 void IdentityManager::Register(Identity& identity) {
-    RefuseInvalid(identity);
+    ThrowIfInvalid(identity);
     const auto& group = *identity.Group();
     const auto& id = *identity.Id();
     if (const auto index = identity.Index()) {
@@ -115,7 +115,7 @@ void IdentityManager::Register(Identity& identity) {
 }
 
 void IdentityManager::UnRegister(Identity& identity) {
-    RefuseInvalid(identity);
+    ThrowIfInvalid(identity);
     const auto& group = *identity.Group();
     const auto& id = *identity.Id();
     if (const auto index = identity.Index(); index && !identitiesWithIndexes.erase({group, id, *index})) {

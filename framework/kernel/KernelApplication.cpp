@@ -35,8 +35,9 @@ constexpr std::string_view Tag = "KernelApplication";
 //   current ──▶ installing ──▶ running ──▶ leaving ──▶ gone
 //               └── it has an `Installation` ───────┘
 //
-// After each wait, the start-up code asks `IsWanted` whether the context is still installing or running. `IsLeft` also
-// covers a context that was left before it began to install, or that is gone: its errors no longer matter.
+// After each wait, the start-up code asks `IsInstallingOrRunning` whether the context is still installing or running.
+// `IsAbandoned` also covers a context that was left before it began to install, or that is gone: its errors no longer
+// matter.
 
 /// The installers that have been started for the kernel or for a context, and must be undone when it is left.
 struct Installation {
@@ -55,18 +56,18 @@ KernelState& State() {
     return state;
 }
 
-std::string Shown(const Engine::Component& component) {
+std::string Describe(const Engine::Component& component) {
     return Format("{0} ({1})", component.GetGameObject().Name(), Engine::FullTypeName(typeid(component)));
 }
 
-bool IsWanted(const Ref<Engine::Component>& context) {
+bool IsInstallingOrRunning(const Ref<Engine::Component>& context) {
     const auto found = State().installations.find(context);
     return found != State().installations.end() && !found->second.isLeaving;
 }
 
 /// Whether the context has been left for another one. Whatever it was still waiting for may then fail, and that is no
 /// error.
-bool IsLeft(const Ref<SceneContext>& context) {
+bool IsAbandoned(const Ref<SceneContext>& context) {
     if (!context || State().currentContext != context || context->GetGameObject().IsCondemned()) return true;
     const auto found = State().installations.find(context);
     return found != State().installations.end() && found->second.isLeaving;
@@ -160,12 +161,12 @@ Task<> KernelApplication::InstallInstallersAsync(SceneContext::Installers instal
     for (const auto& installer : installers) {
         if (!installer) {
             throw std::runtime_error(
-                Format("Installer not set to an instance of an object in ({0}).", Shown(*context)));
+                Format("Installer not set to an instance of an object in ({0}).", Describe(*context)));
         }
-        Trace::Verbose(Tag, Format("Install {0}.", Shown(*installer)));
+        Trace::Verbose(Tag, Format("Install {0}.", Describe(*installer)));
         State().installations[context].begun.push_back(installer);
         co_await installer->InstallAsync();
-        if (!IsWanted(context)) co_return;
+        if (!IsInstallingOrRunning(context)) co_return;
     }
 }
 
@@ -177,7 +178,7 @@ Task<> KernelApplication::UninstallInstallersAsync(Context context) {
         const auto installer = installation.begun.front();
         installation.begun.erase(installation.begun.begin());
         if (!installer) continue;
-        Trace::Verbose(Tag, Format("Uninstall {0}.", Shown(*installer)));
+        Trace::Verbose(Tag, Format("Uninstall {0}.", Describe(*installer)));
         co_await installer->UninstallAsync();
     }
     State().installations.erase(context);
@@ -195,26 +196,26 @@ Task<> KernelApplication::RunContextAsync(Ref<SceneContext> context) {
     try {
         co_await StartContextAsync(context);
     } catch (const std::exception& failure) {
-        if (IsLeft(context)) co_return;
+        if (IsAbandoned(context)) co_return;
         LogFailure(name, failure);
-        OfferAgain(name);
+        OfferRetry(name);
     }
 }
 
 Task<> KernelApplication::StartContextAsync(Ref<SceneContext> context) {
     if (contextLoader && !contextLoader->GetGameObject().IsActive()) co_await contextLoader->ShowAsync();
     if (kernelLoader) co_await kernelLoader->HideAsync();
-    if (IsLeft(context)) co_return;
-    Trace::Verbose(Tag, Format("Start context: {0}.", Shown(*context)));
+    if (IsAbandoned(context)) co_return;
+    Trace::Verbose(Tag, Format("Start context: {0}.", Describe(*context)));
     const auto scene = context->GetGameObject().GetScene();
     Engine::Scenes::SetActive(scene);
     co_await InstallInstallersAsync(context->GetInstallers(), context);
-    if (!IsWanted(context)) co_return;
+    if (!IsInstallingOrRunning(context)) co_return;
     InitializeContextObjects(*scene, context->GetContextObjectsInitialization());
     // The first frame draws all pictures of the context for the first time, and takes so long that the loader's fade
     // would be over before it is seen.
     for (int frame = 0; frame < 2; ++frame) co_await Engine::NextFrame();
-    if (contextLoader && IsWanted(context)) co_await contextLoader->HideAsync();
+    if (contextLoader && IsInstallingOrRunning(context)) co_await contextLoader->HideAsync();
 }
 
 Task<> KernelApplication::LoadSceneContextAsync(std::string contextName) {
@@ -244,7 +245,7 @@ Task<> KernelApplication::SwitchContextAsync(std::string contextName, Ref<SceneC
         co_await LoadContextSceneAsync(contextName);
     } catch (const std::exception& failure) {
         LogFailure(contextName, failure);
-        OfferAgain(contextName);
+        OfferRetry(contextName);
         throw;
     }
 }
@@ -269,7 +270,7 @@ Task<> KernelApplication::LoadContextSceneAsync(std::string contextName) {
     }
 }
 
-void KernelApplication::OfferAgain(const std::string& contextName) {
+void KernelApplication::OfferRetry(const std::string& contextName) {
     if (!contextLoader) return;
     // No retry before the kernel is initialised: contexts can't start yet.
     contextLoader->ShowFailure(

@@ -56,7 +56,7 @@ private:
     Engine::Task<> UnloadContextAsync(Engine::Ref<SceneContext> context);
     Engine::Task<> LoadContextSceneAsync(std::string contextName);
     /// Shows the failure on the loader screen, with a button to try again.
-    void OfferAgain(const std::string& contextName);
+    void OfferRetry(const std::string& contextName);
 
     SceneContext::Installers installers;
     Engine::OptionalRef<LoaderScreen> kernelLoader;

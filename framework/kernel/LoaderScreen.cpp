@@ -4,15 +4,15 @@
 
 namespace Orvex::Kernel {
 
-void LoaderScreen::ShowFailure(std::function<void()> tryAgain) {
+void LoaderScreen::ShowFailure(std::function<void()> retry) {
     if (waiting) waiting->SetActive(false);
     if (failure) failure->SetActive(true);
     if (!again) return;
-    again->GetGameObject().SetActive(static_cast<bool>(tryAgain));
+    again->GetGameObject().SetActive(static_cast<bool>(retry));
     clicked.Dispose();
-    clicked = again->Clicked().Subscribe(this, [this, tryAgain = std::move(tryAgain)] {
+    clicked = again->Clicked().Subscribe(this, [this, retry = std::move(retry)] {
         HideFailure();
-        tryAgain();
+        retry();
     });
 }
 

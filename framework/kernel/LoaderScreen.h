@@ -17,8 +17,8 @@ public:
     virtual Engine::Task<> ShowAsync() = 0;
     virtual Engine::Task<> HideAsync() = 0;
 
-    /// Shows that loading has failed. The button calls `tryAgain`; if that is empty, there is no button.
-    void ShowFailure(std::function<void()> tryAgain);
+    /// Shows that loading has failed. The button calls `retry`; if that is empty, there is no button.
+    void ShowFailure(std::function<void()> retry);
 
 protected:
     /// Shows the normal loading state again.

@@ -9,8 +9,9 @@
 namespace Orvex::Outline {
 namespace {
 
-Engine::Chain<ColorState>& All() {
-    static auto& all = *new Engine::Chain<ColorState>;  // never destroyed, since colours may still be linked at exit
+Engine::IntrusiveList<ColorState>& All() {
+    static auto& all =
+        *new Engine::IntrusiveList<ColorState>;  // never destroyed, since colours may still be linked at exit
     return all;
 }
 

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/objects/Chain.h"
+#include "engine/objects/IntrusiveList.h"
 
 #include <glm/vec4.hpp>
 
 namespace Orvex::Outline {
 
 /// A colour in the debug view. It fades from the previously set colour to the new one.
-class ColorState : public Engine::ChainLink<ColorState> {
+class ColorState : public Engine::IntrusiveListNode<ColorState> {
 public:
     ColorState();
 

@@ -41,12 +41,12 @@ void StateMachine::SwitchState(std::string stateId, bool isReturn) {
     GuardAgainstLoop(stateId);
     if (stateId.empty()) return EndActivity();
     if (!isActive) BeginActivity();
-    if (IsOvertaken()) return;
+    if (IsSuperseded()) return;
     State* const next = states.Get(stateId);
     if (!next) throw ArgumentException(Format("The given id '{0}' was not present.", stateId));
     if (!isReturn) next->previousState = old;
     StateChanged(*this, old, *next);
-    if (IsOvertaken()) return;
+    if (IsSuperseded()) return;
     const auto entered = executor = Executor::Create(*next);
     entered->Execute();
 }

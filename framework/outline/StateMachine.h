@@ -77,7 +77,7 @@ private:
     void SwitchState(std::string stateId, bool isReturn = false);
     State* LeaveCurrentState();
     /// Whether a handler called during a switch has itself switched or stopped the machine: the latest request wins.
-    bool IsOvertaken() const { return executor || !isActive; }
+    bool IsSuperseded() const { return executor || !isActive; }
     void GuardAgainstLoop(const std::string& stateId);
     void BeginActivity();
     void EndActivity();

@@ -11,7 +11,7 @@ void StateMachineBehaviour::Register(StateMachine& stateMachine) {
     if (Engine::Application::IsQuitting()) return;
     if (!instance) {
         const auto object = Engine::GameObject::Create("~StateMachineBehaviour");
-        Engine::Scenes::Keep(object);
+        Engine::Scenes::KeepAfterUnload(object);
         instance = object->AddComponent<StateMachineBehaviour>();
     }
     instance->stateMachines.Add(&stateMachine);
@@ -23,7 +23,7 @@ void StateMachineBehaviour::UnRegister(StateMachine& stateMachine) {
 }
 
 void StateMachineBehaviour::OnUpdate() {
-    stateMachines.Walk([](Engine::Ref<StateMachine> stateMachine) {
+    stateMachines.ForEach([](Engine::Ref<StateMachine> stateMachine) {
         Engine::Log::Guard([&] { stateMachine->Update(); });  // a missing transition in one machine stops no other
     });
 }

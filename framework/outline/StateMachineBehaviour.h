@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/scene/Component.h"
-#include "framework/core/LiveList.h"
+#include "framework/core/ReentrantList.h"
 
 namespace Orvex::Outline {
 
@@ -19,7 +19,7 @@ protected:
 private:
     static inline Engine::Ref<StateMachineBehaviour> instance;
 
-    Core::LiveList<Engine::Ref<StateMachine>> stateMachines;
+    Core::ReentrantList<Engine::Ref<StateMachine>> stateMachines;
 };
 
 }  // namespace Orvex::Outline

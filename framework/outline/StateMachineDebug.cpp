@@ -16,7 +16,7 @@ constexpr glm::vec4 Magenta{1, 0, 1, 1};
 constexpr glm::vec4 Yellow{1, 235 / 255.0f, 4 / 255.0f, 1};
 
 template <class... Arguments>
-void Tell(std::string_view pattern, const Arguments&... arguments) {
+void LogStep(std::string_view pattern, const Arguments&... arguments) {
     Engine::Log::Message(Format("[{0}]  ", Engine::Time::Frame()) + Format(pattern, arguments...));
 }
 
@@ -36,19 +36,19 @@ StateMachineDebug::StateMachineDebug(Engine::Ref<StateMachine> stateMachine) : f
     fsm->ColorState.Set(Grey);
     subscriptions.Add(fsm->Started.Subscribe([](StateMachine& machine) {
         machine.ColorState.Set(Green);
-        Tell("<color=#77ff77><b>[FSM] Started</b></color>");
+        LogStep("<color=#77ff77><b>[FSM] Started</b></color>");
     }));
     subscriptions.Add(fsm->Stopped.Subscribe([](StateMachine& machine) {
         machine.ColorState.Set(Grey);
-        Tell("<color=#ff7777><b>[FSM] Stopped</b></color>");
+        LogStep("<color=#ff7777><b>[FSM] Stopped</b></color>");
     }));
     subscriptions.Add(fsm->StateChanged.Subscribe([](StateMachine&, State* from, State& to) {
-        Tell("<color=#cc7fff><b>[FSM] StateChanged: {0} >> {1}</b></color>", IdOf(from), IdOf(&to));
+        LogStep("<color=#cc7fff><b>[FSM] StateChanged: {0} >> {1}</b></color>", IdOf(from), IdOf(&to));
     }));
     subscriptions.Add(fsm->EventFired.Subscribe([](StateMachine&, EventState& event) {
         event.ColorState.Set(Magenta);  // the colour from which it fades
         event.ColorState.Set(Grey);
-        Tell("<color=#cc7f00><b>[FSM] Event: {0}</b></color>", event.Id());
+        LogStep("<color=#cc7f00><b>[FSM] Event: {0}</b></color>", event.Id());
     }));
     for (auto& event : fsm->Events()) event.ColorState.Set(Grey);
     for (auto& state : fsm->States()) Follow(state);
@@ -59,11 +59,11 @@ void StateMachineDebug::Follow(State& followed) {
     subscriptions.Add(followed.Awaking.Subscribe([](State& state) { state.ColorState.Set(Grey); }));
     subscriptions.Add(followed.Entering.Subscribe([](State& state) {
         state.ColorState.Set(Yellow);
-        Tell("<color=#00cccc><b>[STATE] {0} - Enter</b></color>", state.Id());
+        LogStep("<color=#00cccc><b>[STATE] {0} - Enter</b></color>", state.Id());
     }));
     subscriptions.Add(followed.Exited.Subscribe([](State& state) {
         state.ColorState.Set(Grey);
-        Tell("<color=#009999><b>[STATE] {0} - Exit</b></color>", state.Id());
+        LogStep("<color=#009999><b>[STATE] {0} - Exit</b></color>", state.Id());
     }));
     for (int i = 0; i < followed.Actions().Count(); ++i) Follow(followed, followed.Actions()[i]);
 }
@@ -73,11 +73,11 @@ void StateMachineDebug::Follow(State& state, StateAction& followed) {
     subscriptions.Add(followed.Awaking.Subscribe([](StateAction& action) { action.ColorState.Set(Grey); }));
     subscriptions.Add(followed.Entering.Subscribe([&state](StateAction& action) {
         action.ColorState.Set(Green);
-        Tell("<i>[ACTION] {0}.{1} - Entering</i>", state.Id(), NameOf(action));
+        LogStep("<i>[ACTION] {0}.{1} - Entering</i>", state.Id(), NameOf(action));
     }));
     subscriptions.Add(followed.Exiting.Subscribe([&state](StateAction& action) {
         action.ColorState.Set(Grey);
-        Tell("<i>[ACTION] {0} . {1} - Exited</i>", state.Id(), NameOf(action));
+        LogStep("<i>[ACTION] {0} . {1} - Exited</i>", state.Id(), NameOf(action));
     }));
 }
 

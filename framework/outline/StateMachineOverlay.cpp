@@ -25,7 +25,7 @@ std::string Colored(const StateMachineDebug::Line& line) {
 Engine::Ref<StateMachineOverlay> StateMachineOverlay::Show(Engine::Ref<StateMachine> stateMachine) {
     constexpr int AboveAll = 10000;
     const auto canvas = Engine::Canvas::Create("state machine", AboveAll);
-    Engine::Scenes::Keep(&canvas->GetGameObject());
+    Engine::Scenes::KeepAfterUnload(&canvas->GetGameObject());
     const auto shape = Engine::Assets::Load<Engine::Template>("Debug/StateMachine");
     const auto overlay = shape->Instantiate(&canvas->GetGameObject())->GetComponent<StateMachineOverlay>();
     overlay->stateMachine = stateMachine;

@@ -55,7 +55,7 @@ Engine::Task<> FileDataStorage::SaveAsync(std::string fullSaveName, std::string 
     return Engine::InBackground([] { Engine::FileWriter::Finish(); });
 }
 
-Engine::Task<bool> FileDataStorage::IsSafeAsync(std::string fullSaveName) {
+Engine::Task<bool> FileDataStorage::WaitUntilSavedAsync(std::string fullSaveName) {
     return Engine::InBackground([path = PathOf(fullSaveName)] { return Engine::FileWriter::Finish(path); });
 }
 
@@ -70,11 +70,11 @@ void FileDataStorage::Delete(std::string_view fullSaveName) {
     std::filesystem::remove(path);
 }
 
-bool FileDataStorage::SetAside(std::string_view fullSaveName) {
+bool FileDataStorage::BackUpDamaged(std::string_view fullSaveName) {
     const auto path = PathOf(fullSaveName);
     if (!IsOnDisk(path)) return true;
     try {
-        const auto aside = Engine::KeepAside(path);
+        const auto aside = Engine::QuarantineFile(path);
         Engine::Log::Warning(
             Engine::Format("The saved \"{0}\" can't be read. It is kept as \"{1}\".", fullSaveName, aside.string()));
         return true;

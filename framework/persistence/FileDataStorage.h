@@ -23,10 +23,10 @@ public:
     Engine::Task<std::optional<std::string>> LoadAsync(std::string fullSaveName) override;
     void Save(std::string_view fullSaveName, std::string_view bytes) override;
     Engine::Task<> SaveAsync(std::string fullSaveName, std::string bytes) override;
-    Engine::Task<bool> IsSafeAsync(std::string fullSaveName) override;
+    Engine::Task<bool> WaitUntilSavedAsync(std::string fullSaveName) override;
     bool IsExists(std::string_view fullSaveName) override;
     void Delete(std::string_view fullSaveName) override;
-    bool SetAside(std::string_view fullSaveName) override;
+    bool BackUpDamaged(std::string_view fullSaveName) override;
 
 private:
     Engine::Disk& disk;

@@ -20,13 +20,13 @@ public:
     virtual void Save(std::string_view fullSaveName, std::string_view bytes) = 0;
     virtual Engine::Task<> SaveAsync(std::string fullSaveName, std::string bytes) = 0;
     /// Waits until the last save has been written or has failed. Returns whether it would survive a crash.
-    virtual Engine::Task<bool> IsSafeAsync(std::string fullSaveName) = 0;
+    virtual Engine::Task<bool> WaitUntilSavedAsync(std::string fullSaveName) = 0;
     virtual bool IsExists(std::string_view fullSaveName) = 0;
     virtual void Delete(std::string_view fullSaveName) = 0;
 
     /// Keeps an unreadable record under another name, since it is about to be overwritten. Returns false if that
     /// failed.
-    virtual bool SetAside(std::string_view fullSaveName) = 0;
+    virtual bool BackUpDamaged(std::string_view fullSaveName) = 0;
 };
 
 }  // namespace Orvex::PersistentData

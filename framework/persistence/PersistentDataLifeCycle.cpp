@@ -38,7 +38,8 @@ void PersistentDataLifeCycle::SaveAll() {
     if (queue.empty()) return;
     const auto entries = std::exchange(queue, {});
     {
-        const Engine::FileWriter::AsOne frame;  // a price and what was bought for it are saved together, or not at all
+        const Engine::FileWriter::WriteTransaction
+            frame;  // a price and what was bought for it are saved together, or not at all
         for (const auto& entry : entries) {
             if (entry.provider) SaveGuarded(*entry.provider);
         }

@@ -54,7 +54,7 @@ void PersistentDataLocker::Handle_Disposed(int number) {
 void PersistentDataLocker::SaveDirtyProviders() {
     const auto manager = PersistentDataManager::Singleton();
     if (!manager->IsInitialized()) return;
-    const Engine::FileWriter::AsOne unit;
+    const Engine::FileWriter::WriteTransaction unit;
     for (const auto& provider : manager->Providers()) {
         if (provider->IsDirty()) SaveGuarded(*provider);
     }

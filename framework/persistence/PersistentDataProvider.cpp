@@ -99,7 +99,7 @@ void RecordProvider::SaveImmediate() {
     const auto name = SaveName();
     const auto bytes = WriteData();
     if (isStoredDamaged) {
-        if (!Storage().SetAside(name)) return;
+        if (!Storage().BackUpDamaged(name)) return;
         isStoredDamaged = false;
     }
     Storage().Save(name, bytes);
@@ -108,11 +108,11 @@ void RecordProvider::SaveImmediate() {
     Trace::Verbose(Tag, "Save: " + name);
 }
 
-Engine::Task<bool> RecordProvider::IsSafeAsync() {
+Engine::Task<bool> RecordProvider::WaitUntilSavedAsync() {
     co_await Engine::Until([] { return !AreSavesHeldBack(); });
     if (written != changes) co_await PersistentDataLifeCycle::Singleton()->AddToQueue(this);
     if (isDirty) co_return false;
-    co_return co_await Storage().IsSafeAsync(SaveName());
+    co_return co_await Storage().WaitUntilSavedAsync(SaveName());
 }
 
 void RecordProvider::CreatePersistentData() {

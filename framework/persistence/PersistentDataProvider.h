@@ -44,7 +44,7 @@ public:
     void SaveImmediate() final;
     /// Waits until the last save has been written or has failed, and returns whether it would survive a crash. Also
     /// waits while saves are held back.
-    Engine::Task<bool> IsSafeAsync();
+    Engine::Task<bool> WaitUntilSavedAsync();
     /// Resets the record to its defaults and saves it.
     void ResetData() final;
     /// Deletes the stored record, but not the one in memory.

@@ -31,7 +31,9 @@ Engine::Task<> PlayerPrefsDataStorage::SaveAsync(std::string fullSaveName, std::
     return {};
 }
 
-Engine::Task<bool> PlayerPrefsDataStorage::IsSafeAsync(std::string) { return Engine::Task<bool>::FromResult(true); }
+Engine::Task<bool> PlayerPrefsDataStorage::WaitUntilSavedAsync(std::string) {
+    return Engine::Task<bool>::FromResult(true);
+}
 
 bool PlayerPrefsDataStorage::IsExists(std::string_view fullSaveName) {
     return Preferences::Contains(KeyOf(fullSaveName));
@@ -39,7 +41,7 @@ bool PlayerPrefsDataStorage::IsExists(std::string_view fullSaveName) {
 
 void PlayerPrefsDataStorage::Delete(std::string_view fullSaveName) { Preferences::Remove(KeyOf(fullSaveName)); }
 
-bool PlayerPrefsDataStorage::SetAside(std::string_view fullSaveName) {
+bool PlayerPrefsDataStorage::BackUpDamaged(std::string_view fullSaveName) {
     const auto bytes = Load(fullSaveName);
     if (bytes) Save(std::string(fullSaveName) + ".damaged", *bytes);
     return true;

@@ -25,23 +25,23 @@ void Append(pugi::xml_node parent, const Engine::JsonValue& value) {
     for (const auto& inner : value) Append(node, inner);
 }
 
-void Tell(Engine::JsonWriter& writer, const pugi::xml_node& node, int depth = 0) {
+void WriteJson(Engine::JsonWriter& writer, const pugi::xml_node& node, int depth = 0) {
     if (depth > Engine::JsonDocument::DeepestNesting) throw ArgumentException("The record is nested too deeply");
     const std::string_view kind = node.name();
     const char* value = node.attribute("value").value();
     if (kind == "text") return writer.Value(std::string_view(value));
-    if (kind == "number" || kind == "bool") return writer.Plain(value);
+    if (kind == "number" || kind == "bool") return writer.RawValue(value);
     if (kind == "null") return writer.Null();
     if (kind == "list") {
         writer.BeginArray();
-        for (const auto& item : node.children()) Tell(writer, item, depth + 1);
+        for (const auto& item : node.children()) WriteJson(writer, item, depth + 1);
         return writer.EndArray();
     }
     if (kind != "object") throw ArgumentException("A record has no <" + std::string(kind) + ">");
     writer.BeginObject();
     for (const auto& member : node.children()) {
         writer.Key(member.attribute("name").value());
-        Tell(writer, member, depth + 1);
+        WriteJson(writer, member, depth + 1);
     }
     writer.EndObject();
 }
@@ -62,7 +62,7 @@ bool XmlDataSerializer::Read(std::string_view bytes, std::string_view type, cons
     if (result.status == pugi::status_no_document_element) return false;
     if (!result) throw ArgumentException(std::string(type) + " is no XML: " + result.description());
     Engine::JsonWriter json(false);
-    Tell(json, document.document_element());
+    WriteJson(json, document.document_element());
     return JsonDataSerializer::Read(json.Text(), type, read);
 }
 

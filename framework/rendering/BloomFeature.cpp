@@ -5,8 +5,8 @@
 
 namespace Orvex::Rendering {
 
-void BloomFeature::Install(bool evenWithoutCard) {
-    if (!Engine::Textures::IsReady() || !(evenWithoutCard || Engine::Drawing::HasCard())) return;
+void BloomFeature::Install(bool evenWithoutGpu) {
+    if (!Engine::Textures::IsReady() || !(evenWithoutGpu || Engine::Drawing::HasGpu())) return;
     const auto settings = BloomSettings::Singleton();
     if (settings && settings->intensity > 0) Engine::KeepRendererFeature(Engine::Make<BloomFeature>(*settings));
 }

@@ -11,7 +11,7 @@ class BloomFeature final : public Engine::RendererFeature {
 public:
     /// Adds the effect if the settings enable it and there is a graphics card: in software it would cost more than the
     /// rest of the frame. Tools can ask for it regardless.
-    static void Install(bool evenWithoutCard = false);
+    static void Install(bool evenWithoutGpu = false);
 
     explicit BloomFeature(const BloomSettings& settings);
 

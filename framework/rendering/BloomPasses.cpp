@@ -15,7 +15,7 @@ float ToLinear(float gamma) { return gamma <= 0.04045f ? gamma / 12.92f : std::p
 /// Draws the source over the whole target.
 void Blit(const Engine::RenderTarget& source, Engine::RenderTarget& target, Engine::Shader& shader) {
     target.Begin();
-    Engine::DrawOver(source.Region(), shader);
+    Engine::DrawFullscreen(source.Region(), shader);
     target.End();
 }
 
@@ -99,7 +99,7 @@ void BloomPass::Execute(const Engine::RenderTarget& light) const {
     shader.Use();
     for (const auto& [style, keyword] : Keywords) shader.Set(keyword, style == settings.tonemapping ? 1.0f : 0.0f);
     shader.Set("_Intensity", settings.intensity);
-    Engine::DrawOver(light.Region(), shader);
+    Engine::DrawFullscreen(light.Region(), shader);
 }
 
 }  // namespace Orvex::Rendering

@@ -44,7 +44,7 @@ void Horlan::Update() {
     updateTime += Engine::Time::UnscaledDelta();
     if (updateTime <= 1) return;
     updateTime -= std::floor(updateTime);  // missed ticks are dropped
-    EventRouting::EventRouter::Singleton()->PublishToAll(TickEvent());
+    EventRouting::EventRouter::Singleton()->PublishNoThrow(TickEvent());
 }
 
 TimeSpan Horlan::TimeOffset() const {

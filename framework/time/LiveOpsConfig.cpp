@@ -13,12 +13,12 @@ void LiveOpsTrigger::ActivateInternal() {
 void RecurringLiveOpsTrigger::Setup() {
     ScheduleNext();
     disposables.Dispose();
-    const auto isMine = [this](const auto& event) {
+    const auto onSlotEnded = [this](const auto& event) {
         if (event.LiveOpsId == LiveOpsId()) ScheduleNext();
     };
     auto& router = *EventRouting::EventRouter::Singleton();
-    router.Subscribe<LiveOpsCompletedEvent>(this, isMine, disposables);
-    router.Subscribe<LiveOpsCancelledEvent>(this, isMine, disposables);
+    router.Subscribe<LiveOpsCompletedEvent>(this, onSlotEnded, disposables);
+    router.Subscribe<LiveOpsCancelledEvent>(this, onSlotEnded, disposables);
 }
 
 }  // namespace Orvex::HorlanLoop::LiveOps

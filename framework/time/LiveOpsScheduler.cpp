@@ -23,7 +23,7 @@ Engine::DateTime Now() { return Horlan::Singleton()->UtcNow(); }
 /// Logs exceptions from listeners, so that they can't stop other live events or the program's start.
 template <class Event>
 void Publish(const Event& event) {
-    EventRouting::EventRouter::Singleton()->PublishToAll(event);
+    EventRouting::EventRouter::Singleton()->PublishNoThrow(event);
 }
 
 void Write(std::string_view word, const std::string& id) {

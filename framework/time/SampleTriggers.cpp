@@ -32,7 +32,7 @@ bool IsOver(const std::string& liveOpsId) {
 }
 
 template <class Event>
-void Hear(
+void SubscribeToLiveOps(
     Engine::Object& listener, std::string liveOpsId, std::function<void()> answer,
     Orvex::Core::CompositeDisposable& disposables) {
     const auto onEvent = [liveOpsId = std::move(liveOpsId), answer = std::move(answer)](const Event& event) {
@@ -66,7 +66,7 @@ void CompleteTrigger::Setup() {
 void FamiliarsTrigger::Setup() {
     disposables.Dispose();
     if (!dependence) return Schedule();
-    Hear<LiveOpsCompletedEvent>(*this, dependence->LiveOpsId(), [this] { Schedule(); }, disposables);
+    SubscribeToLiveOps<LiveOpsCompletedEvent>(*this, dependence->LiveOpsId(), [this] { Schedule(); }, disposables);
 }
 void FamiliarsTrigger::Schedule() const {
     if (IsOver(LiveOpsId())) LiveOpsScheduler::Singleton()->Schedule(LiveOpsId(), Now(), Now().AddDays(duration));
@@ -86,8 +86,8 @@ void HalloweenTrigger::Setup() {
     const auto scheduler = LiveOpsScheduler::Singleton();
     const auto state = scheduler->GetState(LiveOpsId());
     if (state != LiveOpsState::NonExists && state != LiveOpsState::Scheduled) return;
-    Hear<LiveOpsStartedEvent>(*this, LiveOpsId(), [this] { LiveOpsStarted(); }, disposables);
-    Hear<LiveOpsCompletedEvent>(*this, LiveOpsId(), [this] { LiveOpsCompleted(); }, disposables);
+    SubscribeToLiveOps<LiveOpsStartedEvent>(*this, LiveOpsId(), [this] { LiveOpsStarted(); }, disposables);
+    SubscribeToLiveOps<LiveOpsCompletedEvent>(*this, LiveOpsId(), [this] { LiveOpsCompleted(); }, disposables);
     if (state == LiveOpsState::Scheduled) return;
     const auto start = ReadDate(startDate);
     if (!scheduler->Schedule(LiveOpsId(), start, start.AddDays(duration))) disposables.Dispose();
@@ -95,7 +95,7 @@ void HalloweenTrigger::Setup() {
 
 void NewYearController::StartController(const std::string& liveOpsId) {
     if (LiveOpsScheduler::Singleton()->GetState(liveOpsId) == LiveOpsState::Started) return ShowNewYearWindow();
-    Hear<LiveOpsStartedEvent>(*this, liveOpsId, &ShowNewYearWindow, disposables);
+    SubscribeToLiveOps<LiveOpsStartedEvent>(*this, liveOpsId, &ShowNewYearWindow, disposables);
 }
 void NewYearController::ShowNewYearWindow() { Engine::Log::Message("Show New Year Window"); }
 
@@ -124,7 +124,7 @@ void RepeatNextDayTrigger::ScheduleNext() const {
 void RepeatTrigger::Setup() {
     disposables.Dispose();
     Schedule(0);
-    Hear<LiveOpsCompletedEvent>(*this, LiveOpsId(), [this] { Schedule(delay); }, disposables);
+    SubscribeToLiveOps<LiveOpsCompletedEvent>(*this, LiveOpsId(), [this] { Schedule(delay); }, disposables);
 }
 void RepeatTrigger::Schedule(int rest) const {
     if (!IsOver(LiveOpsId())) return;

@@ -44,7 +44,7 @@ void WalletManager::SetValuable(const Valuable& valuable) {
     const int old = GetValuable(valuable.ValuableId).Count;
     provider->Set(valuable);
     // A subscriber that throws must not interrupt the caller, which may have more to grant.
-    EventRouting::EventRouter::Singleton()->PublishToAll(ValuableChangedEvent{
+    EventRouting::EventRouter::Singleton()->PublishNoThrow(ValuableChangedEvent{
         .ValuableId = valuable.ValuableId, .Count = valuable.Count, .OldValue = old, .Payload = valuable.Payload});
 }
 

@@ -25,7 +25,7 @@
 #include "services/purchasing/PurchasingConfig.h"
 #include "services/sdk/TestStoreWindow.h"
 
-void AddAppClasses() {
+void RegisterAppClasses() {
     using Engine::Classes::Add;
     using namespace Configs::Features;
     using namespace Contexts::Kernel;
@@ -42,7 +42,7 @@ void AddAppClasses() {
         Orvex::Advertisement::MockPlatform::MockAdvertisementView>();
     Add<Orvex::Purchasing::PurchasingConfig, Orvex::Purchasing::PurchasingProductsConfig,
         Orvex::Purchasing::PurchasingCountriesConfig>();
-    Add<Outside::TestStoreWindow>();
+    Add<Sdk::TestStoreWindow>();
     Add<Orvex::Notifications::NotificationsConfig, Orvex::Notifications::NotificationGroupConfig,
         Orvex::Notifications::NotificationChannelConfig>();
     Add<Orvex::Notifications::Nuvra::NuvraNotificationConfig,
@@ -53,8 +53,8 @@ void AddAppClasses() {
     Add<Orvex::Gdpr::GdprSettings, Orvex::Gdpr::Native::NativeGdprSettings>();
 
     // Large areas keep lists of their own.
-    AddBattleClasses();
-    AddCombatClasses();
-    AddFigureClasses();
-    AddMetaClasses();
+    RegisterBattleClasses();
+    RegisterCombatClasses();
+    RegisterFigureClasses();
+    RegisterMetaClasses();
 }

@@ -2,4 +2,4 @@
 
 /// Registers the classes of the game's rules, so that files can name them. Screens, tutorials and the other layers
 /// register their own. Calling it twice does no harm.
-void AddAppClasses();
+void RegisterAppClasses();

@@ -44,7 +44,7 @@ namespace {
 
 /// Controllers that are unregistered together still refer to one another while they are disposed, so each lives until
 /// the end of the frame, like destroyed scene objects.
-Task<> KeepToFrameEnd(Own<IController>) { co_await Engine::NextStep(Engine::TaskStep::EndOfFrame); }
+Task<> DestroyAtEndOfFrame(Own<IController>) { co_await Engine::NextStep(Engine::TaskStep::EndOfFrame); }
 
 }  // namespace
 
@@ -134,7 +134,7 @@ void ControllersLocator::Unregister(Ref<IController> controller, std::string_vie
         freed.clear();
     }
     auto* disposable = dynamic_cast<Orvex::IDisposable*>(own.Get());
-    KeepToFrameEnd(std::move(own)).Forget();
+    DestroyAtEndOfFrame(std::move(own)).Forget();
     if (disposable) disposable->Dispose();
 }
 

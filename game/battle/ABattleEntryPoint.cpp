@@ -43,7 +43,7 @@ Engine::Task<> ABattleEntryPoint::RegisterControllersAsync() const {
     initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
     initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());
     initialised.push_back(controllers->Register(CreateBattle()));
-    initialised.push_back(RegisterFollowersAsync());
+    initialised.push_back(RegisterExtraControllersAsync());
     return Engine::WhenAll(std::move(initialised));
 }
 
@@ -53,7 +53,7 @@ void ABattleEntryPoint::UnregisterControllers() const {
     controllers->Unregister<Controllers::GridSpawnController>();
     controllers->Unregister<Controllers::StacksGeneratorController>();
     controllers->Unregister<Controllers::GameController>();
-    UnregisterFollowers();
+    UnregisterExtraControllers();
 }
 
 PlayerInitializeArgs ABattleEntryPoint::PrepareLocalPlayerArgs() {
@@ -70,14 +70,14 @@ PlayerInitializeArgs ABattleEntryPoint::PrepareLocalPlayerArgs() {
     };
 }
 
-PlayerInitializeArgs ABattleEntryPoint::PrepareRemotePlayerArgs(Configs::CharacterVariant look, std::string name) {
+PlayerInitializeArgs ABattleEntryPoint::PrepareRemotePlayerArgs(Configs::CharacterVariant character, std::string name) {
     const auto bot = Get<ArenasController>()->CurBot();
     const bool hasName = !bot->OverrideName().IsEmpty();
     Orvex::Core::Logging::Trace::Debug<ABattleEntryPoint>(
         Engine::Format("PrepareRemotePlayerArgs botConfig: {0} AI: {1}", bot->Name(), bot->AI()->Name()));
     return {
         .PlayerType = PlayerType::RemotePlayer,
-        .CharId = bot->OverrideCharId().value_or(look),
+        .CharId = bot->OverrideCharId().value_or(character),
         .OverrideMaxHP = bot->OverrideMaxHP(),
         .PlayerName = hasName ? GameUtils::SafeGetLocalizedString(bot->OverrideName()) : std::move(name),
         .HeroLevel = bot->HeroLevel(),

@@ -21,16 +21,16 @@ protected:
     /// Creates the battle itself. The controllers of the board and the hand already exist.
     virtual Engine::Own<Controllers::GameController> CreateBattle() const = 0;
     // Further controllers that live as long as the battle.
-    virtual Engine::Task<> RegisterFollowersAsync() const { return {}; }
-    virtual void UnregisterFollowers() const {}
+    virtual Engine::Task<> RegisterExtraControllersAsync() const { return {}; }
+    virtual void UnregisterExtraControllers() const {}
 
     Engine::Task<> RegisterControllersAsync() const;
     void UnregisterControllers() const;
 
     /// The player's own hero, deck and equipment.
     static PlayerInitializeArgs PrepareLocalPlayerArgs();
-    /// Describes the chosen rival. `look` and `name` apply unless its configuration sets its own.
-    static PlayerInitializeArgs PrepareRemotePlayerArgs(Configs::CharacterVariant look, std::string name);
+    /// Describes the chosen rival. `character` and `name` apply unless its configuration sets its own.
+    static PlayerInitializeArgs PrepareRemotePlayerArgs(Configs::CharacterVariant character, std::string name);
 
 private:
     Orvex::MelodaneSystem::AudioSourceHandler musicHandler;

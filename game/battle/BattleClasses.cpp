@@ -21,7 +21,7 @@
 #include "game/combat/ChipsFlowAudioConfig.h"
 #include "game/combat/bots/BotAIData.h"
 
-void AddBattleClasses() {
+void RegisterBattleClasses() {
     using namespace Configs;
     using namespace Contexts::Game;
     Engine::Classes::Add<

@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the battle's configurations and components, so that files can name them.
-void AddBattleClasses();
+void RegisterBattleClasses();

@@ -26,10 +26,10 @@ Engine::Own<Controllers::GameController> BossFightEntryPoint::CreateBattle() con
 }
 
 /// The report counts the player's damage, which the results screen shows.
-Engine::Task<> BossFightEntryPoint::RegisterFollowersAsync() const {
+Engine::Task<> BossFightEntryPoint::RegisterExtraControllersAsync() const {
     return ControllersLocator::Singleton()->Register<Controllers::SimulationReportController>();
 }
-void BossFightEntryPoint::UnregisterFollowers() const {
+void BossFightEntryPoint::UnregisterExtraControllers() const {
     ControllersLocator::Singleton()->Unregister<Controllers::SimulationReportController>();
 }
 

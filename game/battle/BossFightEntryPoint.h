@@ -9,8 +9,8 @@ class BossFightEntryPoint final : public ABattleEntryPoint {
 protected:
     void PrepareBattleStart() override;
     Engine::Own<Controllers::GameController> CreateBattle() const override;
-    Engine::Task<> RegisterFollowersAsync() const override;
-    void UnregisterFollowers() const override;
+    Engine::Task<> RegisterExtraControllersAsync() const override;
+    void UnregisterExtraControllers() const override;
 
 private:
     BOOST_DESCRIBE_CLASS(BossFightEntryPoint, (ABattleEntryPoint), (), (), ())

@@ -15,7 +15,7 @@ using Configs::CharacterVariant;
 
 namespace {
 
-CharacterVariant FindLook(BotGender gender) {
+CharacterVariant ChooseCharacter(BotGender gender) {
     const bool isMale = gender == BotGender::Unknown ? RandUtils::Range01() > 0.5f : gender == BotGender::Male;
     return isMale ? CharacterVariant::CharMale : CharacterVariant::CharFemale;
 }
@@ -30,7 +30,7 @@ Engine::Own<Controllers::GameController> GameEntryPoint::CreateBattle() const {
     const auto random = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
     return Engine::Make<Controllers::GameController>(
         Engine::Make<LocalPlayer>(), Engine::Make<Bot>(), PrepareLocalPlayerArgs(),
-        PrepareRemotePlayerArgs(FindLook(random.Gender), random.Name), Controllers::GameMode::PvP);
+        PrepareRemotePlayerArgs(ChooseCharacter(random.Gender), random.Name), Controllers::GameMode::PvP);
 }
 
 }  // namespace Contexts::Game

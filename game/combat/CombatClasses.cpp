@@ -7,15 +7,15 @@
 #include "game/combat/configs/HatConfig.h"
 #include "game/combat/configs/HeroStatsLibrary.h"
 #include "game/combat/configs/StaffConfig.h"
-#include "game/combat/configs/buffs/LastingBuffs.h"
-#include "game/combat/configs/buffs/ValueBuffs.h"
+#include "game/combat/configs/buffs/ModifierBuffs.h"
+#include "game/combat/configs/buffs/StatusBuffs.h"
 #include "game/combat/configs/impactions/DamageImpactions.h"
-#include "game/combat/configs/impactions/HelpImpactions.h"
+#include "game/combat/configs/impactions/SupportImpactions.h"
 #include "game/combat/views/StatusVisual.h"
 #include "game/combat/visuals/AbilityUIVisualConfig.h"
 #include "game/combat/visuals/AbilityVisualConfig.h"
 
-void AddCombatClasses() {
+void RegisterCombatClasses() {
     using namespace Configs;
     using namespace Configs::Abilities;
     using namespace Configs::Equipment;

@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the classes of abilities, items and heroes, so that files can name them.
-void AddCombatClasses();
+void RegisterCombatClasses();

@@ -54,7 +54,7 @@ void Player::Initialize(const PlayerInitializeArgs& args) {
     gameController = ::Controllers::Get<Controllers::GameController>();
     stacksGeneratorController = ::Controllers::Get<Controllers::StacksGeneratorController>();
     viewComponent = FindView(args.PlayerType);
-    Build(args, *GetLevel(args.HeroLevel), commonDataProvider->GetConsumingLayerCount());
+    CreateComponents(args, *GetLevel(args.HeroLevel), commonDataProvider->GetConsumingLayerCount());
     SetCharacter(args.CharId);
 }
 
@@ -69,7 +69,8 @@ Ref<const Configs::HeroLevelConfig> Player::GetLevel(int index) const {
     return levels.back();
 }
 
-void Player::Build(const PlayerInitializeArgs& args, const Configs::HeroLevelConfig& level, int activateChipsCount) {
+void Player::CreateComponents(
+    const PlayerInitializeArgs& args, const Configs::HeroLevelConfig& level, int activateChipsCount) {
     playerType = args.PlayerType;
     playerName = args.PlayerName;
     target = args.Target;
@@ -155,7 +156,7 @@ Task<> Player::Cast(
     Ref<Player> caster, int grade, float stackMultiplier, std::vector<Ref<ImpactionConfig>> impactions) {
     const auto target = caster->GetTargetPlayer();
     for (const auto& impaction : impactions) {
-        caster->Life().Check();
+        caster->LifetimeToken().ThrowIfCancelled();
         co_await impaction->ApplyAsync(grade, stackMultiplier, caster, target);
     }
 }

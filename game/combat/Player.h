@@ -114,11 +114,12 @@ public:
         float value, float stackMul, Engine::Ref<Player> caster, Engine::Ref<const DamageType> healType);
 
     /// Cancelled at the end of the battle, which stops any cast in progress.
-    Engine::CancellationToken Life() const { return life.Token(); }
+    Engine::CancellationToken LifetimeToken() const { return life.Token(); }
 
 protected:
     /// The part of `Initialize` that needs no scene; simulations call it instead.
-    void Build(const PlayerInitializeArgs& args, const Configs::HeroLevelConfig& level, int activateChipsCount);
+    void CreateComponents(
+        const PlayerInitializeArgs& args, const Configs::HeroLevelConfig& level, int activateChipsCount);
     virtual Engine::Ref<Player> GetTargetPlayer() const;
 
     Engine::Ref<PlayerView> viewComponent;

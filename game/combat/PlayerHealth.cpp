@@ -43,7 +43,7 @@ void PlayerHealth::TakeDamageDirect(
     float value, Engine::Ref<const IImpactionTypeInfo> damageType, Engine::Ref<Player> caster) {
     const int damage = RoundHalfEven(value);
     if (!IsAlive()) return;
-    if (damage <= 0) return Announce(GameEvents::PlayerUnhurtEvent{ownerType, damageType});
+    if (damage <= 0) return Announce(GameEvents::PlayerDamageNegatedEvent{ownerType, damageType});
 
     // Update everything before publishing: a deadly hit ends the battle while its events are being handled.
     const auto& type = *damageType;

@@ -63,17 +63,17 @@ void ArenasController::OnValuableChanged(const Orvex::Wallet::ValuableChangedEve
     Score score{};
     if (!EnumUtils::TryParse(event.ValuableId, score) || score != Score::ArenaCups) return;
     persistentData->CheckBestCups(event.Count);
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::ArenaCupsChanged{.Cups = event.Count, .Diff = event.Diff()});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::ArenaCupsChanged{.Cups = event.Count, .Diff = event.Diff()});
 }
 
 void ArenasController::OnGameInstalled() {
     persistentData->SetCurArenaAttempts(GetArenaAttepts() + 1);
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::ArenaAttemptsChanged{});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::ArenaAttemptsChanged{});
 }
 
 void ArenasController::OnWinRewardApplied() {
     persistentData->SetCurArenaWinAttempts(GetArenaWinAttepts() + 1);
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::ArenaAttemptsChanged{});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::ArenaAttemptsChanged{});
 }
 
 int ArenasController::GetCupsCount() const { return GetCount(*wallet, Score::ArenaCups); }
@@ -147,8 +147,8 @@ void ArenasController::CheckArenaChanged() {
     persistentData->SetCurArena(index);
     persistentData->SetCurArenaAttempts(0);
     persistentData->SetCurArenaWinAttempts(0);
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::ArenaChanged{});
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::ArenaAttemptsChanged{});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::ArenaChanged{});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::ArenaAttemptsChanged{});
     if (const auto analytics = ::Controllers::ControllersLocator::Singleton()->TryGet<AnalyticsController>()) {
         analytics->TrackArenaChanged(CurArena());
     } else {

@@ -42,12 +42,12 @@ Engine::Task<> CardsController::InitializeAsync() {
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
 
     allCards = GameUtils::ToDict(wallet->GetConfigs<const ACardConfig>(), [](const Card& card) { return card->Id(); });
-    for (const auto& [id, card] : allCards) Begin(id, *card);
+    for (const auto& [id, card] : allCards) InitializeCard(id, *card);
     EventRouter::Singleton()->Subscribe<Orvex::Wallet::ValuableChangedEvent>(
         this, &CardsController::OnValuableChanged, disposables);
 }
 
-void CardsController::Begin(const std::string& id, const ACardConfig& card) {
+void CardsController::InitializeCard(const std::string& id, const ACardConfig& card) {
     if (!persistentData->Cards().contains(id)) persistentData->SetCardData(id, {.CurGrade = -1});
     // A damaged record may hold a grade that the card doesn't have. The game has to start all the same.
     if (const int grade = GetGrade(id); grade < -1 || grade > GetMaxGrade(id)) ForceSetGrade(id, grade);
@@ -57,7 +57,7 @@ void CardsController::Begin(const std::string& id, const ACardConfig& card) {
 void CardsController::OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event) {
     const auto& id = event.ValuableId.Id();
     if (!allCards.contains(id)) return;
-    EventRouter::Singleton()->PublishToAll(
+    EventRouter::Singleton()->PublishNoThrow(
         LobbyEvents::CardFragmentsChanged{.CardId = id, .Count = event.Count, .Diff = event.Diff()});
 }
 
@@ -121,14 +121,14 @@ const DataProviders::CardsDataProvider::Grades* CardsController::TryGetCardGrade
     return card ? cardsDataProvider->TryGetGrades(card->SlotType(), card->Rarity()) : nullptr;
 }
 
-CardsController::Step CardsController::TryGetCardGradeConfig(const std::string& id, int grade) const {
+CardsController::GradeConfig CardsController::TryGetCardGradeConfig(const std::string& id, int grade) const {
     const auto* steps = TryGetCardGrades(id);
-    return steps ? GameUtils::AtIndexOrLast(*steps, grade) : Step();
+    return steps ? GameUtils::AtIndexOrLast(*steps, grade) : GradeConfig();
 }
 
-CardsController::Step CardsController::TryGetNextGradeConfig(const std::string& id) const {
+CardsController::GradeConfig CardsController::TryGetNextGradeConfig(const std::string& id) const {
     const int grade = GetGrade(id);
-    return grade < GetMaxGrade(id) ? TryGetCardGradeConfig(id, grade + 1) : Step();
+    return grade < GetMaxGrade(id) ? TryGetCardGradeConfig(id, grade + 1) : GradeConfig();
 }
 
 // Upgrading.
@@ -165,7 +165,7 @@ bool CardsController::TryUpgradeCard(const std::string& id) {
     const bool isSpell = static_cast<bool>(deckController->TryGetAbilityData(id));
     const auto source = isSpell ? Consts::Source::SpellUpgrade : Consts::Source::ItemUpgrade;
     if (!next->IsFree() && !currencyController->TrySpend(Currency::Soft, next->SoftPrice(), source, id)) {
-        EventRouter::Singleton()->PublishToAll(LobbyEvents::NotEnoughCurrencyEvent{
+        EventRouter::Singleton()->PublishNoThrow(LobbyEvents::NotEnoughCurrencyEvent{
             .CurrencyType = Currency::Soft,
             .Required = next->SoftPrice(),
             .Source = std::string(source),
@@ -196,7 +196,7 @@ void CardsController::ForceSetGrade(const std::string& id, int grade) {
 
 void CardsController::SetGrade(const std::string& id, int grade) {
     persistentData->SetCardData(id, {.CurGrade = grade});
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::CardGradeChanged{id});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::CardGradeChanged{id});
 }
 
 float CardsController::GetMightMultiplier() const {

@@ -32,7 +32,7 @@ class CardsController final : public Engine::Object,
                               public Orvex::IDisposable {
 public:
     using Card = Engine::Ref<const Configs::Cards::ACardConfig>;
-    using Step = Engine::Ref<const Configs::Cards::CardGradeConfig>;
+    using GradeConfig = Engine::Ref<const Configs::Cards::CardGradeConfig>;
     using CardRarity = Configs::Cards::CardRarity;
     using EquipSlotType = Configs::Equipment::EquipSlotType;
     using Picture = Engine::Ref<Engine::Sprite>;
@@ -72,11 +72,11 @@ public:
 
     // The configurations of a card's grades. Null below grade 0; past the end, the last one.
     const DataProviders::CardsDataProvider::Grades* TryGetCardGrades(const std::string& id) const;
-    Step TryGetCardGradeConfig(const std::string& id, int grade) const;
-    Step TryGetCardGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id, GetGrade(id)); }
-    Step TryGetCurGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id); }
+    GradeConfig TryGetCardGradeConfig(const std::string& id, int grade) const;
+    GradeConfig TryGetCardGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id, GetGrade(id)); }
+    GradeConfig TryGetCurGradeConfig(const std::string& id) const { return TryGetCardGradeConfig(id); }
     /// Returns null at the last grade.
-    Step TryGetNextGradeConfig(const std::string& id) const;
+    GradeConfig TryGetNextGradeConfig(const std::string& id) const;
 
     // Upgrading.
     bool IsEnoughFragmentsForUpgrade(const std::string& id) const;
@@ -108,7 +108,7 @@ public:
     Picture GetMinimalFrame(const std::string& id, bool forceFound = false) const;
 
 private:
-    void Begin(const std::string& id, const Configs::Cards::ACardConfig& card);
+    void InitializeCard(const std::string& id, const Configs::Cards::ACardConfig& card);
     void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);
     void SetGrade(const std::string& id, int grade);
 

@@ -31,8 +31,8 @@ void CheckGrades(const AbilityData& ability, const auto& parts, int cardGrades) 
     }
 }
 
-void TellSlot(const std::string& chipId, const std::string& abilityId) {
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::DeckSlotChanged{
+void PublishSlotChanged(const std::string& chipId, const std::string& abilityId) {
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::DeckSlotChanged{
         .PlayerType = Game::Controllers::PlayerType::LocalPlayer, .ChipId = chipId, .AbilityId = abilityId});
 }
 
@@ -106,14 +106,14 @@ Engine::OrderedMap<DeckController::Spell, int> DeckController::GetCurrentAbiliti
 
 void DeckController::AddCurrentAbility(Spell spell) {
     persistentData->SetAbilityForChip(spell->ImpactionType(), spell->Id());
-    TellSlot(spell->ImpactionType(), spell->Id());
+    PublishSlotChanged(spell->ImpactionType(), spell->Id());
 }
 
 void DeckController::DelCurrentAbility(Spell spell) {
     const auto* current = GetCurrentDeck().TryGet(spell->ImpactionType());
     if (!current || *current != spell->Id()) return;
     persistentData->SetAbilityForChip(spell->ImpactionType(), "");
-    TellSlot(spell->ImpactionType(), "");
+    PublishSlotChanged(spell->ImpactionType(), "");
 }
 
 }  // namespace Contexts::Kernel::Controllers

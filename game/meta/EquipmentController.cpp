@@ -62,13 +62,13 @@ bool EquipmentController::IsItemEquiped(const std::string& id) const {
     return std::ranges::any_of(persistentData->Equip(), [&](const auto& worn) { return worn.second == id; });
 }
 
-std::string EquipmentController::WornIn(EquipSlotType slot) const {
+std::string EquipmentController::EquippedItemId(EquipSlotType slot) const {
     const auto* id = persistentData->Equip().TryGet(slot);
     return id ? std::string(Engine::Trim(*id)) : std::string();
 }
 
 EquipmentController::StaffAbility EquipmentController::TryGetStaffAbility() const {
-    const auto staff = equipmentDataProvider->TryGetEquipmentConfig<StaffConfig>(WornIn(EquipSlotType::Staff));
+    const auto staff = equipmentDataProvider->TryGetEquipmentConfig<StaffConfig>(EquippedItemId(EquipSlotType::Staff));
     return staff ? staff->StaffAbility() : StaffAbility();
 }
 
@@ -77,26 +77,27 @@ void EquipmentController::AddCurrentEquipment(Item item) {
     persistentData->SetEquipSlot(item->SlotType(), item->Id());
     const int after = heroStatsController->CalcMaxHp();
     if (after != before) {
-        EventRouter::Singleton()->PublishToAll(
+        EventRouter::Singleton()->PublishNoThrow(
             LobbyEvents::PlayerMaxHealthChanged{.MaxHp = after, .Diff = after - before});
     }
-    TellSlot(*item, item->Id());
+    PublishSlotChanged(*item, item->Id());
 }
 
 void EquipmentController::DelCurrentEquipment(Item item) {
     const auto* worn = persistentData->Equip().TryGet(item->SlotType());
     if (!worn || *worn != item->Id()) return;
     persistentData->SetEquipSlot(item->SlotType(), "");
-    TellSlot(*item, "");
+    PublishSlotChanged(*item, "");
 }
 
-void EquipmentController::TellSlot(const Configs::Equipment::AEquipmentConfig& item, const std::string& equipId) {
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::EquipSlotChanged{
+void EquipmentController::PublishSlotChanged(
+    const Configs::Equipment::AEquipmentConfig& item, const std::string& equipId) {
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::EquipSlotChanged{
         .PlayerType = Game::Controllers::PlayerType::LocalPlayer, .SlotType = item.SlotType(), .EquipId = equipId});
 }
 
 bool EquipmentController::TryDelStaff(StaffAbility staffAbility) {
-    const auto staff = equipmentDataProvider->TryGetEquipmentConfig<StaffConfig>(WornIn(EquipSlotType::Staff));
+    const auto staff = equipmentDataProvider->TryGetEquipmentConfig<StaffConfig>(EquippedItemId(EquipSlotType::Staff));
     if (staff && staff->StaffAbility() == staffAbility) DelCurrentEquipment(staff);
     return true;
 }

@@ -47,7 +47,7 @@ public:
     template <class T>
     Worn<T> TryGetCurGradeConfig() const;
     bool IsItemEquiped(const std::string& id) const;
-    bool isStaffEquipped() const { return !WornIn(EquipSlotType::Staff).empty(); }
+    bool isStaffEquipped() const { return !EquippedItemId(EquipSlotType::Staff).empty(); }
     /// Returns null without a staff.
     StaffAbility TryGetStaffAbility() const;
 
@@ -61,8 +61,8 @@ public:
     int CalcModifiedHP(int baseHP) const;
 
 private:
-    std::string WornIn(EquipSlotType slot) const;
-    static void TellSlot(const Configs::Equipment::AEquipmentConfig& item, const std::string& equipId);
+    std::string EquippedItemId(EquipSlotType slot) const;
+    static void PublishSlotChanged(const Configs::Equipment::AEquipmentConfig& item, const std::string& equipId);
 
     Engine::Ref<CardsController> cardsController;
     Engine::Ref<HeroStatsController> heroStatsController;

@@ -9,7 +9,7 @@
 #include "game/meta/rewards/BankChestConfig.h"
 #include "game/meta/rewards/ChestsLibrary.h"
 
-void AddMetaClasses() {
+void RegisterMetaClasses() {
     using namespace Configs;
     Engine::Classes::Add<Wallet::CurrencyConfig>();
     Engine::Classes::Add<Wallet::BankChestConfig, ArenaProgressRewardConfig>();

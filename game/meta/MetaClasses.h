@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the classes of this folder that asset files refer to.
-void AddMetaClasses();
+void RegisterMetaClasses();

@@ -7,7 +7,7 @@ namespace EnumUtils::Detail {
 namespace {
 
 bool IsNamed(const NamedValue& known, std::string_view name, bool ignoreCase) {
-    return ignoreCase ? Engine::SameLetters(known.name, name) : known.name == name;
+    return ignoreCase ? Engine::EqualsIgnoreCase(known.name, name) : known.name == name;
 }
 
 }  // namespace

@@ -20,7 +20,7 @@ void ForceRebuildLayouts(const GameObject& parent) {
     }
 }
 
-glm::vec3 GetMiddle(const Engine::GameObject& element) {
+glm::vec3 GetWorldCenter(const Engine::GameObject& element) {
     const auto& rectangle = *element.GetRect();
     return rectangle.TransformPoint({rectangle.GetRectangle().Center(), 0});
 }

@@ -8,7 +8,7 @@ namespace GameUtils {
 void ForceRebuildLayouts(const Engine::GameObject& parent);
 
 /// Returns the centre of a canvas element in world space; `Position` would be its pivot.
-glm::vec3 GetMiddle(const Engine::GameObject& element);
+glm::vec3 GetWorldCenter(const Engine::GameObject& element);
 
 /// Whether the object takes no part in its parent's layout. True for inactive objects.
 bool IsLayoutIgnorer(const Engine::GameObject& object);

@@ -81,6 +81,6 @@ std::string SafeGetLocalizedString(const LocalizedString& str, const NamedValues
     return Safely(str.ToString(), &args, [&] { return str.GetText(args); });
 }
 
-bool IsSmart(const LocalizedString& str) { return Engine::StringTables::HasPlaces(str.Key()); }
+bool IsSmart(const LocalizedString& str) { return Engine::StringTables::HasPlaceholders(str.Key()); }
 
 }  // namespace GameUtils

@@ -18,7 +18,7 @@ public:
         : defaultParent(defaultParent), prefab(prefab) {}
 
     Engine::Ref<T> Get() {
-        while (!idle.empty() && !IsThere(idle.back())) idle.pop_back();
+        while (!idle.empty() && !IsAlive(idle.back())) idle.pop_back();
         Engine::Ref<T> item;
         if (idle.empty()) {
             item = Engine::Copy(prefab, defaultParent);
@@ -46,7 +46,7 @@ public:
     /// Destroys the idle items, not those in use.
     void Dispose() override {
         for (const auto& item : idle) {
-            if (IsThere(item)) Engine::Destroy(&item->GetGameObject());
+            if (IsAlive(item)) Engine::Destroy(&item->GetGameObject());
         }
         idle.clear();
     }
@@ -54,7 +54,7 @@ public:
 private:
     static constexpr std::size_t MaximumSize = 10000;
 
-    static bool IsThere(const Engine::Ref<T>& item) { return item && !item->GetGameObject().IsCondemned(); }
+    static bool IsAlive(const Engine::Ref<T>& item) { return item && !item->GetGameObject().IsCondemned(); }
 
     Engine::Ref<Engine::GameObject> defaultParent;
     Engine::Ref<T> prefab;

@@ -10,8 +10,8 @@ Engine::Task<> FirebaseAdapter::InitializeAsync(Engine::CancellationToken) {
 }
 
 Engine::Task<> FirebaseAdapter::ResolveAsync() {
-    const auto status = co_await Outside::Firebase::Instance().CheckAndFixDependenciesAsync();
-    if (status == Outside::DependencyStatus::Available) co_return;
+    const auto status = co_await Sdk::Firebase::Instance().CheckAndFixDependenciesAsync();
+    if (status == Sdk::DependencyStatus::Available) co_return;
     throw Core::InitializationFailedException(
         Engine::Format("FirebaseAdapter: Could not resolve all Firebase dependencies, Status={0}", status));
 }

@@ -17,10 +17,10 @@ Engine::Task<> NuvraAdapter::StartServices() {
     const auto settings = NuvraAdapterSettings::Singleton();
     if (!settings)
         throw Core::InitializationFailedException("NuvraAdapter: the settings \"NuvraAdapterSettings\" are missing.");
-    Outside::NuvraServiceParams parameters{.AppId = settings->AppId(), .AppSecret = settings->AppSecret()};
+    Sdk::NuvraServiceParams parameters{.AppId = settings->AppId(), .AppSecret = settings->AppSecret()};
     parameters.AndroidExtraOptions.DeferredPushStart = true;
     parameters.Debug = settings->Debug();
-    auto& services = Outside::Nuvra::Instance();
+    auto& services = Sdk::Nuvra::Instance();
     services.Initialize(parameters, ExternalSDKParams);
     if (!services.IsInitialized()) {
         throw Core::InitializationFailedException("NuvraAdapter: NuvraService.Instance.IsInitialized() is false.");
@@ -28,8 +28,8 @@ Engine::Task<> NuvraAdapter::StartServices() {
     return {};
 }
 
-void NuvraAdapter::AddExternalSettings(std::shared_ptr<const Outside::NuvraExternalSDKSettings> settings) {
-    if (Trace::IsWritten(LogLevel::Verbose)) {
+void NuvraAdapter::AddExternalSettings(std::shared_ptr<const Sdk::NuvraExternalSDKSettings> settings) {
+    if (Trace::IsLevelEnabled(LogLevel::Verbose)) {
         Trace::Verbose("NuvraAdapter", "Add external settings: " + settings->ToString());
     } else {
         Trace::Debug("NuvraAdapter", "Add external settings: " + settings->TypeName());

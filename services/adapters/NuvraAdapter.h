@@ -32,13 +32,13 @@ public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
 
     /// Only has an effect before the adapter is initialised.
-    static void AddExternalSettings(std::shared_ptr<const Outside::NuvraExternalSDKSettings> settings);
+    static void AddExternalSettings(std::shared_ptr<const Sdk::NuvraExternalSDKSettings> settings);
     static void ClearExternalSettings() { ExternalSDKParams.clear(); }
 
 private:
     static Engine::Task<> StartServices();
 
-    static inline Outside::Nuvra::ExternalSettings ExternalSDKParams;
+    static inline Sdk::Nuvra::ExternalSettings ExternalSDKParams;
 };
 
 }  // namespace Orvex::Adapters::Nuvra

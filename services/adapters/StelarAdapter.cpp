@@ -10,9 +10,9 @@ Engine::Task<> StelarAdapter::InitializeAsync(Engine::CancellationToken) {
 }
 
 Engine::Task<> StelarAdapter::StartServicesAsync() {
-    co_await Outside::Stelar::Instance().InitializeAsync();
-    const auto state = Outside::Stelar::Instance().State();
-    if (state == Outside::StelarState::Initialized) co_return;
+    co_await Sdk::Stelar::Instance().InitializeAsync();
+    const auto state = Sdk::Stelar::Instance().State();
+    if (state == Sdk::StelarState::Initialized) co_return;
     throw Core::InitializationFailedException(
         Engine::Format("StelarAdapter: Stelar services could not be initialized, State={0}", state));
 }

@@ -14,8 +14,8 @@ constexpr std::string_view Tag = "AdvertisementService";
 
 /// Calls all subscribers even if one throws, so that the player doesn't lose a reward.
 template <class Event>
-void Tell(const Event& event) {
-    EventRouting::EventRouter::Singleton()->PublishToAll(event);
+void Publish(const Event& event) {
+    EventRouting::EventRouter::Singleton()->PublishNoThrow(event);
 }
 
 }  // namespace
@@ -35,19 +35,19 @@ Engine::Task<> AdvertisementService::StartAsync(std::string name, MakePlatform m
 }
 
 void AdvertisementService::ListenToPlatform() {
-    platform->RewardedVideoAvailable().Subscribe(this, [] { Tell(RewardedVideoAvailableEvent()); });
-    platform->RewardedVideoReady().Subscribe(this, [] { Tell(RewardedVideoReadyEvent()); });
+    platform->RewardedVideoAvailable().Subscribe(this, [] { Publish(RewardedVideoAvailableEvent()); });
+    platform->RewardedVideoReady().Subscribe(this, [] { Publish(RewardedVideoReadyEvent()); });
     platform->RewardedVideoRewarded().Subscribe(
-        this, [this] { Tell(RewardedVideoRewardedEvent{currentPlacement, currentPayouts}); });
+        this, [this] { Publish(RewardedVideoRewardedEvent{currentPlacement, currentPayouts}); });
     platform->RewardedVideoShowFailed().Subscribe(
-        this, [this] { Tell(RewardedVideoShowFailedEvent{currentPlacement}); });
+        this, [this] { Publish(RewardedVideoShowFailedEvent{currentPlacement}); });
 }
 
 void AdvertisementService::ShowRewardedVideo(std::string placement, std::vector<Wallet::Payout> payouts) {
     if (!platform) return Trace::Fatal(Tag, "Platform is not registered.");
     if (!platform->IsRewardedVideoAvailable()) {
         Trace::Warning(Tag, "RewardedVideo is not available. Placement: " + placement + ".");
-        return Tell(RewardedVideoNotAvailableEvent{std::move(placement)});
+        return Publish(RewardedVideoNotAvailableEvent{std::move(placement)});
     }
     currentPlacement = std::move(placement);
     currentPayouts = std::move(payouts);

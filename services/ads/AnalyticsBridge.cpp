@@ -15,8 +15,8 @@ namespace {
 namespace Trace = Core::Logging::Trace;
 using Analytics::AnalyticsService;
 using Analytics::Firebase::FirebaseAnalytics;
-using Outside::Firebase;
-using Outside::IronSource;
+using Sdk::Firebase;
+using Sdk::IronSource;
 
 constexpr std::string_view Tag = "AnalyticsBridge";
 

@@ -12,7 +12,7 @@ namespace Orvex::Advertisement::IronSourcePlatform {
 namespace {
 
 namespace Trace = Core::Logging::Trace;
-using Outside::IronSource;
+using Sdk::IronSource;
 
 constexpr std::string_view Tag = "IronSourceAdvertisement";
 
@@ -22,7 +22,7 @@ Engine::Subscription Follow(
     Engine::Ref<Engine::Object> platform, Engine::Signal<Texts...>& callback, const std::string& message,
     const Engine::Signal<>* told = nullptr) {
     return callback.Subscribe(platform, [message, told](Texts... texts) {
-        if (Trace::IsWritten(Core::Logging::LogLevel::Verbose)) {
+        if (Trace::IsLevelEnabled(Core::Logging::LogLevel::Verbose)) {
             Trace::Verbose(Tag, Engine::Format("Event: " + message, texts...));
         }
         if (told) (*told)();

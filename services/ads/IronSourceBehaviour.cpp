@@ -9,14 +9,14 @@ namespace Orvex::Advertisement::IronSourcePlatform {
 void IronSourceBehaviour::Initialize() {
     if (IsSingletonCreated()) return;
     const auto object = Engine::GameObject::Create("~IronSourceBehaviour");
-    Engine::Scenes::Keep(object);
+    Engine::Scenes::KeepAfterUnload(object);
     SetSingleton(object->AddComponent<IronSourceBehaviour>());
 }
 
 void IronSourceBehaviour::OnUpdate() {
     if (isPaused != Engine::Screen::IsShown()) return;
     isPaused = !isPaused;
-    Outside::IronSource::Instance().OnApplicationPause(isPaused);
+    Sdk::IronSource::Instance().OnApplicationPause(isPaused);
 }
 
 }  // namespace Orvex::Advertisement::IronSourcePlatform

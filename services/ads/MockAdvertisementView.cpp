@@ -20,7 +20,7 @@ constexpr const char* MasterVolume = "Master.Volume";
 
 Engine::Ref<MockAdvertisementView> MockAdvertisementView::Open() {
     const auto opened = Engine::Assets::Load<Engine::Template>("Advertisement/MockAdvertisementView")->Instantiate();
-    Engine::Scenes::Keep(opened);
+    Engine::Scenes::KeepAfterUnload(opened);
     const auto view = opened->GetComponent<MockAdvertisementView>();
     view->Show();
     return view;

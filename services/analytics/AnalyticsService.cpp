@@ -21,19 +21,19 @@ void AnalyticsService::ForEachPlatform(Call call) {
 }
 
 void AnalyticsService::SetUserId(const std::string& userId) {
-    if (Trace::IsWritten(LogLevel::Verbose)) Trace::Verbose(Tag, "Set user id: " + userId);
+    if (Trace::IsLevelEnabled(LogLevel::Verbose)) Trace::Verbose(Tag, "Set user id: " + userId);
     ForEachPlatform([&](auto& platform) { platform.SetUserId(userId); });
 }
 
 void AnalyticsService::SetUserProperty(const std::string& propertyName, const AnalyticsValue& propertyValue) {
-    if (Trace::IsWritten(LogLevel::Verbose)) {
+    if (Trace::IsLevelEnabled(LogLevel::Verbose)) {
         Trace::Verbose(Tag, Engine::Format("Set user property: {0}=\"{1}\"", propertyName, propertyValue.ToText()));
     }
     ForEachPlatform([&](auto& platform) { platform.SetUserProperty(propertyName, propertyValue); });
 }
 
 void AnalyticsService::TrackEvent(const std::string& eventName, const AnalyticsParams& parameters) {
-    if (Trace::IsWritten(LogLevel::Verbose)) {
+    if (Trace::IsLevelEnabled(LogLevel::Verbose)) {
         auto text = "Track event: " + eventName;
         if (!parameters.IsEmpty()) text += "\nPARAMETERS: " + parameters.ToString();
         Trace::Verbose(Tag, text);

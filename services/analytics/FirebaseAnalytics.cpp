@@ -15,7 +15,7 @@ namespace {
 
 namespace Trace = Core::Logging::Trace;
 using Engine::Format;
-using Outside::Firebase;
+using Sdk::Firebase;
 
 constexpr std::string_view Tag = "FirebaseAnalytics";
 constexpr std::string_view Letters =

@@ -22,7 +22,7 @@ public:
     void TrackEvent(const std::string& eventName, const AnalyticsParams& parameters) override;
 
 private:
-    using Parameters = std::vector<Outside::Firebase::Parameter>;
+    using Parameters = std::vector<Sdk::Firebase::Parameter>;
 
     static void Log(std::string eventName, const AnalyticsParams& parameters);
     static Parameters Convert(const std::string& eventName, const AnalyticsParams& parameters);

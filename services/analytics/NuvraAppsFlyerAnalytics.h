@@ -26,7 +26,7 @@ private:
 };
 
 /// Reports events to the attribution service, and tells all platforms which campaign the player came from.
-class NuvraAppsFlyerAnalytics final : public AnalyticsPlatform, public Outside::INuvraAppsFlyerDelegate {
+class NuvraAppsFlyerAnalytics final : public AnalyticsPlatform, public Sdk::INuvraAppsFlyerDelegate {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
     void SetUserId(const std::string&) override {}

@@ -7,16 +7,16 @@ namespace Orvex::Analytics::Stelar {
 
 Engine::Task<> StelarAnalytics::InitializeAsync(Engine::CancellationToken token) {
     return StartWith<Adapters::Stelar::StelarAdapter>(
-        "StelarAnalytics", token, [] { Outside::Stelar::Instance().StartDataCollection(); });
+        "StelarAnalytics", token, [] { Sdk::Stelar::Instance().StartDataCollection(); });
 }
 
 void StelarAnalytics::TrackEvent(const std::string& eventName, const AnalyticsParams& parameters) {
     WhenStarted([eventName, parameters] {
-        Outside::Stelar::CustomEvent event{eventName, {}};
+        Sdk::Stelar::CustomEvent event{eventName, {}};
         for (const auto& [name, value] : parameters) {
             event.Add("orvex_" + name, value.IsNull() ? std::nullopt : std::optional(value.ToText()));
         }
-        Outside::Stelar::Instance().RecordEvent(event);
+        Sdk::Stelar::Instance().RecordEvent(event);
     });
 }
 

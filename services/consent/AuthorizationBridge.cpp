@@ -28,7 +28,7 @@ void Note(const std::string& who, const std::string& id) {
 
 /// Passes the user id to a service as soon as its adapter has started. `who` names the service in the log.
 template <class Adapter, class Service>
-Engine::Task<> TellAsync(std::string who, std::string id, void (Service::*setUserId)(const std::string&)) {
+Engine::Task<> SetUserIdAsync(std::string who, std::string id, void (Service::*setUserId)(const std::string&)) {
     co_await Engine::Until([] {
         return AdaptersService::IsSingletonCreated() && AdaptersService::Singleton()->IsAdapterRegistered<Adapter>();
     });
@@ -38,24 +38,25 @@ Engine::Task<> TellAsync(std::string who, std::string id, void (Service::*setUse
     (Service::Instance().*setUserId)(id);
 }
 
-Engine::Task<> TellAdvertisersAsync(std::string id) {
+Engine::Task<> SetAdvertisersUserIdAsync(std::string id) {
     co_await Engine::Until(&AdvertisementService::IsSingletonCreated);
     Note("AdvertisementService.SetUserId", id);
     AdvertisementService::Singleton()->SetUserId(id);
 }
 
-void TellAll(const std::string& id) {
+void SetUserIdEverywhere(const std::string& id) {
     Note("AnalyticsService.SetUserId", id);
     AnalyticsService::Singleton()->SetUserId(id);
-    TellAdvertisersAsync(id).Forget();
-    TellAsync<Adapters::Nuvra::NuvraAdapter>("NuvraUsers.SetUserId", id, &Outside::Nuvra::SetUserId).Forget();
-    TellAsync<Adapters::Stelar::StelarAdapter>("StelarServices.ExternalUserId", id, &Outside::Stelar::SetExternalUserId)
+    SetAdvertisersUserIdAsync(id).Forget();
+    SetUserIdAsync<Adapters::Nuvra::NuvraAdapter>("NuvraUsers.SetUserId", id, &Sdk::Nuvra::SetUserId).Forget();
+    SetUserIdAsync<Adapters::Stelar::StelarAdapter>(
+        "StelarServices.ExternalUserId", id, &Sdk::Stelar::SetExternalUserId)
         .Forget();
-    TellAsync<Adapters::Firebase::FirebaseAdapter>("Crashlytics.SetUserId", id, &Outside::Crashlytics::SetUserId)
+    SetUserIdAsync<Adapters::Firebase::FirebaseAdapter>("Crashlytics.SetUserId", id, &Sdk::Crashlytics::SetUserId)
         .Forget();
 }
 
-Engine::Task<> TellPlatformAsync(Engine::Ref<Analytics::IAnalyticsPlatform> platform) {
+Engine::Task<> SetPlatformUserIdAsync(Engine::Ref<Analytics::IAnalyticsPlatform> platform) {
     co_await Engine::NextFrame();  // the platform was only just registered, and throws until its start has begun
     platform->SetUserId(AuthorizationService::Singleton()->UserId());
 }
@@ -64,11 +65,11 @@ Engine::Task<> InstallAsync() {
     co_await Engine::Until(&AuthorizationService::IsSingletonCreated);
     const auto service = AuthorizationService::Singleton();
     co_await service->WaitForUserIdAsync();
-    TellAll(service->UserId());
-    service->UserIdChanged().Subscribe(&TellAll);
+    SetUserIdEverywhere(service->UserId());
+    service->UserIdChanged().Subscribe(&SetUserIdEverywhere);
     // A returning player's id is known before any analytics platform is registered.
     AnalyticsService::Singleton()->PlatformRegistered().Subscribe(
-        [](const auto& platform) { TellPlatformAsync(platform).Forget(); });
+        [](const auto& platform) { SetPlatformUserIdAsync(platform).Forget(); });
 }
 
 }  // namespace

@@ -8,7 +8,7 @@ namespace Orvex::Gdpr {
 
 using Authorization::AuthorizationService;
 
-void GdprService::HearOfUserId() {
+void GdprService::SubscribeToUserId() {
     platform->UserIdRecieved().Subscribe(
         this, [](const std::string& id) { AuthorizationService::Singleton()->SetUserId(id); });
 }

@@ -35,7 +35,7 @@ public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) {
         return Initialize("GdprService", [this, token] {
             platform = platforms.Add<T, Core::InitializationFailedException>("GdprService", "Platform");
-            HearOfUserId();
+            SubscribeToUserId();
             return platform->InitializeAsync(token);
         });
     }
@@ -52,7 +52,7 @@ public:
     static void OpenPrivacy();
 
 private:
-    void HearOfUserId();
+    void SubscribeToUserId();
 
     TypeRegistry<IGdprPlatform> platforms;
     Engine::Ref<IGdprPlatform> platform;

@@ -23,7 +23,7 @@ Engine::Task<> NativeGdprPlatform::InitializeAsync(Engine::CancellationToken) {
 
 Engine::Task<bool> NativeGdprPlatform::ShouldShowAgreementAsync(Engine::CancellationToken) {
     Core::ThrowAnExceptionIfNotInitialized(*this);
-    if (isAgreementAccepted && PolicyOperations::IsSet()) CheckStatusAsync().Forget();
+    if (isAgreementAccepted && PolicyOperations::IsConfigured()) CheckStatusAsync().Forget();
     return Engine::Task<bool>::FromResult(!isAgreementAccepted);
 }
 
@@ -36,13 +36,13 @@ void NativeGdprPlatform::Answer(bool isAccepted) {
     provider->Data().IsAgreementAccepted = isAccepted;
     provider->Data().AcceptedTimestamp = PolicyOperations::Now();
     provider->SaveImmediate();
-    if (PolicyOperations::IsSet()) ReportAnswerAsync().Forget();
+    if (PolicyOperations::IsConfigured()) ReportAnswerAsync().Forget();
 }
 
 Engine::Task<> NativeGdprPlatform::CheckStatusAsync() {
     const auto user = co_await PolicyOperations::AskStatusAsync();
     if (user.acceptedLastPolicy) {
-        TellUserId(user.id);
+        PublishUserId(user.id);
     } else {
         Trace::Debug(Tag, "Policy outdated.");
         provider->Data().IsAgreementAccepted = false;
@@ -54,10 +54,10 @@ Engine::Task<> NativeGdprPlatform::ReportAnswerAsync() {
     const bool isAccepted = isAgreementAccepted;
     const auto user =
         co_await PolicyOperations::ReportAsync(isAccepted ? "accept" : "reject", provider->Data().AcceptedTimestamp);
-    if (isAccepted) TellUserId(user.id);
+    if (isAccepted) PublishUserId(user.id);
 }
 
-void NativeGdprPlatform::TellUserId(std::int64_t id) {
+void NativeGdprPlatform::PublishUserId(std::int64_t id) {
     const auto text = std::to_string(id);
     Trace::Debug(Tag, "UserId recieved: " + text);
     userIdRecieved(text);

@@ -25,7 +25,7 @@ private:
     void Answer(bool isAccepted);
     Engine::Task<> CheckStatusAsync();
     Engine::Task<> ReportAnswerAsync();
-    void TellUserId(std::int64_t id);
+    void PublishUserId(std::int64_t id);
 
     Engine::Signal<const std::string&> userIdRecieved;
     Engine::Ref<PersistentData::NativeGdprPersistentDataProvider> provider;

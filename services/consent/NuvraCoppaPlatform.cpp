@@ -16,7 +16,7 @@ constexpr std::string_view Tag = "NuvraCoppaPlatform";
 Engine::Task<> NuvraCoppaPlatform::InitializeAsync(Engine::CancellationToken) {
     return Initialize(std::string(Tag), [] {
         const auto settings = Adapters::Nuvra::NuvraAdapterSettings::Singleton();
-        Outside::NuvraCOPPA::Instance().Setup(
+        Sdk::NuvraCOPPA::Instance().Setup(
             settings->AppId(), settings->AppSecret(), {.DisableAccessForUnderagedUsers = true});
         return Engine::Task<>();
     });
@@ -24,8 +24,8 @@ Engine::Task<> NuvraCoppaPlatform::InitializeAsync(Engine::CancellationToken) {
 
 Engine::Task<> NuvraCoppaPlatform::ShowFlowIfNeededAsync(Engine::CancellationToken token) {
     Core::ThrowAnExceptionIfNotInitialized(*this);
-    constexpr int MostRuns = 5;
-    for (int run = 0; run < MostRuns; ++run) {
+    constexpr int MaxRuns = 5;
+    for (int run = 0; run < MaxRuns; ++run) {
         if (token.IsCancelled() || co_await ShowCoppaAsyncInternal()) co_return;
         co_await Engine::NextFrame();
     }
@@ -33,7 +33,7 @@ Engine::Task<> NuvraCoppaPlatform::ShowFlowIfNeededAsync(Engine::CancellationTok
 }
 
 Engine::Task<bool> NuvraCoppaPlatform::ShowCoppaAsyncInternal() {
-    const auto shown = co_await Outside::NuvraCOPPA::Instance().ShowCOPPAFlowIfNeededAsync();
+    const auto shown = co_await Sdk::NuvraCOPPA::Instance().ShowCOPPAFlowIfNeededAsync();
     if (shown.error.empty()) {
         Trace::Debug(Tag, "COPPA finished with result - " + shown.result);
     } else {

@@ -22,7 +22,7 @@ namespace {
 namespace Trace = Core::Logging::Trace;
 using Engine::Http::Reply;
 using Engine::Http::Request;
-using Outside::Device;
+using Sdk::Device;
 
 constexpr std::string_view Tag = "NativeGdprPlatform";
 
@@ -87,7 +87,7 @@ Engine::Task<Device::AdvertisingIdentifier> FindAdvertisingIdentifierAsync() {
 
 }  // namespace
 
-bool PolicyOperations::IsSet() {
+bool PolicyOperations::IsConfigured() {
     const auto settings = NativeGdprSettings::Singleton();
     return settings && !settings->ServerUrl().empty();
 }

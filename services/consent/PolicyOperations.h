@@ -35,7 +35,7 @@ BOOST_DESCRIBE_STRUCT(ResponseUserDto, (), (id, acceptedLastPolicy))
 namespace PolicyOperations {
 
 /// Whether a server is configured. Without one, no requests may be made.
-bool IsSet();
+bool IsConfigured();
 
 /// Asks what the server knows of this device's player.
 Engine::Task<ResponseUserDto> AskStatusAsync();

@@ -19,8 +19,8 @@ namespace Orvex::Notifications::Nuvra {
 
 namespace Trace = Core::Logging::Trace;
 using Engine::Format;
-using Outside::NuvraNotification;
-using Outside::NuvraNotificationCenter;
+using Sdk::NuvraNotification;
+using Sdk::NuvraNotificationCenter;
 
 namespace {
 
@@ -48,7 +48,7 @@ void Publish(std::string_view word, const NuvraNotification& notification) {
         const auto date = Engine::DateTime::Parse(Read(payload, DateKey));
         if (date) event.FireDate = date->value.WithKind(Engine::DateTimeKind::Local);
     }
-    EventRouting::EventRouter::Singleton()->PublishToAll(event);
+    EventRouting::EventRouter::Singleton()->PublishNoThrow(event);
 }
 
 }  // namespace

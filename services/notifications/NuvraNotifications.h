@@ -9,7 +9,7 @@ namespace Orvex::Notifications::Nuvra {
 /// Shows notifications through the publisher's services. Of several variants, one is picked at random.
 class NuvraNotifications final : public Core::InitializableInstance,
                                  public INotificationPlatform,
-                                 public Outside::INuvraNotificationDelegate {
+                                 public Sdk::INuvraNotificationDelegate {
 public:
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
     void ScheduleNotification(
@@ -17,13 +17,13 @@ public:
         Engine::DateTime localFireDate) override;
     void ClearNotifications(const std::vector<std::string>& identifiers) override;
 
-    void OnNuvraNotificationReceived(const Outside::NuvraNotification& notification) override;
-    void OnNuvraNotificationClicked(const Outside::NuvraNotification& notification) override;
+    void OnNuvraNotificationReceived(const Sdk::NuvraNotification& notification) override;
+    void OnNuvraNotificationClicked(const Sdk::NuvraNotification& notification) override;
 
 private:
     Engine::Task<> StartAsync(Engine::CancellationToken token);
     static void CreateChannelsAndGroups();
-    Outside::NuvraNotification MakeNotification(
+    Sdk::NuvraNotification MakeNotification(
         const NotificationConfig& config, int identifier, Engine::DateTime localFireDate);
 };
 

@@ -63,7 +63,7 @@ namespace {
 
 constexpr std::string_view Tag = "StelarPurchasingBridge";
 
-Engine::Task<> AddPurchaseAsync(Outside::Store::Product product) {
+Engine::Task<> AddPurchaseAsync(Sdk::Store::Product product) {
     const auto find = [] { return AdaptersService::Singleton()->GetAdapter<NuvraAdapter>(); };
     if (!find()) {
         Trace::Debug(Tag, "PurchasingProcess - Wait \"NuvraAdapter\" registration.");
@@ -74,14 +74,14 @@ Engine::Task<> AddPurchaseAsync(Outside::Store::Product product) {
         co_await Engine::Until([find] { return find()->IsInitialized(); });
     }
     Trace::Debug(Tag, "NuvraMetrics.AddPurchase: " + product.definition.id);
-    Outside::Nuvra::Instance().AddPurchase(product);
+    Sdk::Nuvra::Instance().AddPurchase(product);
 }
 
 }  // namespace
 
 void StelarPurchasingBridge::Install() {
     auto subscription = Purchasing::Stelar::StelarPurchasing::PurchasingProcess.Subscribe(
-        [](const Outside::Store::Product& product) { AddPurchaseAsync(product).Forget(); });
+        [](const Sdk::Store::Product& product) { AddPurchaseAsync(product).Forget(); });
     Engine::Application::AtEnd([subscription]() mutable { subscription.Dispose(); });
 }
 

@@ -17,7 +17,7 @@ using Engine::DeviceTime::UtcNow;
 
 namespace {
 
-PurchasingPersistentData ReadWhatCanBe(std::string_view bytes) {
+PurchasingPersistentData RecoverReadableParts(std::string_view bytes) {
     PurchasingPersistentData journal;
     const Engine::JsonDocument document(bytes);
     Engine::FieldSource source;
@@ -39,7 +39,7 @@ PurchasingPersistentData ReadWhatCanBe(std::string_view bytes) {
 
 }  // namespace
 
-Engine::Task<> PurchasingPersistentDataProvider::LoadWhatCanBeReadAsync() {
+Engine::Task<> PurchasingPersistentDataProvider::LoadOrRecoverAsync() {
     try {
         co_return co_await LoadAsync();
     } catch (const std::exception& failure) {
@@ -47,7 +47,7 @@ Engine::Task<> PurchasingPersistentDataProvider::LoadWhatCanBeReadAsync() {
     }
     const auto bytes = Storage().Load(SaveName());
     ResetData();  // sets the damaged file aside
-    if (bytes) Engine::Log::Guard([&] { Data() = ReadWhatCanBe(*bytes); });
+    if (bytes) Engine::Log::Guard([&] { Data() = RecoverReadableParts(*bytes); });
     SaveImmediate();
 }
 

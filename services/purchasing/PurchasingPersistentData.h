@@ -55,7 +55,7 @@ public:
     PurchasingPersistentDataProvider() { UseOrvexComponents(); }
 
     /// Loads the journal. From a damaged one it recovers whatever is readable: the goods of an order may still be owed.
-    Engine::Task<> LoadWhatCanBeReadAsync();
+    Engine::Task<> LoadOrRecoverAsync();
 
     void BeginPurchaseProduct(PurchasingData order);
     /// Closes the latest pending order of the product and returns it, or nullopt if there is none.

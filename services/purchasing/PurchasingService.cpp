@@ -42,7 +42,7 @@ Engine::Task<> PurchasingService::LoadAsync(
             "Failed to load 'PurchasingService' from '" + loader->VariantDataFolder() + "/Purchasing'");
     }
     journal = PersistentData::PersistentDataManager::Singleton()->ResolveProvider<PurchasingPersistentDataProvider>();
-    co_await journal->LoadWhatCanBeReadAsync();  // a damaged journal must not close the shop for good
+    co_await journal->LoadOrRecoverAsync();  // a damaged journal must not close the shop for good
     platform = makePlatform();
     Trace::Debug(Tag, "Platform \"" + platformName + "\" is registered.");
     platform->PurchasingComplete().Subscribe(
@@ -108,7 +108,7 @@ void PurchasingService::PurchaseProduct(
 
 /// Passes the order to the store only once it is on disk: a payment must always find its order there.
 Engine::Task<> PurchasingService::OrderAsync(std::string inAppId) {
-    if (co_await journal->IsSafeAsync()) {
+    if (co_await journal->WaitUntilSavedAsync()) {
         platform->PurchaseProduct(inAppId);
     } else {
         Trace::Fatal(Tag, "The order of \"" + inAppId + "\" can't be saved.");
@@ -127,7 +127,7 @@ Engine::Task<> PurchasingService::WaitUntilReadyAsync() {
         co_await Core::WaitInitializationAsync(Engine::Ref<Core::IInitializableInstance>(platform.Get()));
         Trace::Debug(Tag, "Platform_PurchasingComplete - Platform is initialized.");
     }
-    if (waitForBuyer) co_await waitForBuyer();
+    if (waitBeforeDelivery) co_await waitBeforeDelivery();
 }
 
 Engine::Task<> PurchasingService::CompleteAsync(PurchasingResult result) {
@@ -136,7 +136,7 @@ Engine::Task<> PurchasingService::CompleteAsync(PurchasingResult result) {
     const bool isKnown = isPaid && journal->IsPaid(result.TransactionId);  // already delivered, but never confirmed
     if (!isKnown && !Close(result)) co_return;
     // If saving fails now, it is retried later, and the payment is confirmed at the next start.
-    if (isPaid && co_await journal->IsSafeAsync()) platform->ConfirmPurchase(result.TransactionId);
+    if (isPaid && co_await journal->WaitUntilSavedAsync()) platform->ConfirmPurchase(result.TransactionId);
 }
 
 /// Closes the order and publishes the result. Returns false if there is no such order.
@@ -154,7 +154,7 @@ bool PurchasingService::Close(const PurchasingResult& result) {
     }
     const auto& order = *closed;
     if (result.Status == PurchasingStatus::Failed) {
-        EventRouter::Singleton()->PublishToAll(PurchaseFailedEvent{
+        EventRouter::Singleton()->PublishNoThrow(PurchaseFailedEvent{
             .StoreIapId = order.StoreIapId,
             .ProductId = order.ProductId,
             .ProductType = order.ProductType,
@@ -163,7 +163,7 @@ bool PurchasingService::Close(const PurchasingResult& result) {
             .StoreProduct = storeProduct,
             .FailureReason = result.FailureReason});
     } else {
-        EventRouter::Singleton()->PublishToAll(PurchaseSuccessEvent{
+        EventRouter::Singleton()->PublishNoThrow(PurchaseSuccessEvent{
             .StoreIapId = order.StoreIapId,
             .ProductId = order.ProductId,
             .ProductType = order.ProductType,

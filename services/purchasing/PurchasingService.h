@@ -29,7 +29,7 @@ public:
         return StartAsync(std::string(Engine::NameOf<Platform>()), [] { return Engine::Make<Platform>(); }, token);
     }
     /// Each result from the store first awaits `wait`, which should end when the player can receive the goods.
-    void SetWaitForBuyer(std::function<Engine::Task<>()> wait) { waitForBuyer = std::move(wait); }
+    void SetWaitBeforeDelivery(std::function<Engine::Task<>()> wait) { waitBeforeDelivery = std::move(wait); }
 
     /// Whether products can be bought. False, too, if the store has refused to start.
     bool IsInitialized() const override;
@@ -70,7 +70,7 @@ private:
     Engine::Ref<PurchasingConfig> config;
     Engine::Ref<PurchasingPersistentDataProvider> journal;
     Engine::Own<IPurchasingPlatform> platform;
-    std::function<Engine::Task<>()> waitForBuyer;
+    std::function<Engine::Task<>()> waitBeforeDelivery;
     Engine::Signal<const PurchasingData&, const StoreProduct&> purchaseCompleted;
 };
 

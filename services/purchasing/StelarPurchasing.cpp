@@ -17,7 +17,7 @@ namespace {
 namespace Trace = Core::Logging::Trace;
 using Core::InitializationState;
 using Engine::Format;
-using Outside::Store;
+using Sdk::Store;
 
 constexpr std::string_view Tag = "StelarPurchasing";
 
@@ -92,7 +92,7 @@ void StelarPurchasing::OnInitialized() {
     ChangeState(InitializationState::Initialized);
 }
 
-void StelarPurchasing::OnInitializeFailed(Outside::StoreFailureReason reason, const std::string& message) {
+void StelarPurchasing::OnInitializeFailed(Sdk::StoreFailureReason reason, const std::string& message) {
     ChangeState(InitializationState::Failed);
     Trace::Fatal(
         Tag, message.empty() ? Format("{0}: Platform could not be initialized: {1}.", Tag, reason)
@@ -111,7 +111,7 @@ void StelarPurchasing::ProcessPurchase(const Store::Product& product) {
 }
 
 void StelarPurchasing::OnPurchaseFailed(
-    const std::string& productId, Outside::PurchaseFailureReason reason, const std::string& message) {
+    const std::string& productId, Sdk::PurchaseFailureReason reason, const std::string& message) {
     Trace::Fatal(
         Tag, message.empty() ? Format("Purchase failed: {0}, {1}.", productId, reason)
                              : Format("Purchase failed: {0}, {1}, {2}.", productId, reason, message));
@@ -122,11 +122,11 @@ void StelarPurchasing::OnPurchaseFailed(
          .TransactionId = {}});
 }
 
-Outside::ProductType StelarPurchasingExtensions::ToProductType(InAppType type) {
-    return Convert<Outside::ProductType>(type, "InAppType");
+Sdk::ProductType StelarPurchasingExtensions::ToProductType(InAppType type) {
+    return Convert<Sdk::ProductType>(type, "InAppType");
 }
 
-InAppType StelarPurchasingExtensions::ToInAppType(Outside::ProductType type) {
+InAppType StelarPurchasingExtensions::ToInAppType(Sdk::ProductType type) {
     return Convert<InAppType>(type, "ProductType");
 }
 

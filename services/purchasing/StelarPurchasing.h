@@ -9,7 +9,7 @@ namespace Orvex::Purchasing::Stelar {
 /// The device's store. If it refuses to start, `InitializeAsync` ends normally all the same, and nothing can be bought.
 class StelarPurchasing final : public Core::InitializableInstance,
                                public IPurchasingPlatform,
-                               public Outside::Store::IListener {
+                               public Sdk::Store::IListener {
 public:
     Engine::Signal<const PurchasingResult&>& PurchasingComplete() override { return purchasingComplete; }
     Engine::Task<> InitializeAsync(Engine::CancellationToken token = {}) override;
@@ -18,13 +18,13 @@ public:
     void ConfirmPurchase(const std::string& transactionId) override;
 
     /// Each payment that the store reports, before its order is looked up.
-    static inline Engine::Signal<const Outside::Store::Product&> PurchasingProcess;
+    static inline Engine::Signal<const Sdk::Store::Product&> PurchasingProcess;
 
     void OnInitialized() override;
-    void OnInitializeFailed(Outside::StoreFailureReason reason, const std::string& message) override;
-    void ProcessPurchase(const Outside::Store::Product& product) override;
+    void OnInitializeFailed(Sdk::StoreFailureReason reason, const std::string& message) override;
+    void ProcessPurchase(const Sdk::Store::Product& product) override;
     void OnPurchaseFailed(
-        const std::string& productId, Outside::PurchaseFailureReason reason, const std::string& message) override;
+        const std::string& productId, Sdk::PurchaseFailureReason reason, const std::string& message) override;
 
 private:
     Engine::Task<> OpenStoreAsync(Engine::CancellationToken token);
@@ -35,10 +35,10 @@ private:
 inline namespace StelarPurchasingExtensions {
 
 // Both throw for a value that the other enum lacks.
-Outside::ProductType ToProductType(InAppType type);
-InAppType ToInAppType(Outside::ProductType type);
+Sdk::ProductType ToProductType(InAppType type);
+InAppType ToInAppType(Sdk::ProductType type);
 
-StoreProduct ToStoreProduct(const Outside::Store::Product& product);
+StoreProduct ToStoreProduct(const Sdk::Store::Product& product);
 
 }  // namespace StelarPurchasingExtensions
 

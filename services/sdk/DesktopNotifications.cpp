@@ -2,7 +2,7 @@
 #include "engine/frame/Application.h"
 #include "engine/frame/DeviceTime.h"
 #include "engine/frame/Log.h"
-#include "engine/frame/OnlyCopy.h"
+#include "engine/frame/SingleInstance.h"
 #include "engine/tasks/Waits.h"
 #include "framework/core/Trace.h"
 #include "framework/events/EventRouter.h"
@@ -13,7 +13,7 @@
 
 #include <optional>
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 const Orvex::PersistentData::Serialization::JsonDataSerializer Serializer(true);
@@ -28,8 +28,8 @@ class DesktopNotifications final : public NuvraNotificationCenter {
 public:
     DesktopNotifications() {
         Engine::Log::Guard([this] { Load(); });
-        focus = Engine::Application::FocusChanged().Subscribe([this](bool hasFocus) { isWindowInUse = hasFocus; });
-        RepeatAsync([this] { return Look(); }, closing.Token()).Forget();
+        focus = Engine::Application::FocusChanged().Subscribe([this](bool hasFocus) { isWindowFocused = hasFocus; });
+        RepeatAsync([this] { return Poll(); }, closing.Token()).Forget();
     }
     ~DesktopNotifications() override {
         focus.Dispose();
@@ -83,7 +83,7 @@ private:
     }
 
     /// Handles the desktop's answers and shows what is due. Returns the milliseconds until the next call.
-    double Look() {
+    double Poll() {
         if (desktop) desktop->Update();
         ShowDue();
         return desktop && desktop->IsWaiting() ? 100 : 1000;
@@ -100,14 +100,14 @@ private:
     void Show(const NuvraNotification& notification) {
         if (receiver) receiver->OnNuvraNotificationReceived(notification);
         const auto clicked = [notification, told = receiver] {
-            Engine::OnlyCopy::Call();
+            Engine::SingleInstance::RequestActivation();
             if (told) told->OnNuvraNotificationClicked(notification);
         };
         const auto showInWindow = [notification, clicked] {
-            Orvex::EventRouting::EventRouter::Singleton()->PublishToAll(
+            Orvex::EventRouting::EventRouter::Singleton()->PublishNoThrow(
                 ReminderEvent{.Title = notification.Title, .Words = notification.Body, .Clicked = clicked});
         };
-        if (isWindowInUse) return showInWindow();
+        if (isWindowFocused) return showInWindow();
         if (!desktop) desktop.emplace();
         desktop->Show(notification.Title, notification.Body, clicked, showInWindow);
     }
@@ -115,7 +115,7 @@ private:
     Pending pending;
     Engine::Ref<INuvraNotificationDelegate> receiver;
     std::optional<DesktopReminder> desktop;  // created for the first notification that it has to show
-    bool isWindowInUse = true;
+    bool isWindowFocused = true;
     Engine::Subscription focus;
     Engine::CancellationSource closing;
 };
@@ -126,4 +126,4 @@ std::unique_ptr<NuvraNotificationCenter> NuvraNotificationCenter::MakeLocal() {
     return std::make_unique<DesktopNotifications>();
 }
 
-}  // namespace Outside
+}  // namespace Sdk

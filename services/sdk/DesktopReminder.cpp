@@ -10,7 +10,7 @@
 
 #include <systemd/sd-bus.h>
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 constexpr auto Service = "org.freedesktop.Notifications";  // also the name of its interface
@@ -31,46 +31,46 @@ std::string Escaped(std::string_view words) {
 }  // namespace
 
 /// The connection to the notification service. The bus library calls its handlers, which must not throw.
-struct DesktopReminder::Line {
+struct DesktopReminder::Connection {
     sd_bus* bus = nullptr;
-    std::map<std::uint64_t, Reminder> asked;  // by the call's cookie, until the service replies with an id
-    std::map<std::uint32_t, Reminder> shown;
-    const std::chrono::steady_clock::time_point latestGreeting = std::chrono::steady_clock::now() + Patience;
+    std::map<std::uint64_t, Reminder> pendingCalls;  // by the call's cookie, until the service replies with an id
+    std::map<std::uint32_t, Reminder> shownReminders;
+    const std::chrono::steady_clock::time_point connectDeadline = std::chrono::steady_clock::now() + Patience;
 
-    ~Line() { sd_bus_close_unref(bus); }
+    ~Connection() { sd_bus_close_unref(bus); }
 
     static int OnAnswer(sd_bus_message* answer, void* data, sd_bus_error*) {
-        auto& self = *static_cast<Line*>(data);
+        auto& self = *static_cast<Connection*>(data);
         std::uint64_t call = 0;
         sd_bus_message_get_reply_cookie(answer, &call);
-        const auto found = self.asked.extract(call);
+        const auto found = self.pendingCalls.extract(call);
         std::uint32_t number = 0;
         if (!found) return 0;
         if (sd_bus_message_is_method_error(answer, nullptr) > 0 || sd_bus_message_read(answer, "u", &number) < 0) {
             Engine::Log::Guard(found.mapped().refused);
         } else {
-            self.shown[number] = std::move(found.mapped());
+            self.shownReminders[number] = std::move(found.mapped());
         }
         return 0;
     }
 
-    /// The service reports other programs' reminders too; their ids aren't in `shown`.
+    /// The service reports other programs' reminders too; their ids aren't in `shownReminders`.
     static int OnSignal(sd_bus_message* signal, void* data, sd_bus_error*) {
         std::uint32_t number = 0;
         if (sd_bus_message_read(signal, "u", &number) < 0) return 0;
-        const auto found = static_cast<Line*>(data)->shown.extract(number);
+        const auto found = static_cast<Connection*>(data)->shownReminders.extract(number);
         if (found && sd_bus_message_is_signal(signal, nullptr, "ActionInvoked") > 0)
             Engine::Log::Guard(found.mapped().clicked);
         return 0;
     }
 };
 
-DesktopReminder::DesktopReminder() : line(std::make_unique<Line>()) {
-    if (sd_bus_open_user(&line->bus) < 0) return;  // no desktop: all reminders are refused
-    sd_bus_set_method_call_timeout(line->bus, std::chrono::microseconds(Patience).count());
+DesktopReminder::DesktopReminder() : connection(std::make_unique<Connection>()) {
+    if (sd_bus_open_user(&connection->bus) < 0) return;  // no desktop: all reminders are refused
+    sd_bus_set_method_call_timeout(connection->bus, std::chrono::microseconds(Patience).count());
     for (const char* name : {"ActionInvoked", "NotificationClosed"}) {
         sd_bus_match_signal_async(
-            line->bus, nullptr, Service, Place, Service, name, Line::OnSignal, nullptr, line.get());
+            connection->bus, nullptr, Service, Place, Service, name, Connection::OnSignal, nullptr, connection.get());
     }
 }
 
@@ -81,28 +81,34 @@ void DesktopReminder::Show(
     sd_bus_message* call = nullptr;
     std::uint64_t number = 0;
     // Program, id to replace, icon, title, text, actions ("default" is a click on the whole), hints, duration.
-    const bool isSent = line->bus &&
-                        sd_bus_message_new_method_call(line->bus, &call, Service, Place, Service, "Notify") >= 0 &&
-                        sd_bus_message_append(
-                            call, "susssasa{sv}i", "Tessaril", 0u, "", title.c_str(), Escaped(words).c_str(), 2,
-                            "default", "Open", 0, -1) >= 0 &&
-                        sd_bus_call_async(line->bus, nullptr, call, Line::OnAnswer, line.get(), 0) >= 0 &&
-                        sd_bus_message_get_cookie(call, &number) >= 0;
+    const bool isSent =
+        connection->bus &&
+        sd_bus_message_new_method_call(connection->bus, &call, Service, Place, Service, "Notify") >= 0 &&
+        sd_bus_message_append(
+            call, "susssasa{sv}i", "Tessaril", 0u, "", title.c_str(), Escaped(words).c_str(), 2, "default", "Open", 0,
+            -1) >= 0 &&
+        sd_bus_call_async(connection->bus, nullptr, call, Connection::OnAnswer, connection.get(), 0) >= 0 &&
+        sd_bus_message_get_cookie(call, &number) >= 0;
     sd_bus_message_unref(call);
     if (!isSent) return refused();
-    line->asked[number] = {std::move(clicked), std::move(refused)};
+    connection->pendingCalls[number] = {std::move(clicked), std::move(refused)};
 }
 
 void DesktopReminder::Update() {
-    while (line->bus && sd_bus_process(line->bus, nullptr) > 0) {
+    while (connection->bus && sd_bus_process(connection->bus, nullptr) > 0) {
     }
-    if (!line->bus || sd_bus_is_ready(line->bus) > 0 || std::chrono::steady_clock::now() < line->latestGreeting) return;
+    if (!connection->bus || sd_bus_is_ready(connection->bus) > 0 ||
+        std::chrono::steady_clock::now() < connection->connectDeadline)
+        return;
     // The connection is lost or was never established; the library itself would wait 90 seconds for that.
-    line->bus = sd_bus_close_unref(line->bus);
-    line->shown.clear();
-    for (const auto& [call, reminder] : std::exchange(line->asked, {})) Engine::Log::Guard(reminder.refused);
+    connection->bus = sd_bus_close_unref(connection->bus);
+    connection->shownReminders.clear();
+    for (const auto& [call, reminder] : std::exchange(connection->pendingCalls, {}))
+        Engine::Log::Guard(reminder.refused);
 }
 
-bool DesktopReminder::IsWaiting() const { return !line->asked.empty() || !line->shown.empty(); }
+bool DesktopReminder::IsWaiting() const {
+    return !connection->pendingCalls.empty() || !connection->shownReminders.empty();
+}
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -4,7 +4,7 @@
 #include <memory>
 #include <string>
 
-namespace Outside {
+namespace Sdk {
 
 /// Shows reminders through the desktop's notification service. No call blocks: the service's replies are handled in
 /// `Update`.
@@ -22,8 +22,8 @@ public:
     bool IsWaiting() const;
 
 private:
-    struct Line;
-    std::unique_ptr<Line> line;
+    struct Connection;
+    std::unique_ptr<Connection> connection;
 };
 
-}  // namespace Outside
+}  // namespace Sdk

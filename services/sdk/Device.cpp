@@ -3,7 +3,7 @@
 #include "engine/values/Guid.h"
 #include "engine/words/Preferences.h"
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 class Desktop final : public Device {
@@ -25,4 +25,4 @@ public:
 
 std::unique_ptr<Device> Device::MakeLocal() { return std::make_unique<Desktop>(); }
 
-}  // namespace Outside
+}  // namespace Sdk

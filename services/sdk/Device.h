@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 
 #include <string>
 
-namespace Outside {
+namespace Sdk {
 
 /// Identifies this device.
-class Device : public Held<Device> {
+class Device : public ReplaceableInstance<Device> {
 public:
     struct AdvertisingIdentifier {
         std::string id;
@@ -25,4 +25,4 @@ public:
     static std::unique_ptr<Device> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -3,7 +3,7 @@
 #include "engine/tasks/Waits.h"
 #include "services/sdk/Journal.h"
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 Engine::Task<DependencyStatus> FindAvailableAsync() {
@@ -49,4 +49,4 @@ public:
 std::unique_ptr<Firebase> Firebase::MakeLocal() { return std::make_unique<LocalFirebase>(); }
 std::unique_ptr<Crashlytics> Crashlytics::MakeLocal() { return std::make_unique<LocalCrashlytics>(); }
 
-}  // namespace Outside
+}  // namespace Sdk

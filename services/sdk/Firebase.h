@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 
 #include <cstdint>
 #include <string>
@@ -10,7 +10,7 @@
 
 #include <boost/describe/enum.hpp>
 
-namespace Outside {
+namespace Sdk {
 
 enum class DependencyStatus {
     Available = 0,
@@ -26,7 +26,7 @@ BOOST_DESCRIBE_ENUM(
     DependencyStatus, Available, UnavailableDisabled, UnavailableInvalid, UnavilableMissing, UnavailablePermission,
     UnavailableUpdaterequired, UnavailableUpdating, UnavailableOther)
 
-class Firebase : public Held<Firebase> {
+class Firebase : public ReplaceableInstance<Firebase> {
 public:
     struct Parameter {
         std::string name;
@@ -45,7 +45,7 @@ public:
 };
 
 /// Crash reports, by the same provider.
-class Crashlytics : public Held<Crashlytics> {
+class Crashlytics : public ReplaceableInstance<Crashlytics> {
 public:
     virtual ~Crashlytics() = default;
     virtual void SetUserId(const std::string& id) = 0;
@@ -53,4 +53,4 @@ public:
     static std::unique_ptr<Crashlytics> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

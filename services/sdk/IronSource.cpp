@@ -6,7 +6,7 @@
 #include "services/ads/MockAdvertisementView.h"
 #include "services/sdk/Journal.h"
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 using Orvex::Advertisement::MockPlatform::MockAdvertisementView;
@@ -72,4 +72,4 @@ std::string IronSource::ImpressionData::ToString() const {
 
 std::unique_ptr<IronSource> IronSource::MakeLocal() { return std::make_unique<LocalIronSource>(); }
 
-}  // namespace Outside
+}  // namespace Sdk

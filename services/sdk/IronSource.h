@@ -1,16 +1,16 @@
 #pragma once
 
 #include "engine/objects/Signal.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 
 #include <optional>
 #include <string>
 #include <vector>
 
-namespace Outside {
+namespace Sdk {
 
 /// An advertising network for rewarded videos. Results arrive as signals, in a later frame.
-class IronSource : public Held<IronSource> {
+class IronSource : public ReplaceableInstance<IronSource> {
 public:
     static constexpr const char* RewardedVideo = "REWARDED_VIDEO";
 
@@ -56,4 +56,4 @@ public:
     static std::unique_ptr<IronSource> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -5,7 +5,7 @@
 #include <filesystem>
 #include <utility>
 
-namespace Outside {
+namespace Sdk {
 
 Journal::Journal() {
     const auto folder = Engine::Application::DataFolder();
@@ -21,4 +21,4 @@ void Journal::Add(std::string line) {
     if (lines.size() > Kept) lines.pop_front();
 }
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -9,7 +9,7 @@
 #include <string_view>
 #include <utility>
 
-namespace Outside {
+namespace Sdk {
 
 /// Everything that the local services have received since the program's start, one line of JSON each: the latest in
 /// memory, all of them in "Analytics.jsonl" in the player's folder.
@@ -42,4 +42,4 @@ private:
     std::ofstream file;
 };
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -8,7 +8,7 @@
 #include "services/sdk/NuvraNotificationCenter.h"
 #include "services/sdk/Stelar.h"
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 class LocalNuvra final : public Nuvra {
@@ -54,7 +54,7 @@ public:
 
 private:
     static void Write(Engine::JsonWriter& json, std::monostate) { json.Null(); }
-    static void Write(Engine::JsonWriter& json, const Engine::Decimal& value) { json.Plain(value.ToString()); }
+    static void Write(Engine::JsonWriter& json, const Engine::Decimal& value) { json.RawValue(value.ToString()); }
     static void Write(Engine::JsonWriter& json, const auto& value) { json.Value(value); }
 
     static Engine::Task<NuvraIntegrationCheckResult> CheckOthersAsync(std::string report) {
@@ -86,4 +86,4 @@ std::string NuvraAppsFlyerParams::ToString() const {
 
 std::unique_ptr<Nuvra> Nuvra::MakeLocal() { return std::make_unique<LocalNuvra>(); }
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -3,7 +3,7 @@
 #include "engine/objects/Ref.h"
 #include "engine/tasks/Task.h"
 #include "services/analytics/AnalyticsParams.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 #include "services/sdk/Store.h"
 
 #include <map>
@@ -13,7 +13,7 @@
 
 #include <boost/describe/enum.hpp>
 
-namespace Outside {
+namespace Sdk {
 
 /// The start-up parameters of the publisher's services.
 struct NuvraServiceParams {
@@ -69,7 +69,7 @@ struct NuvraIntegrationCheckResult {
     std::string CheckResult;
 };
 
-class Nuvra : public Held<Nuvra> {
+class Nuvra : public ReplaceableInstance<Nuvra> {
 public:
     using ExternalSettings = std::vector<std::shared_ptr<const NuvraExternalSDKSettings>>;
 
@@ -90,4 +90,4 @@ public:
     static std::unique_ptr<Nuvra> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

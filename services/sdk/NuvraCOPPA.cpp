@@ -2,7 +2,7 @@
 
 #include "engine/tasks/Waits.h"
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 class LocalNuvraCOPPA final : public NuvraCOPPA {
@@ -21,4 +21,4 @@ private:
 
 std::unique_ptr<NuvraCOPPA> NuvraCOPPA::MakeLocal() { return std::make_unique<LocalNuvraCOPPA>(); }
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -1,14 +1,14 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 
 #include <string>
 
-namespace Outside {
+namespace Sdk {
 
 /// The publisher's age gate. The local one has nothing to show.
-class NuvraCOPPA : public Held<NuvraCOPPA> {
+class NuvraCOPPA : public ReplaceableInstance<NuvraCOPPA> {
 public:
     struct Parameters {
         bool DisableAccessForUnderagedUsers = false;
@@ -25,4 +25,4 @@ public:
     static std::unique_ptr<NuvraCOPPA> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

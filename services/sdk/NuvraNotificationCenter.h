@@ -2,7 +2,7 @@
 
 #include "engine/objects/Ref.h"
 #include "engine/values/DateTime.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 
 #include <map>
 #include <string>
@@ -10,7 +10,7 @@
 
 #include <boost/describe/class.hpp>
 
-namespace Outside {
+namespace Sdk {
 
 struct NuvraNotification {
     using Texts = std::map<std::string, std::string>;
@@ -39,7 +39,7 @@ public:
 };
 
 /// The publisher's notification service. The device shows the notifications at their time.
-class NuvraNotificationCenter : public Held<NuvraNotificationCenter> {
+class NuvraNotificationCenter : public ReplaceableInstance<NuvraNotificationCenter> {
 public:
     virtual ~NuvraNotificationCenter() = default;
     virtual bool IsNuvraNotificationsEnabled() const = 0;
@@ -55,4 +55,4 @@ public:
     static std::unique_ptr<NuvraNotificationCenter> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-namespace Outside {
+namespace Sdk {
 
 /// Asks for a reminder to be shown in the game's own window.
 struct ReminderEvent {
@@ -12,4 +12,4 @@ struct ReminderEvent {
     std::function<void()> Clicked;
 };
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -3,7 +3,7 @@
 #include "engine/tasks/Waits.h"
 #include "services/sdk/Journal.h"
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 Engine::Task<> StartAsync(std::shared_ptr<StelarState> state) {
@@ -41,4 +41,4 @@ private:
 
 std::unique_ptr<Stelar> Stelar::MakeLocal() { return std::make_unique<LocalStelar>(); }
 
-}  // namespace Outside
+}  // namespace Sdk

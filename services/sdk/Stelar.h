@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/tasks/Task.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 
 #include <optional>
 #include <string>
@@ -10,12 +10,12 @@
 
 #include <boost/describe/enum.hpp>
 
-namespace Outside {
+namespace Sdk {
 
 enum class StelarState { Uninitialized = 0, Initializing = 1, Initialized = 2 };
 BOOST_DESCRIBE_ENUM(StelarState, Uninitialized, Initializing, Initialized)
 
-class Stelar : public Held<Stelar> {
+class Stelar : public ReplaceableInstance<Stelar> {
 public:
     struct CustomEvent {
         std::string name;
@@ -37,4 +37,4 @@ public:
     static std::unique_ptr<Stelar> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -3,14 +3,14 @@
 #include "engine/objects/Own.h"
 #include "engine/objects/Ref.h"
 #include "engine/values/Decimal.h"
-#include "services/sdk/Outside.h"
+#include "services/sdk/ReplaceableInstance.h"
 
 #include <string>
 #include <vector>
 
 #include <boost/describe/enum.hpp>
 
-namespace Outside {
+namespace Sdk {
 
 enum class ProductType { Consumable = 0, NonConsumable = 1, Subscription = 2 };
 BOOST_DESCRIBE_ENUM(ProductType, Consumable, NonConsumable, Subscription)
@@ -33,7 +33,7 @@ BOOST_DESCRIBE_ENUM(
     UserCancelled, PaymentDeclined, DuplicateTransaction, Unknown)
 
 /// A store for real-money purchases. It answers through its listener, always in a later frame.
-class Store : public Engine::Object, public Held<Store> {
+class Store : public Engine::Object, public ReplaceableInstance<Store> {
 public:
     struct ProductDefinition {
         std::string id;
@@ -74,4 +74,4 @@ public:
     static Engine::Own<Store> MakeLocal();
 };
 
-}  // namespace Outside
+}  // namespace Sdk

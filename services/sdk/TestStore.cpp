@@ -12,7 +12,7 @@
 #include <algorithm>
 #include <utility>
 
-namespace Outside {
+namespace Sdk {
 
 using Orvex::PersistentData::Serialization::JsonDataSerializer;
 
@@ -37,7 +37,7 @@ Engine::Task<> TestStore::OpenAsync() {
     if (refusal) co_return listener->OnInitializeFailed(*refusal, {});
     Read();
     listener->OnInitialized();
-    for (const auto& transaction : std::vector(unfinished)) Tell(transaction);
+    for (const auto& transaction : std::vector(unfinished)) ReportPayment(transaction);
 }
 
 const Store::Product* TestStore::FindProduct(const std::string& id) const {
@@ -62,7 +62,7 @@ Engine::Task<> TestStore::SellAsync(std::string productId) {
         co_return listener->OnPurchaseFailed(
             productId, PurchaseFailureReason::PaymentDeclined, "The payment can't be saved");
     }
-    if (std::get<Payment>(outcome) == Payment::Told) Tell(transaction);
+    if (std::get<Payment>(outcome) == Payment::Reported) ReportPayment(transaction);
 }
 
 Engine::Task<TestStore::Outcome> TestStore::AskAsync(std::string title, std::string price) {
@@ -74,11 +74,11 @@ Engine::Task<TestStore::Outcome> TestStore::AskAsync(std::string title, std::str
     if (std::exchange(isAsking, true)) co_return PurchaseFailureReason::ExistingPurchasePending;
     const bool buys = co_await TestStoreWindow::AskAsync(title, price);
     isAsking = false;
-    if (buys) co_return Payment::Told;
+    if (buys) co_return Payment::Reported;
     co_return PurchaseFailureReason::UserCancelled;
 }
 
-void TestStore::Tell(const Transaction& transaction) {
+void TestStore::ReportPayment(const Transaction& transaction) {
     const auto* product = FindProduct(transaction.ProductId);
     if (!product) return;  // not sold at present; it may come back
     auto told = *product;
@@ -98,7 +98,7 @@ void TestStore::Read() {
         if (auto read = JsonDataSerializer(true).Deserialize<std::vector<Transaction>>(*bytes)) unfinished = *read;
     } catch (const std::exception& failure) {
         Engine::Log::Exception(failure);
-        Engine::KeepAside(File());
+        Engine::QuarantineFile(File());
     }
 }
 
@@ -106,4 +106,4 @@ void TestStore::Save() { Engine::FileWriter::Write(File(), JsonDataSerializer(tr
 
 Engine::Own<Store> Store::MakeLocal() { return Engine::Make<TestStore>(); }
 
-}  // namespace Outside
+}  // namespace Sdk

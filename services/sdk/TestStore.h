@@ -12,13 +12,13 @@
 
 #include <boost/describe/class.hpp>
 
-namespace Outside {
+namespace Sdk {
 
 /// The desktop's store. It asks in a window and charges nothing, but otherwise behaves like a real one. Payments that
 /// aren't confirmed yet are kept in "TestStore.json" in the player's folder.
 class TestStore final : public Store {
 public:
-    enum class Payment { Told, ToldAfterRestart };
+    enum class Payment { Reported, ReportedAfterRestart };
     using Outcome = std::variant<Payment, PurchaseFailureReason>;
 
     TestStore() = default;
@@ -44,7 +44,7 @@ private:
     Engine::Task<> OpenAsync();
     Engine::Task<> SellAsync(std::string productId);
     Engine::Task<Outcome> AskAsync(std::string title, std::string price);
-    void Tell(const Transaction& transaction);
+    void ReportPayment(const Transaction& transaction);
     void Read();
     void Save();
 
@@ -56,4 +56,4 @@ private:
     bool isAsking = false;
 };
 
-}  // namespace Outside
+}  // namespace Sdk

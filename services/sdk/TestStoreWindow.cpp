@@ -6,12 +6,12 @@
 #include "engine/scene/Scene.h"
 #include "engine/scene/Template.h"
 
-namespace Outside {
+namespace Sdk {
 
 Engine::Task<bool> TestStoreWindow::AskAsync(std::string title, std::string price) {
     constexpr int AboveTheGame = 950;
     const auto canvas = Engine::Canvas::Create("store", AboveTheGame);
-    Engine::Scenes::Keep(&canvas->GetGameObject());
+    Engine::Scenes::KeepAfterUnload(&canvas->GetGameObject());
     const auto shape = Engine::Assets::Load<Engine::Template>("Desktop/TestStore");
     const auto window = shape->Instantiate(&canvas->GetGameObject())->GetComponent<TestStoreWindow>();
     window->titleLabel->SetText(std::move(title));
@@ -36,4 +36,4 @@ bool TestStoreWindow::TakeInput(const Engine::InputEvent& event) {
     return true;
 }
 
-}  // namespace Outside
+}  // namespace Sdk

@@ -10,7 +10,7 @@
 
 #include <boost/describe/class.hpp>
 
-namespace Outside {
+namespace Sdk {
 
 /// The test store's dialog. Like a real store's, it lies on top of the whole game, which can't close it.
 class TestStoreWindow final : public Engine::Component, public Engine::IInputLayer {
@@ -36,4 +36,4 @@ private:
         TestStoreWindow, (Engine::Component), (), (), (titleLabel, priceLabel, buyButton, cancelButton, window))
 };
 
-}  // namespace Outside
+}  // namespace Sdk

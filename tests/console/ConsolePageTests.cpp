@@ -39,14 +39,14 @@ protected:
         page.FindWhere([&](Engine::Element& element) {
             auto* row = dynamic_cast<LogMessageControl*>(VisualControl::ControlOf(&element));
             const auto* item = element.Parent();
-            if (row && Extensions::IsDisplayed(*item)) rows[item->PlaceInPanel().min.y] = row;
+            if (row && Extensions::IsDisplayed(*item)) rows[item->BoundsInPanel().min.y] = row;
             return false;
         });
         std::vector<std::string> messages;
         float bottom = rows.empty() ? 0 : rows.begin()->first;
         for (const auto& [top, row] : rows) {
             EXPECT_NEAR(top, bottom, 0.1) << row->Data()->message;
-            bottom = row->RootVisualElement().Parent()->PlaceInPanel().Max().y;
+            bottom = row->RootVisualElement().Parent()->BoundsInPanel().Max().y;
             messages.push_back(row->Data()->message);
         }
         return messages;

@@ -26,9 +26,9 @@ protected:
         Engine::Application::SetDataFolder(folder.path);
         Engine::Screen::SetWindowSize({Engine::ElementPanel::ShortSide, 658});
         LogMessageProvider::Install();
-        Engine::AddEngineClasses();
-        AddConsoleClasses();
-        PipkinSettings::Singleton()->ShowWidgets();
+        Engine::RegisterEngineClasses();
+        RegisterConsoleClasses();
+        PipkinSettings::Singleton()->EnableWidgets();
         Engine::Assets::Load<Engine::Template>("Console/Console")->Instantiate();
         Wait(0);
     }
@@ -41,7 +41,7 @@ protected:
 
     // Pointer and key input. Presses and clicks hit the centre of a control.
     static glm::vec2 PlaceOf(const VisualControl& control) {
-        return Engine::Screen::FromWindow(control.RootVisualElement().PlaceInPanel().Center());
+        return Engine::Screen::FromWindow(control.RootVisualElement().BoundsInPanel().Center());
     }
     void Send(Engine::InputEvent event) {
         Engine::Input::Post(std::move(event));

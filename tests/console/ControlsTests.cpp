@@ -41,7 +41,7 @@ TEST_F(ControlsTest, APressAndReleaseIsOneClick) {
     }
     // An interrupted press doesn't swallow the next one.
     Press(button);
-    Input::LetGoOfAll();
+    Input::ReleaseAll();
     Wait(10);
     EXPECT_TRUE(isClick({PointerPressed{place}, PointerReleased{place}}));
 
@@ -161,7 +161,7 @@ TEST_F(ControlsTest, AFieldScrollsToTheEndOfLongText) {
     auto& field = Show(New<TextInputControl>()).RootVisualElement();
     field.Focus();
     Send(Engine::TextTyped{std::string(200, 'x')});
-    const auto place = [&](std::string_view part) { return field.Find("", {part})->PlaceInPanel(); };
+    const auto place = [&](std::string_view part) { return field.Find("", {part})->BoundsInPanel(); };
     EXPECT_NEAR(place("field-text").Max().x, place("field-caret").min.x, 1);
 }
 

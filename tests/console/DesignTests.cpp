@@ -47,7 +47,7 @@ void Describe(Engine::Element& element, bool isShown, int depth, std::vector<Lin
     auto words = std::string(depth, ' ') + (element.Name().empty() ? "-" : element.Name());
     const std::set<std::string> classes(element.Classes().begin(), element.Classes().end());
     for (const auto& name : classes) words += " " + name;
-    const auto place = isShown ? element.PlaceInPanel() : Engine::Rect();
+    const auto place = isShown ? element.BoundsInPanel() : Engine::Rect();
     lines.push_back({words, {place.min.x, place.min.y, place.size.x, place.size.y}});
     if (!isShown) return;
     if (&element.Content() != &element) return Describe(element.Content(), isShown, depth + 1, lines);

@@ -21,7 +21,7 @@ constexpr std::string_view Names[] = {
 
 TEST(PipkinIconsTest, EveryIconIsAWhiteStencil) {
     const Engine::Program program({.window = false});
-    Engine::AddEngineClasses();
+    Engine::RegisterEngineClasses();
     std::vector<std::string> wrong;
     for (const auto name : Names) {
         const Engine::Ref<Engine::Sprite> icon = PipkinIcon::Find(name);
@@ -40,7 +40,7 @@ TEST(PipkinIconsTest, EveryIconIsAWhiteStencil) {
 
 TEST(PipkinIconsTest, NamesInSheetsFindTheSameIconAsAccessors) {
     const Engine::Program program({.window = false});
-    Engine::AddEngineClasses();
+    Engine::RegisterEngineClasses();
     const Engine::Ref<Engine::Sprite> byName = PipkinIcon::Find("crop_16_9"), icon = PipkinIcons::IconCrop169;
     EXPECT_EQ(byName, icon);
     EXPECT_THROW(PipkinIcon::Find("no_such_icon"), std::invalid_argument);

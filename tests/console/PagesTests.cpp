@@ -15,7 +15,7 @@
 #include "game/battle/GameController.h"
 #include "game/meta/rewards/CurrencyController.h"
 #include "tests/game/WholeGameTest.h"
-#include "tools/ConsoleHand.h"
+#include "tools/ConsoleFinder.h"
 #include "ui/lobby/forms/LevelUpForm.h"
 
 #include <functional>
@@ -47,9 +47,9 @@ protected:
         Wait(0.3);
         for (const auto& row : rows) Click(row);
     }
-    void Click(const std::string& words, const std::string& row = {}) { Click(ConsoleHand::Find(words, row)); }
+    void Click(const std::string& words, const std::string& row = {}) { Click(ConsoleFinder::Find(words, row)); }
     void Click(Engine::Element& element) {
-        const auto place = ConsoleHand::PlaceOf(element);
+        const auto place = ConsoleFinder::ScrollIntoView(element);
         Engine::TestPointer::Press(place);
         Engine::TestPointer::Release(place);
         Wait(0.3);
@@ -84,7 +84,7 @@ protected:
             Open(rows);
             std::vector<Engine::Ref<Engine::Element>> things;
             Pipkin::Singleton()->GetPages().back()->RootVisualElement().FindWhere([&](Engine::Element& each) {
-                if (each.HasClass("interactable") && ConsoleHand::IsShown(each)) things.emplace_back(&each);
+                if (each.HasClass("interactable") && ConsoleFinder::IsShown(each)) things.emplace_back(&each);
                 return false;
             });
             if (next >= things.size()) return;
@@ -93,13 +93,13 @@ protected:
             Wait(battle ? 2 : 0);
         }
     }
-    /// Returns all complaints but those about missing figures: not every scene has every figure.
-    std::vector<std::string> OtherComplaints() const {
-        auto complaints = Complaints();
-        std::erase_if(complaints, [](const auto& text) {
+    /// Returns all problems but those about missing figures: not every scene has every figure.
+    std::vector<std::string> OtherLoggedProblems() const {
+        auto problems = LoggedProblems();
+        std::erase_if(problems, [](const auto& text) {
             return text.starts_with("Character not found") || text.starts_with("Avatar not found");
         });
-        return complaints;
+        return problems;
     }
 };
 
@@ -108,17 +108,17 @@ TEST_F(PagesTest, EverythingCanBePressedInTheLobby) {
          {"Resources", "Horlan", "LiveOps", "Notifications", "Chests", "Features", "Treasure Race", "Cards",
           "Characters"}) {
         PressEverythingOn({page});
-        EXPECT_THAT(OtherComplaints(), IsEmpty()) << page;
+        EXPECT_THAT(OtherLoggedProblems(), IsEmpty()) << page;
     }
     PressEverythingOn({"Notifications", "Debug"});
-    EXPECT_THAT(OtherComplaints(), IsEmpty());
+    EXPECT_THAT(OtherLoggedProblems(), IsEmpty());
 }
 
 TEST_F(PagesTest, EverythingCanBePressedInADuel) {
     BeginDuel();
     for (const auto* page : {"Abilities", "Battle", "Resources", "LiveOps", "Chests", "Features", "Characters"}) {
         PressEverythingOn({page});
-        EXPECT_THAT(OtherComplaints(), IsEmpty()) << page;
+        EXPECT_THAT(OtherLoggedProblems(), IsEmpty()) << page;
     }
 }
 
@@ -143,13 +143,13 @@ TEST_F(PagesTest, CountsAreClampedToTheirRange) {
 TEST_F(PagesTest, HeroLevelFollowsExperienceUpAndDown) {
     Open({"Resources", "Hero Exp 0/30 (1)"});
     Type("500");
-    ConsoleHand::Find("Hero Exp 40/115 (8)");
+    ConsoleFinder::Find("Hero Exp 40/115 (8)");
     Pipkin::Singleton()->ClosePages();
     Wait(4);
     EXPECT_TRUE(TryClickIn<UI::Forms::LevelUpForm>("close button"));
     Open({"Resources", "Hero Exp 40/115 (8)"});
     Type("0");
-    ConsoleHand::Find("Hero Exp 0/30 (1)");
+    ConsoleFinder::Find("Hero Exp 0/30 (1)");
     Wait();
     EXPECT_FALSE(IsOpen<UI::Forms::LevelUpForm>());
 }
@@ -159,7 +159,7 @@ TEST_F(PagesTest, LiveEventsFollowTheClockForwardsAndBackwards) {
     const auto thursday = Engine::DateTime(2026, 12, 24, 12, 0, 0, Engine::DateTimeKind::Utc);
     Engine::DeviceTime::SetSource([=] { return thursday; });
     HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->ClearAll();  // these were scheduled by the device's real clock
-    StartAgain();
+    RestartGame();
     const auto state = [] { return HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->GetState("BossTidefish"); };
     std::vector<double> offsets;
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<HorlanLoop::TimeOffsetChangedEvent>(
@@ -196,13 +196,13 @@ TEST_F(PagesTest, CastsSpellsAndDecidesADuel) {
     Open({"Battle"});
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
     WaitForContext("Lobby");
-    ConsoleHand::Find("Self's health 1200");  // the page stays open and keeps its values
+    ConsoleFinder::Find("Self's health 1200");  // the page stays open and keeps its values
 
     BeginDuel();
     Open({"Battle"});
     Click("Lose");
     EXPECT_EQ(::Controllers::Get<GameController>()->Winner(), PlayerType::RemotePlayer);
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(PagesTest, BattleControlsDoNothingOnceTheBattleIsOver) {
@@ -222,14 +222,14 @@ TEST_F(PagesTest, BattleControlsDoNothingOnceTheBattleIsOver) {
         Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
         WaitForContext("Lobby");
         Click(words, row);
-        EXPECT_THAT(Complaints(), IsEmpty()) << words;
+        EXPECT_THAT(LoggedProblems(), IsEmpty()) << words;
     }
 }
 
 TEST_F(PagesTest, TheIntegrationCheckWritesAReport) {
     Open({"Debug"});
     Click("Nuvra Integration Check");
-    EXPECT_NE(&ConsoleHand::Find("OK"), nullptr);
+    EXPECT_NE(&ConsoleFinder::Find("OK"), nullptr);
     std::string report;
     for (const auto& file : std::filesystem::directory_iterator(folder.path)) {
         if (file.path().filename().string().starts_with("Nuvra_Integration_")) report = *Engine::ReadWholeFile(file);
@@ -254,26 +254,26 @@ TEST_F(PagesTest, SurvivesRandomInput) {
         [&] { Engine::TestPointer::Send(Engine::TextTyped{std::string(1, static_cast<char>(roll(256)))}); },
         [&] { Engine::Log::Warning(std::string(static_cast<std::size_t>(roll(999)), static_cast<char>(roll(256)))); },
         [&] { Engine::Screen::SetWindowSize({200 + roll(1500), 200 + roll(1500)}); },
-        [] { Engine::Input::LetGoOfAll(); },
+        [] { Engine::Input::ReleaseAll(); },
         [&] { Wait(0.01 * roll(50)); }};
     for (int i = 0; i < 3000; ++i) {
         if (Engine::ApplicationState::Current().quitAsked) {  // the input has hit the reset button
             program.reset();
             SkipTutorials(folder.path);
-            StartAgain();
+            RestartGame();
         }
         if (i % 50 == 0) Open({});
         acts[static_cast<std::size_t>(roll(static_cast<int>(acts.size())))]();
     }
     for (const auto& overlay : Pipkin::Singleton()->GetOverlays()) overlay->Close();
     Open({"Resources"});
-    ConsoleHand::Find("+100", "Soft");
+    ConsoleFinder::Find("+100", "Soft");
 }
 
 TEST_F(PagesTest, AResetLeavesNoOldProgress) {
     for (const bool isInDuel : {false, true}) {
         SkipTutorials(folder.path);
-        StartAgain();
+        RestartGame();
         const int coins = CountCoins();
         if (isInDuel) BeginDuel();
         Open({"Resources"});
@@ -284,7 +284,7 @@ TEST_F(PagesTest, AResetLeavesNoOldProgress) {
         Click("OK");
         EXPECT_TRUE(Engine::ApplicationState::Current().quitAsked);
         EXPECT_EQ(CountCoins(), coins + 100) << "records stay in use until the game has ended";
-        StartAsNewcomer();
+        StartAsNewPlayer();
         EXPECT_EQ(CountCoins(), coins);
     }
 }

@@ -59,7 +59,7 @@ TEST_F(VisualElementExtensionsTest, WaitUpToASecondForAnElement) {
     EXPECT_FALSE(missing.IsEnded());
     Wait(500);
     EXPECT_TRUE(missing.IsEnded());
-    EXPECT_FALSE(missing.HasFailed());
+    EXPECT_FALSE(missing.FailedOrCancelled());
 }
 
 }  // namespace

@@ -44,7 +44,7 @@ TEST_F(WidgetsTest, FollowTheirSettings) {
     auto* home = GetPipkinOverlayWidget(*Pipkin::Singleton());
     const auto place = [&] {
         Wait(50);
-        return home->Children().front()->RootVisualElement().PlaceInPanel();
+        return home->Children().front()->RootVisualElement().BoundsInPanel();
     };
     EXPECT_EQ(place().size, glm::vec2(0)) << "hidden while a click would do nothing";
     home->SubscribeClicked([] {});

@@ -27,7 +27,7 @@ namespace Orvex {
 class ServicesTest : public testing::Test {
 protected:
     ServicesTest() {
-        AddFrameworkClasses();
+        RegisterFrameworkClasses();
         // Other threads, such as the file writer when it logs, must not read a clock that the test changes.
         Engine::DeviceTime::SetSource([this, begin = clock, own = std::this_thread::get_id()] {
             return std::this_thread::get_id() == own ? clock : begin;
@@ -77,7 +77,7 @@ protected:
     }
 
     template <class Event, class Handler>
-    void Hear(Handler handler) {
+    void Subscribe(Handler handler) {
         EventRouting::EventRouter::Singleton()->Subscribe<Event>(std::move(handler));
     }
 

@@ -37,7 +37,7 @@ protected:
         Wait(0.1);
     }
     void Restart() {
-        StartAgain();
+        RestartGame();
         Wait(2);
     }
 };
@@ -80,7 +80,7 @@ TEST_F(NewThingsTest, AreShownOnceAndInFewTaps) {
         Wait(2);
         EXPECT_EQ(Step(), "");
     }
-    EXPECT_THAT(Complaints(), testing::Each(testing::HasSubstr("mapConfig"))) << "there is no race today";
+    EXPECT_THAT(LoggedProblems(), testing::Each(testing::HasSubstr("mapConfig"))) << "there is no race today";
 }
 
 /// The lesson leads from the lobby into a duel, where it waits for something that never happens.

@@ -64,7 +64,7 @@ class OnKnock final : public Triggers::TutorialTrigger {
 class TutorialEngineTest : public ServicesTest {
 protected:
     TutorialEngineTest() {
-        AddTutorialClasses();
+        RegisterTutorialClasses();
         Engine::Classes::Add<Note, OnKnock>();
         notes.clear();
     }
@@ -133,7 +133,7 @@ TEST_F(TutorialEngineTest, AnUnknownNextStepFailsTheTutorialAndReleasesItsLock) 
     StartWith({R"({"type": "Tutorial", "steps": [
         {"type": "TutorialStep", "name": "A", "actions": [{"type": "Note", "next": "nowhere"}]}]})"});
     int failed = 0;
-    Hear<TutorialFailedEvent>([&](const TutorialFailedEvent& event) { failed += event.Tutorial->Name() == "T0"; });
+    Subscribe<TutorialFailedEvent>([&](const TutorialFailedEvent& event) { failed += event.Tutorial->Name() == "T0"; });
     const Engine::LogCapture log;
     KnockAt(0);
     EXPECT_TRUE(IsLocked());
@@ -174,11 +174,11 @@ TEST_F(TutorialEngineTest, OneRunsAtATimeAndItsEndIsSavedBeforeItIsAnnounced) {
         {"type": "TutorialStep", "actions": [{"type": "Note", "updates": 1}]}]})";
     StartWith({waits, waits});
     std::vector<std::string> told;
-    Hear<TutorialStartedEvent>([&] {
+    Subscribe<TutorialStartedEvent>([&] {
         told.push_back(IsLocked() ? "starts locked" : "starts");
         KnockAt(1);  // refused now, and accepted later
     });
-    Hear<TutorialCompletedEvent>([&](const TutorialCompletedEvent& event) {
+    Subscribe<TutorialCompletedEvent>([&](const TutorialCompletedEvent& event) {
         const bool isSaved = Manager().IsTutorialCompleted(event.Tutorial->Name());
         told.push_back(event.Tutorial->Name() + (isSaved && !IsLocked() ? " saved" : ""));
     });
@@ -202,7 +202,7 @@ TEST_F(TutorialEngineTest, OneRunsAtATimeAndItsEndIsSavedBeforeItIsAnnounced) {
 
 TEST_F(TutorialEngineTest, AListenerThatThrowsAtTheStartLeavesNothingLocked) {
     StartWith({R"({"type": "Tutorial"})"});
-    Hear<TutorialStartedEvent>([] { throw std::runtime_error("not now"); });
+    Subscribe<TutorialStartedEvent>([] { throw std::runtime_error("not now"); });
     const Engine::LogCapture log;
     try {
         Manager().Scheduler()->StartTutorial("T0");

@@ -1,7 +1,7 @@
 #include "tools/check-assets/Ids.h"
 
 #include "framework/audio/AudioConfig.h"
-#include "framework/containers/MarkedAssets.h"
+#include "framework/containers/IdValidation.h"
 #include "framework/wallet/ValuableConfig.h"
 #include "game/battle/configs/ChipsLibrary.h"
 #include "game/battle/configs/GridData.h"

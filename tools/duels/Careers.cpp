@@ -75,7 +75,7 @@ void ImproveCards() {
 }  // namespace
 
 void Careers::Play(unsigned seed) {
-    Machine machine(seed);
+    HeadlessGame game(seed);
     if (!Get<ArenasController>()->GetArenaConfig(lastArena)) throw std::out_of_range("There is no such arena");
     const auto autopilot = Engine::Make<Contexts::Game::Autopilot>();
     int duels = 0, bossGrade = 0;
@@ -86,17 +86,17 @@ void Careers::Play(unsigned seed) {
             Measure(arenas[arena]);
             using Configs::Features::FeatureId;
             const bool arePortalsOpen = Get<FeaturesController>()->IsEnabledFeature(FeatureId::Portals);
-            if (arePortalsOpen) FightBosses(machine, bossGrade++, arenas[arena]);
+            if (arePortalsOpen) FightBosses(game, bossGrade++, arenas[arena]);
         }
         if (arena >= lastArena) break;
-        const auto duel = machine.Fight("Game");
+        const auto duel = game.Fight("Game");
         arenas[arena].duels.Add(duel);
         if (++duels <= 5) firstFive.Add(duel);
         TakeWinnings();
         ImproveCards();
         PassTime();
     }
-    complaints += machine.Complaints();
+    problemCount += game.ProblemCount();
 }
 
 void Careers::Measure(Arena& arena) {
@@ -107,13 +107,13 @@ void Careers::Measure(Arena& arena) {
     for (const auto& [spell, grade] : spells) arena.spellGrade += static_cast<double>(grade) / spells.size();
 }
 
-void Careers::FightBosses(Machine& machine, int grade, Arena& arena) {
+void Careers::FightBosses(HeadlessGame& game, int grade, Arena& arena) {
     const auto arenas = Get<ArenasController>();
     for (const auto& boss : arenas->BossArenas()) {
         const auto character = boss->BossArenaCharacter;
         while (arenas->GetBossCharacterGrade(character) < grade) arenas->IncreaseBossCharacterGrade(character);
         arenas->SetCurrentBossArena(character);
-        arena.bosses[Engine::Format("{0}", character)].Add(machine.Fight(boss->SceneName()));
+        arena.bosses[Engine::Format("{0}", character)].Add(game.Fight(boss->SceneName()));
     }
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tools/duels/Machine.h"
+#include "tools/duels/HeadlessGame.h"
 
 #include <map>
 #include <string>
@@ -15,7 +15,7 @@ public:
 
     void Play(unsigned seed);
     void Print() const;
-    int Complaints() const { return complaints; }
+    int ProblemCount() const { return problemCount; }
 
 private:
     struct Arena {
@@ -27,10 +27,10 @@ private:
     };
 
     static void Measure(Arena& arena);
-    static void FightBosses(Machine& machine, int grade, Arena& arena);
+    static void FightBosses(HeadlessGame& game, int grade, Arena& arena);
 
     int lastArena;
     Tally firstFive;  // the first five duels of each career
     std::map<int, Arena> arenas;
-    int complaints = 0;
+    int problemCount = 0;
 };

@@ -11,7 +11,7 @@ namespace Contexts::Game {
 class Fighter final : public Player {
 public:
     Fighter(const PlayerInitializeArgs& args, const Configs::HeroStatsLibrary& heroes) {
-        Build(args, *heroes.Levels().at(static_cast<std::size_t>(args.HeroLevel)), 10);
+        CreateComponents(args, *heroes.Levels().at(static_cast<std::size_t>(args.HeroLevel)), 10);
     }
 
     void Face(Engine::Ref<Player> other) { opponent = other; }

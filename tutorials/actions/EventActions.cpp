@@ -55,7 +55,7 @@ bool WaitAllScheduledFormsClosedAction::IsMatch(const LobbyEvents::AllScheduledF
 }
 
 void WaitCardGradeChangedAction::Enter() {
-    const bool isOver = !formType.empty() && (!IsFormOpen(formType) || FindFirstSpellToRaise(*this).empty());
+    const bool isOver = !formType.empty() && (!IsFormOpen(formType) || FindFirstUpgradableSpell(*this).empty());
     isOver ? Finish() : BaseWaitRoutingEventAction::Enter();
 }
 

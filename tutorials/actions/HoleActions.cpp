@@ -69,7 +69,7 @@ void ShowHoleOnGridSpawn::Enter() {
 }
 
 void ShowHoleOnCardToRaise::Enter() {
-    identites = {FindFirstCardToRaise(*this)};
+    identites = {FindFirstUpgradableCard(*this)};
     ScrollToCard();
     ShowHole::Enter();
 }

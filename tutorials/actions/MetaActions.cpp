@@ -60,7 +60,7 @@ void EnsureResourcesForCardUpgrade::Ensure() const {
     }
 }
 
-void GoToIfSpellWasRaised::Enter() { HasRaisedAnySpell(*this) ? GoTo::Enter() : Finish(); }
+void GoToIfSpellWasRaised::Enter() { HasUpgradedAnySpell(*this) ? GoTo::Enter() : Finish(); }
 
 void SetChestReadyTimeAction::Enter() {
     const auto chests = FindController<ChestsController>(*this);

@@ -35,16 +35,16 @@ IdentityKey FindSpawnCell(const Engine::Asset& asker) {
     return {};
 }
 
-bool HasRaisedAnySpell(const Engine::Asset& asker) {
+bool HasUpgradedAnySpell(const Engine::Asset& asker) {
     const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(asker);
     return cards && std::ranges::any_of(cards->GetAllCardIds<Configs::Cards::DeckCardConfig>(), [&](const auto& id) {
                return cards->GetGrade(id) > 0;
            });
 }
 
-std::string FindFirstSpellToRaise(const Engine::Asset& asker) {
+std::string FindFirstUpgradableSpell(const Engine::Asset& asker) {
     const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(asker);
-    if (!cards || HasRaisedAnySpell(asker)) return {};
+    if (!cards || HasUpgradedAnySpell(asker)) return {};
     const auto spells = cards->GetAllCardIds<Configs::Cards::DeckCardConfig>();
     const auto canBeRaised = [&](const std::string& id) {
         return cards->IsUnlocked(id) && cards->IsEnoughAllResourcesForUpgrade(id);
@@ -53,19 +53,20 @@ std::string FindFirstSpellToRaise(const Engine::Asset& asker) {
     return spell == spells.end() ? std::string() : *spell;
 }
 
-IdentityKey FindFirstCardToRaise(const Engine::Asset& asker) {
-    return {"LobbyDeckForm", FindFirstSpellToRaise(asker), 0};
+IdentityKey FindFirstUpgradableCard(const Engine::Asset& asker) {
+    return {"LobbyDeckForm", FindFirstUpgradableSpell(asker), 0};
 }
 
 float ShowFinger::Seconds() const {
-    return Chosen(customize, customAppearSec, DefaultAppearSec) + Chosen(customize, customDelaySec, DefaultDelaySec);
+    return CustomOrDefault(customize, customAppearSec, DefaultAppearSec) +
+           CustomOrDefault(customize, customDelaySec, DefaultDelaySec);
 }
 
 void ShowFinger::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
     screen->Finger().Show(mode, transform, Seconds(), direction);
-    FinishAfter(Seconds(), Chosen(customize, customWaitAppearing, DefaultWaitAppearing));
+    FinishAfter(Seconds(), CustomOrDefault(customize, customWaitAppearing, DefaultWaitAppearing));
     if (Seconds() <= 0) Finish();
 }
 
@@ -75,7 +76,7 @@ void ShowFinger::Validate() {
 }
 
 void ShowFingerOnCardToRaise::Enter() {
-    transform.SetTargetIdentityKey(FindFirstCardToRaise(*this));
+    transform.SetTargetIdentityKey(FindFirstUpgradableCard(*this));
     ShowFinger::Enter();
 }
 
@@ -108,7 +109,7 @@ void SetInvisibleFingerWhileStackDrag::Enter() {
     constexpr float FadeDuration = 0.15f;
     const auto start = [this, screen] {
         if (!screen) return;
-        screen->ForgetVainPresses();
+        screen->ResetStuckDetection();
         screen->FingerRootGroup().SetAlpha(0);
         isFaderLifted = isFaderLifted || screen->HasBlackout();
         if (isFaderLifted) screen->HideFader(FadeDuration);
@@ -124,7 +125,7 @@ void SetInvisibleFingerWhileStackDrag::Enter() {
     router.Subscribe<GameEvents::StackDragEndedEvent>(this, end, disposables);
     // A player who can tap a stack can also drag it, and so isn't stuck.
     const auto tap = [screen] {
-        if (screen) screen->ForgetVainPresses();
+        if (screen) screen->ResetStuckDetection();
     };
     router.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, tap, disposables);
 }

@@ -10,11 +10,11 @@ namespace Tutorials::Game {
 /// invalid key.
 Orvex::IdentityManagement::IdentityKey FindSpawnCell(const Engine::Asset& asker);
 
-bool HasRaisedAnySpell(const Engine::Asset& asker);
+bool HasUpgradedAnySpell(const Engine::Asset& asker);
 /// Returns the id of a spell that can be upgraded. Empty if there is none, or if the player has already upgraded one.
-std::string FindFirstSpellToRaise(const Engine::Asset& asker);
+std::string FindFirstUpgradableSpell(const Engine::Asset& asker);
 /// Returns the key of that spell's card in the deck.
-Orvex::IdentityManagement::IdentityKey FindFirstCardToRaise(const Engine::Asset& asker);
+Orvex::IdentityManagement::IdentityKey FindFirstUpgradableCard(const Engine::Asset& asker);
 
 class ShowFinger : public TutorialScreenAction {
 protected:

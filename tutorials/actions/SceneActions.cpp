@@ -53,7 +53,7 @@ void SetScrollRectEnabled::Enter() {
 }
 
 void LoadSceneConext::Enter() {
-    Orvex::TutorialSystem::TutorialManager::Singleton()->Scheduler()->TakeTutorialAlong();
+    Orvex::TutorialSystem::TutorialManager::Singleton()->Scheduler()->ContinueInNextContext();
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync(scene).Forget();
     Finish();
 }

@@ -14,9 +14,9 @@ Engine::Ref<Talker> ShowTalker::Place(const TutorialScreen& screen) const {
 void ShowTalker::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
-    const float seconds = Chosen(customize, customAppearSec, DefaultAppearSec);
-    const float delay = Chosen(customize, customDelaySec, DefaultDelaySec);
-    FinishAfter(seconds + delay, Chosen(customize, customWaitAppearing, DefaultWaitAppearing));
+    const float seconds = CustomOrDefault(customize, customAppearSec, DefaultAppearSec);
+    const float delay = CustomOrDefault(customize, customDelaySec, DefaultDelaySec);
+    FinishAfter(seconds + delay, CustomOrDefault(customize, customWaitAppearing, DefaultWaitAppearing));
     Place(*screen)->Show(delay, seconds);
 }
 
@@ -28,8 +28,8 @@ void ShowTalker::Validate() {
 void HideTalker::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
-    const float seconds = Chosen(customize, customDissappearSec, DefaultDisappearSec);
-    FinishAfter(seconds, Chosen(customize, customWaitDissappearing, DefaultWaitDisappearing));
+    const float seconds = CustomOrDefault(customize, customDissappearSec, DefaultDisappearSec);
+    FinishAfter(seconds, CustomOrDefault(customize, customWaitDissappearing, DefaultWaitDisappearing));
     if (!hideAll) return screen->Talkers().at(static_cast<std::size_t>(talkerIndex))->Hide(seconds);
     for (const auto& talker : screen->Talkers()) talker->Hide(seconds);
 }
@@ -37,22 +37,22 @@ void HideTalker::Enter() {
 void ShowTapToContinue::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
-    const float seconds = Chosen(customize, customAppearSec, DefaultAppearSec);
-    const float delay = Chosen(customize, customDelaySec, DefaultDelaySec);
+    const float seconds = CustomOrDefault(customize, customAppearSec, DefaultAppearSec);
+    const float delay = CustomOrDefault(customize, customDelaySec, DefaultDelaySec);
     screen->TapToContinue().Show(delay, seconds);
-    FinishAfter(seconds + delay, Chosen(customize, customWaitAppearing, DefaultWaitAppearing));
+    FinishAfter(seconds + delay, CustomOrDefault(customize, customWaitAppearing, DefaultWaitAppearing));
 }
 
 void ShowTapToContinue::Exit() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen) || !hideOnExit) return;
-    screen->TapToContinue().Hide(Chosen(customize, customDissapearSec, DefaultDisappearSec));
+    screen->TapToContinue().Hide(CustomOrDefault(customize, customDissapearSec, DefaultDisappearSec));
 }
 
 void HideTapToContinue::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
-    screen->TapToContinue().Hide(Chosen(customize, customDissapearSec, DefaultDisappearSec));
+    screen->TapToContinue().Hide(CustomOrDefault(customize, customDissapearSec, DefaultDisappearSec));
     Finish();
 }
 

@@ -67,7 +67,7 @@ void GraphicRaycastsBlocker::ClearAllHoles() {
     rectHoles.clear();
 }
 
-bool GraphicRaycastsBlocker::IsWanted(glm::vec2 screenPoint) const {
+bool GraphicRaycastsBlocker::IsExpectedPress(glm::vec2 screenPoint) const {
     constexpr float Near = 40;  // so that a hole of zero size can be hit, too
     const auto point = Engine::ToRectangle(GetRect(), screenPoint);
     bool isAnyInSight = false;

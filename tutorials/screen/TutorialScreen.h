@@ -37,7 +37,7 @@ public:
     /// Whether only the interactable areas can be pressed. Lists can't be scrolled then.
     void SetBlocksRaycasts(bool value);
     /// Call this when the player makes progress, even within a step: the tutorial isn't given up then.
-    void ForgetVainPresses() { usedPatience = 0; }
+    void ResetStuckDetection() { usedPatience = 0; }
     bool HasActiveTutorialScreen() const { return raycastsBlocker->IsEnabled(); }
     /// Emitted when the overlay catches a tap.
     Engine::Signal<TutorialScreen&> Clicked;
@@ -66,10 +66,10 @@ private:
     /// Hides everything and unblocks the pointer.
     void ResetAll();
     void Fade(float opacity, float duration);
-    void HoldLists(bool value);
+    void SetScrollingDisabled(bool value);
     /// Gives the tutorial up after too many presses in vain: its step may wait for something that can't happen any
     /// more.
-    void CountVainPress(glm::vec2 place);
+    void DetectStuckPlayer(glm::vec2 place);
 
     Engine::Ref<TutorHoleView> holeEllipseTemplate;
     Engine::Ref<TutorHoleView> holeRectangleTemplate;
@@ -88,11 +88,11 @@ private:
 
     Engine::Ref<GraphicRaycastsBlocker> raycastsBlocker;
     std::vector<Engine::Ref<TutorHoleView>> holes;
-    std::vector<Engine::Ref<Engine::ScrollView>> heldLists;
+    std::vector<Engine::Ref<Engine::ScrollView>> disabledScrollViews;
     Engine::TweenTag tweenTarget;
     double usedPatience = 0;  // at 1 the tutorial is given up
     int pressedStep = -1;
-    Engine::Time::Point lastPress{0};
+    Engine::Time::Duration lastPress{0};
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(

@@ -17,19 +17,19 @@ using Contexts::Kernel::Controllers::ArenasController;
 
 void ArenaProgressForm::FormOpening() {
     ListeningForm::FormOpening();
-    TakeBackKey(closeButton);
+    BindBackKey(closeButton);
     if (arenas.empty()) Build();
     const auto controller = ::Controllers::Get<ArenasController>();
-    Hear<LobbyEvents::ArenaCupsChanged>([this, controller](const LobbyEvents::ArenaCupsChanged&) {
+    Subscribe<LobbyEvents::ArenaCupsChanged>([this, controller](const LobbyEvents::ArenaCupsChanged&) {
         UpdateRewardStatuses();
         progressBar->SetCurCups(controller->GetCupsCount());
     });
-    Hear<LobbyEvents::ArenaProgressRewardApplied>(
+    Subscribe<LobbyEvents::ArenaProgressRewardApplied>(
         [this](const LobbyEvents::ArenaProgressRewardApplied&) { UpdateRewardStatuses(); });
     // An upgrade that the player can't pay for leads to the shop.
-    Hear<LobbyEvents::LobbyTabChangedEvent>([this] { Close(); });
-    Closes(backButton);
-    Closes(closeButton);
+    Subscribe<LobbyEvents::LobbyTabChangedEvent>([this] { Close(); });
+    CloseOnClick(backButton);
+    CloseOnClick(closeButton);
     // Unclaimed rewards are always below the player's position.
     OnClick(scrollUpButton, [this] { scroller->RequestAutoScroll(progressBar->AutoScrollPivot()); });
     OnClick(scrollDownButton, [this] { RequestAutoscroll(); });

@@ -4,7 +4,7 @@
 #include "ui/arenas/ArenaProgressForm.h"
 #include "ui/arenas/UIHasArenaRewardBadge.h"
 
-void AddArenasScreenClasses() {
+void RegisterArenasScreenClasses() {
     using namespace UI::ArenaProgress;
     Engine::Classes::Add<
         UI::Forms::ArenaProgressForm, UIArenaProgressBar, UIArenaProgressDegree, UIArenaProgress, UIArenaInfoPanel,

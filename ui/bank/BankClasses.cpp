@@ -12,7 +12,7 @@
 #include "ui/bank/PayoutItem.h"
 #include "ui/bank/UIHasBankAdsBadge.h"
 
-void AddBankClasses() {
+void RegisterBankClasses() {
     using Engine::Classes::Add;
     using namespace Configs::Bank;
     using namespace Orvex::Bank;

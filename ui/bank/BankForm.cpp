@@ -29,7 +29,7 @@ void BankForm::FormOpening() {
         return Close();
     }
     CreateOfferItems(&BaseOfferConfig::IsEnabled);
-    if (closeButton) Closes(closeButton);
+    if (closeButton) CloseOnClick(closeButton);
 }
 
 void BankForm::CreateOfferItems(const std::function<bool(BaseOfferConfig&)>& isWanted) {

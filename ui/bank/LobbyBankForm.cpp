@@ -27,13 +27,13 @@ auto Bank() { return ::Controllers::Get<Contexts::Kernel::Controllers::BankContr
 void LobbyBankForm::FormOpening() {
     if (!Bank()->IsEnabledFeature()) return Close();
     BankForm::FormOpening();
-    Hear<LobbyEvents::DailyOffersChangedEvent>([this] { RebuildDailyOffers(); });
-    Hear<LobbyEvents::SelectBankGroupEvent>(
+    Subscribe<LobbyEvents::DailyOffersChangedEvent>([this] { RebuildDailyOffers(); });
+    Subscribe<LobbyEvents::SelectBankGroupEvent>(
         [this](const LobbyEvents::SelectBankGroupEvent& event) { ScrollTo(event.Group); });
-    Hear<CommonEvents::AdsUsedEvent>([this] { RefreshVideos(); });
-    Hear<CommonEvents::RealtimeSecTick>([this] { RefreshVideos(); });
-    Hear<Orvex::Advertisement::RewardedVideoReadyEvent>([this] { RefreshVideos(); });
-    Hear<Orvex::Wallet::ValuableChangedEvent>([this](const Orvex::Wallet::ValuableChangedEvent& event) {
+    Subscribe<CommonEvents::AdsUsedEvent>([this] { RefreshVideos(); });
+    Subscribe<CommonEvents::RealtimeSecTick>([this] { RefreshVideos(); });
+    Subscribe<Orvex::Advertisement::RewardedVideoReadyEvent>([this] { RefreshVideos(); });
+    Subscribe<Orvex::Wallet::ValuableChangedEvent>([this](const Orvex::Wallet::ValuableChangedEvent& event) {
         if (event.ValuableId == Score::AdsBagWatch) ShowBag();
     });
     ShowBag();

@@ -67,11 +67,11 @@ void LobbyOfferForm::OpenWithArg(const Offer& newOffer, std::string_view openSou
 void LobbyOfferForm::FormOpening() {
     WindowForm::FormOpening();
     OnClick(buyButton, [this] { Buy(); });
-    Hear<CommonEvents::RealtimeSecTick>([this] { ShowTimeLeft(); });
-    Hear<LobbyEvents::LobbyOffersChangedEvent>([this] {
+    Subscribe<CommonEvents::RealtimeSecTick>([this] { ShowTimeLeft(); });
+    Subscribe<LobbyEvents::LobbyOffersChangedEvent>([this] {
         if (!Offers()->IsRunning(*offer)) Close();
     });
-    Hear<Orvex::TutorialSystem::TutorialStartedEvent>([this] { Close(); });
+    Subscribe<Orvex::TutorialSystem::TutorialStartedEvent>([this] { Close(); });
 }
 
 void LobbyOfferForm::ShowHero(Configs::CharacterVariant hero) {

@@ -15,7 +15,7 @@
 #include "ui/battle/UITurnTimerLabel.h"
 #include "ui/battle/WinLoseForm.h"
 
-void AddBattleScreenClasses() {
+void RegisterBattleScreenClasses() {
     using namespace UI;
     using Engine::Classes::Add;
     Add<GameHUD, GameHUDPvE, UITurnPlayerPlate, UITurnTimerLabel, UIDropsLeft, UIStacksRefreshButton,

@@ -10,7 +10,7 @@ namespace UI {
 
 namespace {
 
-std::string FindWords() {
+std::string FindWarningKey() {
     if (::Controllers::Get<Contexts::Game::Controllers::GameController>()->IsBossFightMode()) {
         return "Battle/GiveUpBossWords";
     }
@@ -24,8 +24,8 @@ std::string FindWords() {
 
 void GiveUpConfirmationForm::FormOpening() {
     WindowForm::FormOpening();
-    words->SetText(GameUtils::SafeLocalize(FindWords()));
-    Closes(cancelButton);
+    words->SetText(GameUtils::SafeLocalize(FindWarningKey()));
+    CloseOnClick(cancelButton);
     OnClick(confirmButton, [this] {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::GiveUpConfirmedEvent());
         Close();

@@ -9,22 +9,22 @@ void AOutcomeScreen::ShowLogo(bool win) const {
     loseLogo->SetActive(!win);
 }
 
-void AOutcomeScreen::Dress(Engine::Image& back, Engine::Text& counter, bool won) const {
+void AOutcomeScreen::ApplyOutcomeStyle(Engine::Image& back, Engine::Text& counter, bool won) const {
     back.SetSprite(won ? winBack : loseBack);
     counter.SetColor(won ? winDeltaColor : loseDeltaColor);
 }
 
 void UIWinLoseScreen::ConfigureView(bool win) const {
     ShowLogo(win);
-    Dress(*playerBack, *playerCounter, win);
-    Dress(*enemyBack, *enemyCounter, !win);
+    ApplyOutcomeStyle(*playerBack, *playerCounter, win);
+    ApplyOutcomeStyle(*enemyBack, *enemyCounter, !win);
     playerDeckBack->SetSprite(win ? winDeckBack : loseDeckBack);
     enemyDeckBack->SetSprite(win ? loseDeckBack : winDeckBack);
 }
 
 void UIResultsScreen::ConfigureView(bool win) const {
     ShowLogo(win);
-    Dress(*back, *playerCounter, win);
+    ApplyOutcomeStyle(*back, *playerCounter, win);
     panelBack->SetSprite(win ? winPanelBack : LosePanelBack);
 }
 

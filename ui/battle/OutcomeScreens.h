@@ -11,7 +11,7 @@ namespace UI {
 class AOutcomeScreen : public Engine::Component {
 protected:
     void ShowLogo(bool win) const;
-    void Dress(Engine::Image& back, Engine::Text& counter, bool won) const;
+    void ApplyOutcomeStyle(Engine::Image& back, Engine::Text& counter, bool won) const;
 
 private:
     Engine::Ref<Engine::Sprite> winBack;

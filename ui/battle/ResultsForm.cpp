@@ -55,13 +55,13 @@ void ResultsForm::ShowChest() {
     chests->RegisterFlyingChest(flyingChest);
 }
 
-void ResultsForm::Leave() {
+void ResultsForm::OnCloseClicked() {
     Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::ResultsConfirmedEvent());
     Close();
 }
 
 void ResultsForm::FormClosing() {
-    PresentationForm::FormClosing();
+    UnskippableForm::FormClosing();
     // The flying chest outlives the form: the lobby continues its flight.
     if (flyingChest)
         flyingChest->GetGameObject().SetParent(&Engine::Canvas::Of(chestIcon->GetGameObject())->GetGameObject());

@@ -21,20 +21,20 @@ void UIAbilityItem::Init(const Configs::Abilities::AbilityData& ability, int gra
     const auto visual = ability.UIVisualConfig();
     IconParticles::Replace(chargingParticles, visual ? visual->ChargingParticles() : nullptr, *chargerRoot);
     IconParticles::Replace(activateParticles, visual ? visual->ActivateParticles() : nullptr, *activatorRoot);
-    Rest();
+    ResetAnimation();
     SetMultiplier(0);
     SetLocked(false);
 }
 
 void UIAbilityItem::SetMultiplier(int value) {
-    Rest();
+    ResetAnimation();
     if (value > 0) Pulse();
     multiplierLabel->SetText("x" + std::to_string(value));
     multiplierLabel->SetAlpha(value >= 2 ? 1 : 0);
 }
 
 /// Stops the pulse or the cast animation, and restores the icon's size.
-void UIAbilityItem::Rest() {
+void UIAbilityItem::ResetAnimation() {
     Engine::Tween::Kill(tweenTarget);
     GetTransform().SetLocalScale(1);
 }
@@ -48,7 +48,7 @@ void UIAbilityItem::Pulse() {
 }
 
 void UIAbilityItem::AnimateAbilityCast() {
-    Rest();
+    ResetAnimation();
     IconParticles::Stop(chargingParticles);
     IconParticles::Play(activateParticles);
     Engine::Sequence burst(tweenTarget);
@@ -70,6 +70,6 @@ void UIAbilityItem::ResetPoints() {
     IconParticles::Stop(chargingParticles);
 }
 
-void UIAbilityItem::OnDisabled() { Rest(); }
+void UIAbilityItem::OnDisabled() { ResetAnimation(); }
 
 }  // namespace UI

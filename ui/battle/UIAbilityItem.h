@@ -35,7 +35,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    void Rest();
+    void ResetAnimation();
     void Pulse();
 
     Engine::Ref<UICardIcon> abilityIcon;

@@ -11,7 +11,7 @@
 #include "game/meta/ArenasController.h"
 #include "game/shared/Hierarchy.h"
 #include "game/shared/Localization.h"
-#include "ui/kit/SpacedNumber.h"
+#include "ui/kit/SeparateThousands.h"
 
 namespace UI {
 
@@ -69,7 +69,7 @@ void UIBossPlayerInfoPanel::ShowPhase() const {
             : i == current ? SplitState::Current
                            : SplitState::Done);
     }
-    attackText->SetText(GameUtils::SafeLocalize("Battle/AttacksIn", SpacedNumber(boss->AttackDamage())));
+    attackText->SetText(GameUtils::SafeLocalize("Battle/AttacksIn", SeparateThousands(boss->AttackDamage())));
 }
 
 void UIBossPlayerInfoPanel::ShowAttackTurns() const {

@@ -82,22 +82,22 @@ void UIDefeatAdvice::OnFormOpening() {
     cardIcon->GetGameObject().SetActive(!cardId.empty());
     adviceIcon->SetActive(cardId.empty());
     leadButton->GetGameObject().SetActive(false);
-    if (!gearId.empty()) return AdviseCard(gearId, "Battle/Defeat/Equip");
+    if (!gearId.empty()) return SuggestCard(gearId, "Battle/Defeat/Equip");
     if (!cardId.empty()) {
         const bool isNew = !::Controllers::Get<CardsController>()->IsUnlocked(cardId);
-        return AdviseCard(cardId, isNew ? "Battle/Defeat/Unlock" : "Battle/Defeat/Upgrade");
+        return SuggestCard(cardId, isNew ? "Battle/Defeat/Unlock" : "Battle/Defeat/Upgrade");
     }
     if (::Controllers::Get<ArenaRewardsController>()->GetReadyRewardsCount() == 0) {
         return words->SetText(ChooseAdvice());
     }
     words->SetText(GameUtils::SafeLocalize("Battle/Defeat/Road"));
-    OfferWay("Battle/Defeat/Claim", ShowRoad);
+    ShowLobbyLink("Battle/Defeat/Claim", ShowRoad);
 }
 
-void UIDefeatAdvice::AdviseCard(const std::string& cardId, const char* advice) {
+void UIDefeatAdvice::SuggestCard(const std::string& cardId, const char* advice) {
     words->SetText(GameUtils::SafeLocalize(advice, ::Controllers::Get<CardsController>()->GetTitle(cardId)));
     cardIcon->Init(cardId, false);
-    OfferWay("Battle/Defeat/Cards", [cardId] { ShowCard(cardId); });
+    ShowLobbyLink("Battle/Defeat/Cards", [cardId] { ShowCard(cardId); });
 }
 
 std::string UIDefeatAdvice::ChooseAdvice() const {
@@ -108,22 +108,22 @@ std::string UIDefeatAdvice::ChooseAdvice() const {
     return GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(adviceTexts));
 }
 
-void UIDefeatAdvice::OfferWay(const char* caption, std::function<void()> showInLobby) {
-    way = std::move(showInLobby);
+void UIDefeatAdvice::ShowLobbyLink(const char* caption, std::function<void()> showInLobby) {
+    showAfterReturn = std::move(showInLobby);
     leadCaption->SetText(GameUtils::SafeLocalize(caption));
     leadButton->GetGameObject().SetActive(true);
-    disposables.Add(leadButton->Clicked().Subscribe(this, [this] { Lead(); }));
+    disposables.Add(leadButton->Clicked().Subscribe(this, [this] { FollowLobbyLink(); }));
     leadButton->SetInteractable(false);  // until the screen has opened
     EventRouter::Singleton()->Subscribe<Orvex::FormManagement::FormOpenedEvent>(
         this, [this] { leadButton->SetInteractable(true); }, disposables);
 }
 
-void UIDefeatAdvice::Lead() {
+void UIDefeatAdvice::FollowLobbyLink() {
     const auto arrive = [this] {
-        untilLobby.Dispose();
-        way();
+        lobbySubscription.Dispose();
+        showAfterReturn();
     };
-    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyInstalledEvent>(this, arrive, untilLobby);
+    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyInstalledEvent>(this, arrive, lobbySubscription);
     closeButton->Click();
 }
 

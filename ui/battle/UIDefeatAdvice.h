@@ -22,10 +22,10 @@ public:
 
 private:
     std::string ChooseAdvice() const;
-    void AdviseCard(const std::string& cardId, const char* advice);
+    void SuggestCard(const std::string& cardId, const char* advice);
     /// Shows a button that leaves the battle and then, in the lobby, calls `showInLobby`.
-    void OfferWay(const char* caption, std::function<void()> showInLobby);
-    void Lead();
+    void ShowLobbyLink(const char* caption, std::function<void()> showInLobby);
+    void FollowLobbyLink();
 
     Engine::Ref<Engine::Text> words;
     Engine::Ref<UICardIcon> cardIcon;
@@ -36,8 +36,8 @@ private:
     std::vector<Engine::LocalizedString> adviceTexts;  // if nothing can be collected and the rival isn't mightier
 
     Orvex::Core::CompositeDisposable disposables;
-    Orvex::Core::CompositeDisposable untilLobby;
-    std::function<void()> way;
+    Orvex::Core::CompositeDisposable lobbySubscription;
+    std::function<void()> showAfterReturn;
 
     BOOST_DESCRIBE_CLASS(
         UIDefeatAdvice, (Engine::Component), (), (),

@@ -13,24 +13,24 @@ namespace UI {
 
 namespace Tweens = Engine::Tweens;
 
-void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, Way way) {
+void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, FlightPath path) {
     using namespace Orvex::IdentityManagement;
     const auto canvas = GetIdentity<Engine::Canvas>(*IdentityManager::Singleton(), "UI", "Canvas", 0);
     GetTransform().SetLocalPosition(CanvasPositioningExtensions::WorldToCanvasPosition(*canvas, worldPosition));
     infoText->SetText(std::move(text));
     if (color) infoText->SetColor(*color);
-    Fly(canvas->GetRect().SizeDelta().x / 2, way);
+    Fly(canvas->GetRect().SizeDelta().x / 2, path);
 }
 
-void UIFlyInfo::Fly(float edge, Way way) {
+void UIFlyInfo::Fly(float edge, FlightPath path) {
     const auto start = GetTransform().LocalPosition();
     constexpr float Outline = 14;
-    const float room = edge - Outline - infoText->Words().Size().x / 2;
-    const float distance = maxFlightDistance * way.reach;
+    const float room = edge - Outline - infoText->GetLayout().Size().x / 2;
+    const float distance = maxFlightDistance * path.distance;
     const auto steepest = [distance](float aside) { return glm::asin(std::clamp(aside / distance, 0.0f, 1.0f)); };
     const float left = std::min(glm::radians(maxAngle), steepest(room + start.x));
     const float right = std::max(glm::radians(minAngle), -steepest(room - start.x));
-    const float angle = glm::mix(right, left, way.turn);
+    const float angle = glm::mix(right, left, path.direction);
     const auto end = start + glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * distance;
 
     canvasGroup->SetAlpha(0);

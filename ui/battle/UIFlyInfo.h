@@ -14,17 +14,17 @@ namespace UI {
 class UIFlyInfo final : public Engine::Component {
 public:
     /// A direction (0: rightmost, 1: leftmost) and a distance, as fractions of the allowed range.
-    struct Way {
-        float turn = 0.5f;
-        float reach = 1;
+    struct FlightPath {
+        float direction = 0.5f;
+        float distance = 1;
     };
 
     /// Starts the flight at a position in the world. Without a colour, the text keeps its own.
-    void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, Way way);
+    void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, FlightPath path);
 
 private:
     /// `edge` is the distance from the canvas's centre to its sides, which the text doesn't cross.
-    void Fly(float edge, Way way);
+    void Fly(float edge, FlightPath path);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<Engine::Text> infoText;

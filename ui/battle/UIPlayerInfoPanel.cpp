@@ -11,7 +11,7 @@
 #include "game/combat/views/PlayerView.h"
 #include "game/meta/CardsDataProvider.h"
 #include "ui/battle/ShowAvatar.h"
-#include "ui/kit/SpacedNumber.h"
+#include "ui/kit/SeparateThousands.h"
 #include "ui/kit/TweenHelpers.h"
 
 #include <algorithm>
@@ -101,10 +101,10 @@ void UIPlayerInfoPanel::SetHealthAndShields(Engine::Ref<const Contexts::Game::Pl
         ::DataProviders::Get<::DataProviders::CardsDataProvider>()->GetBkgrColor(health->ColoredShieldType());
     coloredShieldBar->SetColor(tint);
     coloredShieldText->SetColor(tint);
-    healthText->SetText(SpacedNumber(current));
+    healthText->SetText(SeparateThousands(current));
     const auto showShield = [](const auto& label, int value) {
         label->GetGameObject().SetActive(value > 0);
-        label->SetText("(" + SpacedNumber(value) + ")");
+        label->SetText("(" + SeparateThousands(value) + ")");
     };
     showShield(shieldText, health->Shield());
     showShield(coloredShieldText, health->ColoredShield());

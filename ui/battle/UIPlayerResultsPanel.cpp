@@ -9,7 +9,7 @@
 #include "game/meta/ArenasController.h"
 #include "game/meta/rewards/RewardsController.h"
 #include "game/shared/AttributeTexts.h"
-#include "ui/battle/PlayerStanding.h"
+#include "ui/battle/PlayerStats.h"
 #include "ui/battle/ShowAvatar.h"
 
 namespace UI {
@@ -32,11 +32,11 @@ int ChangeOfCups(PlayerType side, bool isWinner) {
 
 void UIPlayerResultsPanel::Init(PlayerType side, bool isWinner) {
     const auto player = ::Controllers::Get<GameController>()->GetPlayer(side);
-    const PlayerStanding standing(side);
+    const PlayerStats stats(side);
     playerName->SetText(player->PlayerName());
-    playerLevelLabel->SetText(standing.level);
-    totalCupsLabel->SetText(standing.cups);
-    heroPowerLabel->SetText(standing.might);
+    playerLevelLabel->SetText(stats.level);
+    totalCupsLabel->SetText(stats.cups);
+    heroPowerLabel->SetText(stats.might);
     deltaCupsLabel->SetText(
         GameUtils::FormatAttrDiff(static_cast<float>(ChangeOfCups(side, isWinner)), AttrShowMode::RawInt));
 

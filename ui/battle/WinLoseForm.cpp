@@ -13,7 +13,7 @@ void WinLoseForm::OpenWithArgs(bool localPlayerWin) {
     Open();
 }
 
-void WinLoseForm::Leave() {
+void WinLoseForm::OnCloseClicked() {
     Orvex::EventRouting::EventRouter::Singleton()->Publish(Contexts::Game::GameEvents::WinLoseConfirmedEvent());
     Close();
 }

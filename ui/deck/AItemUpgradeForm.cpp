@@ -11,7 +11,7 @@
 #include "game/shared/Localization.h"
 #include "game/shared/Sounds.h"
 #include "ui/deck/CardHelpers.h"
-#include "ui/kit/SpacedNumber.h"
+#include "ui/kit/SeparateThousands.h"
 #include "ui/lobby/LobbyEvents.h"
 
 namespace UI::Forms {
@@ -41,9 +41,9 @@ void AItemUpgradeFormBase::Show(int grade, int next, float might, bool canUpgrad
 
 void AItemUpgradeFormBase::FormOpening() {
     ListeningForm::FormOpening();
-    Closes(closeButton);
-    Closes(blackoutButton);
-    TakeBackKey(closeButton);
+    CloseOnClick(closeButton);
+    CloseOnClick(blackoutButton);
+    BindBackKey(closeButton);
     OnClick(selectButton, [this] {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::CardChosen{CardId()});
         Close();
@@ -51,11 +51,11 @@ void AItemUpgradeFormBase::FormOpening() {
     OnClick(upgradeButton, [this] {
         if (!Cards()->TryUpgradeCard(CardId())) Close();
     });
-    Hear<LobbyEvents::CardGradeChanged>([this](const LobbyEvents::CardGradeChanged& event) {
+    Subscribe<LobbyEvents::CardGradeChanged>([this](const LobbyEvents::CardGradeChanged& event) {
         if (event.CardId == CardId() && showUpgrade) OnGradeChanged();
     });
     // The fragments are spent after the grade has changed.
-    Hear<LobbyEvents::CardFragmentsChanged>([this](const LobbyEvents::CardFragmentsChanged& event) {
+    Subscribe<LobbyEvents::CardFragmentsChanged>([this](const LobbyEvents::CardFragmentsChanged& event) {
         if (event.CardId == CardId()) SetupButtons();
     });
 }
@@ -96,7 +96,7 @@ void AItemUpgradeFormBase::SetupButtons() {
     if (!next) return;
     upgradeButton->SetInteractable(cards->IsEnoughFragmentsForUpgrade(CardId()));
     upgradePriceLabel->GetGameObject().SetActive(next->SoftPrice() > 0);
-    upgradePriceLabel->SetText(SpacedNumber(next->SoftPrice()));
+    upgradePriceLabel->SetText(SeparateThousands(next->SoftPrice()));
     upgradeButtonLabel->SetText(
         GameUtils::SafeLocalize(cards->IsLocked(CardId()) ? "UI/Common/ButtonUnlock" : "UI/Common/ButtonUpgrade"));
 }
@@ -133,7 +133,7 @@ void AItemUpgradeFormBase::SetDifference(
     panel.SetDiffValue(GameUtils::FormatAttrDiff(diff, mode));
 }
 
-AItemUpgradeFormBase::Attribute AItemUpgradeFormBase::Number(
+AItemUpgradeFormBase::Attribute AItemUpgradeFormBase::MakeNumberAttribute(
     const Engine::Ref<UIUpgradeableParamPanel>& panel, float cur, float next, AttrShowMode mode) {
     return {panel, [this, panel, cur, next, mode] {
                 panel->SetActive(!GameUtils::IsDefault(cur, mode) || !GameUtils::IsDefault(next, mode));

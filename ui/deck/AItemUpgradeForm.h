@@ -48,7 +48,8 @@ protected:
     /// Shows how the next grade changes a value, and highlights a gain.
     void SetDifference(UIUpgradeableParamPanel& panel, float diff, AttrShowMode mode, bool isGain) const;
     /// Returns an attribute that is a plain number. Its panel is hidden if the value has no effect at either grade.
-    Attribute Number(const Engine::Ref<UIUpgradeableParamPanel>& panel, float cur, float next, AttrShowMode mode);
+    Attribute MakeNumberAttribute(
+        const Engine::Ref<UIUpgradeableParamPanel>& panel, float cur, float next, AttrShowMode mode);
 
     int curGrade = 0;
     int nextGrade = 0;

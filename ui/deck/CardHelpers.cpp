@@ -19,7 +19,7 @@ bool IsCardEquipped(const std::string& cardId) {
            ::Controllers::Get<EquipmentController>()->IsItemEquiped(cardId);
 }
 
-bool ShowCardOf(const UICardIcon& icon) {
+bool TryShowCard(const UICardIcon& icon) {
     if (Engine::Trim(icon.CardId()).empty()) return false;
     Orvex::EventRouting::EventRouter::Singleton()->Publish(
         LobbyEvents::ShowCardUpgrade{.CardId = icon.CardId(), .ShowUpgrade = true});

@@ -11,6 +11,6 @@ class UICardIcon;
 bool IsCardEquipped(const std::string& cardId);
 
 /// Opens the window of the icon's card. Returns false if the icon shows none.
-bool ShowCardOf(const UICardIcon& icon);
+bool TryShowCard(const UICardIcon& icon);
 
 }  // namespace UI

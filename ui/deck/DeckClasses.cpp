@@ -12,7 +12,7 @@
 #include "ui/deck/UIEquipSlotsPanel.h"
 #include "ui/deck/UIPortraitHat.h"
 
-void AddDeckClasses() {
+void RegisterDeckClasses() {
     using Engine::Classes::Add;
     using namespace UI;
     using namespace UI::Forms;

@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the screens and views of cards, so that files can name them.
-void AddDeckClasses();
+void RegisterDeckClasses();

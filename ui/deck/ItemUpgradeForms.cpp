@@ -16,12 +16,12 @@ bool AbilityUpgradeForm::IsSpell() const {
 
 void AbilityUpgradeForm::FormClosing() {
     AItemUpgradeForm::FormClosing();
-    isOfRival = false;
+    isRivalSpell = false;
 }
 
 std::string AbilityUpgradeForm::Description(const Engine::NamedValues& args) const {
     const auto ofRival = "Cards/" + item->Id() + "/OfRival";
-    if (isOfRival && Orvex::Localization::IsLocalized(ofRival)) return GameUtils::SafeLocalize(ofRival, args);
+    if (isRivalSpell && Orvex::Localization::IsLocalized(ofRival)) return GameUtils::SafeLocalize(ofRival, args);
     return SafeGetLocalizedString(item->TextDescription(), args);
 }
 
@@ -30,7 +30,7 @@ void AbilityUpgradeForm::SetupHead() {
     const auto& element = item->ImpactionType();
     SetTexts(SafeGetLocalizedString(item->TextTitle()), Description(args));
     SetElements(element.empty() ? std::vector<std::string>() : std::vector{element});
-    const auto* ofRival = isOfRival ? targetsOfRival.TryGet(item->TextTarget().ToString()) : nullptr;
+    const auto* ofRival = isRivalSpell ? targetsOfRival.TryGet(item->TextTarget().ToString()) : nullptr;
     const auto& target = ofRival ? *ofRival : item->TextTarget();
     targetPanel->SetActive(!target.IsEmpty());
     if (!target.IsEmpty()) targetPanel->SetValue(SafeGetLocalizedString(target, args));
@@ -72,8 +72,9 @@ std::vector<HatUpgradeForm::Attribute> HatUpgradeForm::Attributes() {
     const auto& next = item->GetGradeConfig(nextGrade);
     const auto health = [](const auto& grade) { return static_cast<float>(grade.AddMaxHealth()); };
     return {
-        Number(addMaxHealthPanel, health(cur), health(next), AttrShowMode::RawInt),
-        Number(stackDamagePanel, cur.ChipStackDamageMul(), next.ChipStackDamageMul(), AttrShowMode::MultipierPercents),
+        MakeNumberAttribute(addMaxHealthPanel, health(cur), health(next), AttrShowMode::RawInt),
+        MakeNumberAttribute(
+            stackDamagePanel, cur.ChipStackDamageMul(), next.ChipStackDamageMul(), AttrShowMode::MultipierPercents),
     };
 }
 
@@ -82,8 +83,8 @@ std::vector<CapeUpgradeForm::Attribute> CapeUpgradeForm::Attributes() {
     const auto& next = item->GetGradeConfig(nextGrade);
     const auto health = [](const auto& grade) { return static_cast<float>(grade.AddMaxHealth()); };
     return {
-        Number(addMaxHealthPanel, health(cur), health(next), AttrShowMode::RawInt),
-        Number(stackResistPanel, cur.ChipStackResist(), next.ChipStackResist(), AttrShowMode::RawPercents),
+        MakeNumberAttribute(addMaxHealthPanel, health(cur), health(next), AttrShowMode::RawInt),
+        MakeNumberAttribute(stackResistPanel, cur.ChipStackResist(), next.ChipStackResist(), AttrShowMode::RawPercents),
     };
 }
 

@@ -11,7 +11,7 @@ namespace UI::Forms {
 class AbilityUpgradeForm final : public AItemUpgradeForm<Configs::Abilities::AbilityData> {
 public:
     /// Call this before opening, for a rival's spell: the texts then say "you" for the target. Reset on closing.
-    void SetOfRival(bool value) { isOfRival = value; }
+    void SetIsRivalSpell(bool value) { isRivalSpell = value; }
 
 protected:
     void FormClosing() override;
@@ -32,7 +32,7 @@ private:
     Engine::OrderedMap<std::string, Engine::Ref<Engine::Sprite>> valueIcons;  // by the text key of the value's name
     Engine::OrderedMap<std::string, Engine::LocalizedString> targetsOfRival;  // by the text key of the target
 
-    bool isOfRival = false;
+    bool isRivalSpell = false;
 
     BOOST_DESCRIBE_CLASS(
         AbilityUpgradeForm, (AItemUpgradeForm<Configs::Abilities::AbilityData>), (), (),

@@ -16,13 +16,13 @@ void LobbyDeckForm::FormOpening() {
     ListeningForm::FormOpening();
     for (const auto& [toggle, element] : elementToggles) {
         toggle->SetIsOnQuietly(element.empty());
-        whileOpen.Add(toggle->ValueChanged().Subscribe(this, [this, element](bool on) {
+        disposables.Add(toggle->ValueChanged().Subscribe(this, [this, element](bool on) {
             if (on) OnElementToggleChanged(element);
         }));
     }
-    whileOpen.Add(tabController->OnTabChanged.Subscribe(this, [this](const std::string& tab) { OnTabChanged(tab); }));
+    disposables.Add(tabController->OnTabChanged.Subscribe(this, [this](const std::string& tab) { OnTabChanged(tab); }));
     tabController->Init(Engine::Format("{0}", TabType::Spells));
-    Hear<LobbyEvents::ChangeDeckFormTab>([this](const LobbyEvents::ChangeDeckFormTab& request) {
+    Subscribe<LobbyEvents::ChangeDeckFormTab>([this](const LobbyEvents::ChangeDeckFormTab& request) {
         tabController->SelectTab(Engine::Format("{0}", request.Tab));
     });
 }

@@ -46,13 +46,13 @@ void ASelectedCard<Base>::Connect(Orvex::Core::CompositeDisposable& until) {
 template <class Base>
 void ASelectedCard<Base>::ShowUpgrade() {
     EventRouter::Singleton()->Publish(LobbyEvents::ShowCardUpgrade{.CardId = cardId, .ShowUpgrade = true});
-    Leave();
+    ClosePopup();
 }
 
 template <class Base>
 void ASelectedCard<Base>::Choose() {
     EventRouter::Singleton()->Publish(LobbyEvents::CardChosen{cardId});
-    Leave();
+    ClosePopup();
 }
 
 void UISelectedCard::OpenWithArg(const std::string& id, Engine::Ref<Engine::RectTransform> pivot) {
@@ -77,10 +77,10 @@ void SelectedCardForm::OpenWithArg(const std::string& id, Engine::Ref<Engine::Re
 void SelectedCardForm::FormOpening() {
     ListeningForm::FormOpening();
     ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(
-        [this] { Close(); }, whileOpen);
-    Connect(whileOpen);
+        [this] { Close(); }, disposables);
+    Connect(disposables);
     for (const auto& card : {spellCard, equipCard}) {
-        whileOpen.Add(card->OnClickCard.Subscribe(this, [this](UICardInfo&) { ShowUpgrade(); }));
+        disposables.Add(card->OnClickCard.Subscribe(this, [this](UICardInfo&) { ShowUpgrade(); }));
     }
 }
 

@@ -21,7 +21,7 @@ protected:
     void Show(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
     /// Subscribes to the buttons until `until` is disposed.
     void Connect(Orvex::Core::CompositeDisposable& until);
-    virtual void Leave() = 0;
+    virtual void ClosePopup() = 0;
 
     void ShowUpgrade();
 
@@ -56,7 +56,7 @@ protected:
     void OnDisabled() override { disposables.Dispose(); }
 
 private:
-    void Leave() override { Close(); }
+    void ClosePopup() override { Close(); }
 
     Engine::Ref<Engine::Button> closeButton;
     Orvex::Core::CompositeDisposable disposables;
@@ -77,7 +77,7 @@ protected:
     void FormOpening() override;
 
 private:
-    void Leave() override { Close(); }
+    void ClosePopup() override { Close(); }
 
     BOOST_DESCRIBE_CLASS(SelectedCardForm, (ASelectedCard<ListeningForm>), (), (), ())
 };

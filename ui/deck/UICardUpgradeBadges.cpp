@@ -15,7 +15,7 @@ void ACardUpgradeBadge::OnEnabled() {
     router.Subscribe<LobbyEvents::CardFragmentsChanged>(
         this,
         [this](const LobbyEvents::CardFragmentsChanged& event) {
-            if (IsAbout(event.CardId)) UpdateBadgeView(false);
+            if (DependsOn(event.CardId)) UpdateBadgeView(false);
         },
         disposables);
     router.Subscribe<CommonEvents::CurrencyCountChangedEvent>(

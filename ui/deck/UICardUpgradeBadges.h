@@ -14,7 +14,7 @@ namespace UI {
 class ACardUpgradeBadge : public Engine::Component {
 protected:
     /// Whether the badge depends on the fragments of this card.
-    virtual bool IsAbout(const std::string& cardId) const = 0;
+    virtual bool DependsOn(const std::string& cardId) const = 0;
     /// The badge's text. Empty hides the badge.
     virtual std::string Value() const = 0;
 
@@ -36,7 +36,7 @@ public:
     const std::string& CardId() const { return cardId; }
 
 private:
-    bool IsAbout(const std::string& id) const override { return id == cardId; }
+    bool DependsOn(const std::string& id) const override { return id == cardId; }
     std::string Value() const override;
 
     std::string cardId;
@@ -47,7 +47,7 @@ private:
 /// Counts the cards that can be upgraded, of one kind or of all.
 class UIHasCardsUpgradeBadge final : public ACardUpgradeBadge {
 private:
-    bool IsAbout(const std::string&) const override { return true; }
+    bool DependsOn(const std::string&) const override { return true; }
     std::string Value() const override;
 
     std::optional<Configs::Equipment::EquipSlotType> slotType;

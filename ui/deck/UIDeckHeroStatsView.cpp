@@ -61,7 +61,7 @@ void UIDeckHeroStatsView::OnCreated() {
         },
         disposables);
     router.Subscribe<LobbyEvents::CardGradeChanged>(
-        this, [this](const LobbyEvents::CardGradeChanged& event) { FollowUpgrade(event.CardId).Forget(); },
+        this, [this](const LobbyEvents::CardGradeChanged& event) { AnimateUpgradeAsync(event.CardId).Forget(); },
         disposables);
 }
 
@@ -124,7 +124,7 @@ void UIDeckHeroStatsView::Show(Bonus& bonus, float value, const std::vector<std:
 }
 
 /// Waits until the upgrade window is closed, so that all upgrades made in it are animated as one.
-Engine::Task<> UIDeckHeroStatsView::FollowUpgrade(std::string cardId) {
+Engine::Task<> UIDeckHeroStatsView::AnimateUpgradeAsync(std::string cardId) {
     const auto equipment = ::Controllers::Get<EquipmentController>();
     if (scheduledCardUpgradeAnim || !equipment->IsItemEquiped(cardId)) co_return;
     scheduledCardUpgradeAnim = true;
@@ -134,10 +134,10 @@ Engine::Task<> UIDeckHeroStatsView::FollowUpgrade(std::string cardId) {
     if (!item) {
         Engine::Log::Error("Coulnd't find a card with id: " + cardId);
     } else if (item->SlotType() == EquipSlotType::Hat) {
-        co_await WhileOpen(forms.GetForm<Forms::HatUpgradeForm>());
+        co_await WaitUntilClosedAsync(forms.GetForm<Forms::HatUpgradeForm>());
         ProcessCurrentHatChanged();
     } else if (item->SlotType() == EquipSlotType::Cape) {
-        co_await WhileOpen(forms.GetForm<Forms::CapeUpgradeForm>());
+        co_await WaitUntilClosedAsync(forms.GetForm<Forms::CapeUpgradeForm>());
         ProcessCurrentCapeChanged();
     }
     const int health = CalcHealth();

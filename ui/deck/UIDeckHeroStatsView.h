@@ -64,7 +64,7 @@ private:
     void ProcessCurrentHatChanged(bool instant = false);
     void ProcessCurrentCapeChanged(bool instant = false);
     void Show(Bonus& bonus, float value, const std::vector<std::string>& elements, bool instant);
-    Engine::Task<> FollowUpgrade(std::string cardId);
+    Engine::Task<> AnimateUpgradeAsync(std::string cardId);
 
     Engine::Ref<Engine::Text> hpCount;
     Bonus damage;

@@ -15,7 +15,7 @@ namespace UI {
 void UIEquipSlotsPanel::OnEnabled() {
     const auto worn = ::Controllers::Get<Contexts::Kernel::Controllers::EquipmentController>()->GetCurrentSlots();
     for (const auto& slot : slots) {
-        disposables.Add(slot->Card().OnClickCard.Subscribe(this, [](const UICardIcon& icon) { ShowCardOf(icon); }));
+        disposables.Add(slot->Card().OnClickCard.Subscribe(this, [](const UICardIcon& icon) { TryShowCard(icon); }));
         const auto* item = worn.TryGet(slot->SlotType());
         SetCardToSlot(slot->SlotType(), item ? (*item)->Id() : "");
     }

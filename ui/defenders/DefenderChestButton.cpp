@@ -34,7 +34,7 @@ void DefenderChestButton::Refresh() {
     const auto chest = ::Controllers::Get<DefenderChestController>();
     GetGameObject().SetActive(chest->IsFeatureEnabled());
     if (!chest->IsFeatureEnabled()) return;
-    EventRouter::Singleton()->PublishToAll(Contexts::Game::GameEvents::OnActiveDefenderChestIcon{});
+    EventRouter::Singleton()->PublishNoThrow(Contexts::Game::GameEvents::OnActiveDefenderChestIcon{});
     const bool isFull = chest->GetTotalCoin() >= chest->ChestCoinsMaxValue();
     !chest->IsActive() || isFull || !chest->IsFirstShown() ? glow->Play() : glow->Stop();
     const int keys = chest->ActiveKeys();

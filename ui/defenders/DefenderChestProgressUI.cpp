@@ -22,9 +22,9 @@ auto Chest() { return ::Controllers::Get<DefenderChestController>(); }
 }  // namespace
 
 void DefenderChestProgressUI::OnFormOpening() {
-    disposables.Add(Chest()->ChangeCoinsCount.Subscribe(this, [this](int) { FollowKeys(); }));
-    followedKeys = static_cast<float>(Chest()->CurrentKeys());
-    ShowKeys(followedKeys);
+    disposables.Add(Chest()->ChangeCoinsCount.Subscribe(this, [this](int) { AnimateNewKeys(); }));
+    targetKeys = static_cast<float>(Chest()->CurrentKeys());
+    ShowKeys(targetKeys);
     ShowChests();
 }
 
@@ -34,10 +34,10 @@ void DefenderChestProgressUI::OnFormClosing() {
 }
 
 /// Waits until the new keys have flown here from the chest, then fills the bar.
-void DefenderChestProgressUI::FollowKeys() {
+void DefenderChestProgressUI::AnimateNewKeys() {
     constexpr float Flight = 1, Rise = 0.6f;
     const auto keys = static_cast<float>(Chest()->CurrentKeys());
-    if (keys == std::exchange(followedKeys, keys)) return;
+    if (keys == std::exchange(targetKeys, keys)) return;
     Engine::Tween::Kill(this);
     Engine::Sequence rising(this);
     rising.AppendInterval(Flight);

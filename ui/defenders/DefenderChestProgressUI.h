@@ -18,7 +18,7 @@ public:
     void OnFormClosing() override;
 
 private:
-    void FollowKeys();
+    void AnimateNewKeys();
     void ShowKeys(float keys);
     void ShowChests();
 
@@ -31,7 +31,7 @@ private:
 
     std::vector<Engine::Ref<DefenderChest::SmallChestUI>> spawnedChests;
     float shownKeys = 0;
-    float followedKeys = 0;  // the value that `shownKeys` moves towards
+    float targetKeys = 0;  // the value that `shownKeys` moves towards
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(

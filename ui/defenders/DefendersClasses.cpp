@@ -9,7 +9,7 @@
 #include "ui/defenders/LobbyDefenderChestForm.h"
 #include "ui/defenders/MainChestUI.h"
 
-void AddDefendersClasses() {
+void RegisterDefendersClasses() {
     using Engine::Classes::Add;
     Add<Configs::DefenderChestConfig, Tessaril::Modules::DefenderChest::DefenderChestFeatureTrigger>();
     Add<UI::Forms::LobbyDefenderChestForm, UI::Quests::DefenderChestButton, UI::DefenderChest::EndEventPanelUI>();

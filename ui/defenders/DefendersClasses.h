@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the classes of the defenders' chest, so that files can name them.
-void AddDefendersClasses();
+void RegisterDefendersClasses();

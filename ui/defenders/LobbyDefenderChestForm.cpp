@@ -37,9 +37,9 @@ void LobbyDefenderChestForm::FormOpening() {
     OnClick(closeInfoButton, [this] { infoPanel->SetActive(false); });
     OnClick(closeButton, [this] { OnClose(); });
     OnClick(closeButton2, [this] { OnClose(); });
-    TakeBackKey(closeButton);
-    Hear<CommonEvents::RealtimeSecTick>([this](const CommonEvents::RealtimeSecTick&) { ShowTimer(); });
-    Hear<LobbyEvents::LobbyTabChangedEvent>([this](const LobbyEvents::LobbyTabChangedEvent&) {
+    BindBackKey(closeButton);
+    Subscribe<CommonEvents::RealtimeSecTick>([this](const CommonEvents::RealtimeSecTick&) { ShowTimer(); });
+    Subscribe<LobbyEvents::LobbyTabChangedEvent>([this](const LobbyEvents::LobbyTabChangedEvent&) {
         hasTabChanged = true;
         Close();
     });
@@ -47,7 +47,7 @@ void LobbyDefenderChestForm::FormOpening() {
     const auto leaveOldEvent = [this](bool hasBegun) {
         if (hasBegun) OnClose();
     };
-    whileOpen.Add(chest->ChangeState.Subscribe(this, leaveOldEvent));
+    disposables.Add(chest->ChangeState.Subscribe(this, leaveOldEvent));
     ShowTimer();
     ShowDefenders(chest->IsActive());
     chest->IsActive() ? endEventPanelUI->Hide() : endEventPanelUI->Show(chest->GetActiveReards());

@@ -40,7 +40,7 @@ void MainChestUI::OnFormOpening() {
     RefreshCoins(Chest()->GetTotalCoin());
     disposables.Add(Chest()->ChangeCoinsCount.Subscribe(this, [this](int coins) { RefreshCoins(coins); }));
     disposables.Add(Chest()->CollectionBegins.Subscribe(this, [this] {
-        EventRouter::Singleton()->PublishToAll(OnDefenderChestHideDoublePanel{});
+        EventRouter::Singleton()->PublishNoThrow(OnDefenderChestHideDoublePanel{});
         StartFlyKeys();
     }));
     disposables.Add(getButton->Clicked().Subscribe(this, [this] { OnGetClick(); }));
@@ -114,7 +114,7 @@ void MainChestUI::ChangeChest(Engine::Ref<Engine::Sprite> sprite) {
 }
 
 void MainChestUI::OnGetClick() {
-    EventRouter::Singleton()->PublishToAll(DefenderChestCollectCoinsEvent{});
+    EventRouter::Singleton()->PublishNoThrow(DefenderChestCollectCoinsEvent{});
     const auto type = Chest()->GetMainChestInfo().x2Type;
     if (type == DefenderChestX2PanelUI::X2Type::DISABLED) {
         Chest()->GetCoins(false, false);

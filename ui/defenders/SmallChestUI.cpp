@@ -22,7 +22,7 @@ void DefenderChest::SmallChestUI::Init(
     uISimpleRewardsPanel->Init(smallChest.rewards);
     getRewardsButton->Clicked().Subscribe(this, [this, index] {
         GetGameObject().SetActive(false);
-        Orvex::EventRouting::EventRouter::Singleton()->PublishToAll(
+        Orvex::EventRouting::EventRouter::Singleton()->PublishNoThrow(
             Contexts::Game::GameEvents::DefenderChestCollectBonusEvent{});
         ::Controllers::Get<Contexts::Kernel::Controllers::DefenderChestController>()->GetSmallChestReward(index);
     });

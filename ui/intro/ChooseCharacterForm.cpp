@@ -11,7 +11,7 @@ using Contexts::Kernel::Controllers::HeroStatsController;
 void ChooseCharacterForm::FormOpening() {
     ListeningForm::FormOpening();
     nameInput->SetText(::Controllers::Get<HeroStatsController>()->GetPlayerName());
-    Closes(playButton);
+    CloseOnClick(playButton);
 }
 
 void ChooseCharacterForm::FormClosing() {

@@ -5,7 +5,7 @@ namespace UI::Forms {
 void GdprForm::FormOpening() {
     ListeningForm::FormOpening();
     OnClick(playButton, [this] { PlayButtonClicked(); });
-    whileOpen.Add(gdprClickHandler->LinkClicked.Subscribe(this, [this](const std::string& link) {
+    disposables.Add(gdprClickHandler->LinkClicked.Subscribe(this, [this](const std::string& link) {
         if (link == "Privacy") PrivacyClicked();
         if (link == "Terms") TermsClicked();
     }));

@@ -29,7 +29,7 @@ Engine::Task<> IntroEntryPoint::InstallAsync() {
     chooseCharacterForm->NameInputPopup().SetActive(false);
 
     auto& router = *EventRouter::Singleton();
-    router.PublishToAll(CommonEvents::SceneryShownEvent{scenery});
+    router.PublishNoThrow(CommonEvents::SceneryShownEvent{scenery});
     router.Publish(IntroEvents::IntroInstalledEvent());
     const auto onCharacterClicked = [this](const IntroEvents::CharacterClickedEvent& event) {
         heroStatsController->SetCharId(event.CharId);

@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the kit's classes, so that files can create them by name.
-void AddKitClasses();
+void RegisterKitClasses();

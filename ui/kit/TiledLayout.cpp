@@ -14,7 +14,7 @@ void TiledLayout::SetLayout(int direction) {
 }
 
 void TiledLayout::Arrange() {
-    const int main = Main(), cross = 1 - main;
+    const int main = MainAxis(), cross = 1 - main;
     auto& own = GetRect();
     crossCells = std::max(1, crossCells);
     cellSize = std::max(1.0f, (own.Size()[cross] - padding.Both(cross)) / static_cast<float>(crossCells));
@@ -48,7 +48,7 @@ void TiledLayout::Arrange() {
 }
 
 TiledLayout::Place TiledLayout::FindElementGridPosSize(glm::vec2 size) {
-    const int main = Main(), cross = 1 - main;
+    const int main = MainAxis(), cross = 1 - main;
     const auto cellsFor = [&](float length) { return std::max(1, static_cast<int>(std::ceil(length / cellSize))); };
     Place place{
         .line = firstMainAvailable, .cell = 0, .lines = 1, .cells = std::min(crossCells, cellsFor(size[cross]))};
@@ -86,7 +86,7 @@ void TiledLayout::ExpandSpaces(int lines) {
 float TiledLayout::MainCellSize(int line) const { return std::ranges::max(spaces[static_cast<std::size_t>(line)]); }
 
 float TiledLayout::MainOffset(int line) const {
-    float offset = padding.Begin(Main()) + spacing * static_cast<float>(line);
+    float offset = padding.Begin(MainAxis()) + spacing * static_cast<float>(line);
     for (int before = 0; before < line; ++before) offset += MainCellSize(before);
     return offset;
 }

@@ -27,7 +27,7 @@ private:
     float MainCellSize(int line) const;
     /// Returns where the line begins: after the padding and all lines before it.
     float MainOffset(int line) const;
-    int Main() const { return axis == Axis::Horizontal ? 0 : 1; }
+    int MainAxis() const { return axis == Axis::Horizontal ? 0 : 1; }
 
     Axis axis = Axis::Horizontal;
     int crossCells = 3;

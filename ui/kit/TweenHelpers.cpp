@@ -64,7 +64,7 @@ void FillGlowing(const GlowingBar& bar, float endValue, Engine::TweenKey key) {
 
 namespace GameTweenHelpers {
 
-Tween Breathe(Engine::Tweens::Placed what, float large, float small, Engine::TweenKey key) {
+Tween Breathe(Engine::Tweens::TransformTarget what, float large, float small, Engine::TweenKey key) {
     constexpr float Step = 0.75f;
     Engine::Sequence breathing(key);
     for (const float scale : {large, small, large, small, large, small}) {

@@ -24,7 +24,7 @@ void UIAnimatedTabButton::Select(bool instant) {
     isOn = true;
     if (instant) return Show(Selected());
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(clickSound);
-    selectTween = Move(Selected());
+    selectTween = AnimateTo(Selected());
 }
 
 void UIAnimatedTabButton::Deselect(bool instant) {
@@ -32,7 +32,7 @@ void UIAnimatedTabButton::Deselect(bool instant) {
     selectTween.Kill();
     isOn = false;
     if (instant) return Show(Unselected());
-    selectTween = Move(Unselected());
+    selectTween = AnimateTo(Unselected());
 }
 
 void UIAnimatedTabButton::Show(const Look& look) {
@@ -45,7 +45,7 @@ void UIAnimatedTabButton::Show(const Look& look) {
     header->SetAlpha(look.shown);
 }
 
-Engine::Tween UIAnimatedTabButton::Move(const Look& look) {
+Engine::Tween UIAnimatedTabButton::AnimateTo(const Look& look) {
     constexpr float Time = 0.4f;
     Engine::Sequence move(this);
     move.Insert(0, Tweens::Scale(this, look.scale, Time).SetEase(Ease::InOutSine));

@@ -33,7 +33,7 @@ private:
     Look Selected() const;
     Look Unselected() const;
     void Show(const Look& look);
-    Engine::Tween Move(const Look& look);
+    Engine::Tween AnimateTo(const Look& look);
     void SetIconMaterial(Engine::Ref<Engine::Material> material);
 
     Orvex::MelodaneSystem::AudioId clickSound;

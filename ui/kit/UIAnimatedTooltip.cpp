@@ -16,13 +16,13 @@ void UIAnimatedTooltip::SetText(std::string text) {
 
 Sequence UIAnimatedTooltip::Animate(float duration) {
     Sequence all(tweenTarget);
-    all.Append(Arrival());
+    all.Append(AnimateAppear());
     all.AppendInterval(duration);
-    all.Append(Leave());
+    all.Append(AnimateDisappear());
     return all;
 }
 
-Sequence UIAnimatedTooltip::Arrival() {
+Sequence UIAnimatedTooltip::AnimateAppear() {
     Sequence arrival(tweenTarget);
     if (!canvasGroup || !root) return arrival;
     canvasGroup->SetAlpha(0);
@@ -34,7 +34,7 @@ Sequence UIAnimatedTooltip::Arrival() {
     return arrival;
 }
 
-Sequence UIAnimatedTooltip::Leave() {
+Sequence UIAnimatedTooltip::AnimateDisappear() {
     Sequence leave(tweenTarget);
     if (!canvasGroup || !root) return leave;
     leave.Append(Tweens::Scale(root, 1.1f, 0.25f).SetEase(Ease::OutSine));

@@ -22,8 +22,8 @@ protected:
     void OnDisabled() override { InstantHide(); }
 
 private:
-    Engine::Sequence Arrival();
-    Engine::Sequence Leave();
+    Engine::Sequence AnimateAppear();
+    Engine::Sequence AnimateDisappear();
 
     Engine::Ref<Engine::Text> label;
     Engine::OptionalRef<Engine::CanvasGroup> canvasGroup;

@@ -23,7 +23,7 @@ void UICurrencyResourcePanel::OnEnabled() {
         this,
         [this](const CurrencyCountChangedEvent& event) {
             if (event.CurrencyType != currencyType) return;
-            if (event.Diff >= 0) return RiseAsync().Forget();
+            if (event.Diff >= 0) return CountUpAfterRewardsAsync().Forget();
             const auto left = std::int64_t{goal} + event.Diff;
             CountTo(left < 0 ? event.Count : static_cast<int>(left));  // below 0: part of what is in flight is spent
         },
@@ -31,7 +31,7 @@ void UICurrencyResourcePanel::OnEnabled() {
     goal = shown = GetCount();
     SetCount(shown);
     if (!addButton) return;
-    disposables.Add(addButton->Clicked().Subscribe(this, [shelf = Configs::Bank::ShelfOf(currencyType)] {
+    disposables.Add(addButton->Clicked().Subscribe(this, [shelf = Configs::Bank::BankGroupOf(currencyType)] {
         EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Bank});
         EventRouter::Singleton()->Publish(LobbyEvents::SelectBankGroupEvent{shelf});
     }));
@@ -46,20 +46,20 @@ int UICurrencyResourcePanel::GetCount() const {
     return ::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->GetCount(currencyType);
 }
 
-Engine::Task<> UICurrencyResourcePanel::AwaitAsync(int coming, Engine::Task<> flight) {
+Engine::Task<> UICurrencyResourcePanel::AddAfterFlightAsync(int coming, Engine::Task<> flight) {
     ++flights;
     co_await flight.Ended();
     --flights;
     CountTo(std::min(Engine::Saturate(std::int64_t{goal} + coming), GetCount()));
 }
 
-Engine::Task<> UICurrencyResourcePanel::RiseAsync() {
+Engine::Task<> UICurrencyResourcePanel::CountUpAfterRewardsAsync() {
     const auto rewards = ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>();
     co_await Engine::NextFrame();  // the reward's window opens right after this event
     do {
-        co_await rewards->AllShownAsync();
+        co_await rewards->WaitForQueuedRewardsAsync();
         co_await Engine::Until([this] { return flights == 0; });
-    } while (!rewards->AllShownAsync().IsEnded());  // more rewards may have come while coins flew
+    } while (!rewards->WaitForQueuedRewardsAsync().IsEnded());  // more rewards may have come while coins flew
     CountTo(GetCount());
 }
 

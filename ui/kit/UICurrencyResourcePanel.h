@@ -14,7 +14,7 @@ class UICurrencyResourcePanel final : public UIResourcePanel {
 public:
     Configs::Wallet::Currency GetCurrencyType() const { return currencyType; }
     /// Adds `coming` to the counter when `flight` ends, but never shows more than the player has.
-    Engine::Task<> AwaitAsync(int coming, Engine::Task<> flight);
+    Engine::Task<> AddAfterFlightAsync(int coming, Engine::Task<> flight);
     /// Enables the plus button, or disables it and hides the plus.
     void SetInteractable(bool on);
 
@@ -24,7 +24,7 @@ protected:
 
 private:
     int GetCount() const;
-    Engine::Task<> RiseAsync();
+    Engine::Task<> CountUpAfterRewardsAsync();
     void CountTo(int count);
 
     Configs::Wallet::Currency currencyType = Configs::Wallet::Currency::Hard;

@@ -37,7 +37,7 @@ void UIMeshGraphic::OnRectangleChanged() {
 
 void UIMeshGraphic::UpdateDimensions() {
     const auto size = MeshSize();
-    refSize = size * UnitsOfMesh;
+    refSize = size * CanvasUnitsPerMeshUnit;
     scale = GetRect().Size() / size;
 }
 
@@ -56,7 +56,7 @@ void UIMeshGraphic::FillMesh(Engine::GraphicMesh& mesh) {
     if (!sourceMesh) return;
     if (sprite) {
         const auto growth = GetRect().Size() / sprite->Size();
-        mesh.Show(sprite->Region(PixelsPerUnit() * std::max(growth.x, growth.y)));
+        mesh.SetTexture(sprite->Region(PixelsPerUnit() * std::max(growth.x, growth.y)));
     }
     const auto low = sourceMesh->Low(), high = sourceMesh->High();
     for (const auto& vertex : sourceMesh->Vertices()) {
@@ -79,7 +79,7 @@ Engine::GraphicVertex UIMeshGraphic::PlaceVertex(const Engine::MeshVertex& verte
 Engine::GraphicVertex UIMeshGraphicSliced::PlaceVertex(const Engine::MeshVertex& vertex) const {
     const auto size = GetRect().Size();
     const auto middle = GetRect().GetRectangle().Center();
-    const glm::vec2 own = glm::vec2(-vertex.position.x, vertex.position.y) * UnitsOfMesh;
+    const glm::vec2 own = glm::vec2(-vertex.position.x, vertex.position.y) * CanvasUnitsPerMeshUnit;
     glm::vec2 place = own;
     for (int axis = 0; axis < 2; ++axis) {
         const float excess = size[axis] - refSize[axis];

@@ -20,7 +20,7 @@ public:
 
 protected:
     /// Canvas units per unit of the mesh.
-    static constexpr float UnitsOfMesh = 100;
+    static constexpr float CanvasUnitsPerMeshUnit = 100;
 
     void OnEnabled() override;
     void OnRectangleChanged() override;

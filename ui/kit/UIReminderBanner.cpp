@@ -10,11 +10,11 @@ namespace Tweens = Engine::Tweens;
 
 void UIReminderBanner::OnCreated() {
     disposables.Add(banner->Clicked().Subscribe(this, [this] { pressed.Set(); }));
-    const auto add = [this](const Outside::ReminderEvent& reminder) {
+    const auto add = [this](const Sdk::ReminderEvent& reminder) {
         waiting.push_back(reminder);
         if (waiting.size() == 1) ShowAllAsync().Forget();
     };
-    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Outside::ReminderEvent>(this, add, disposables);
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Sdk::ReminderEvent>(this, add, disposables);
 }
 
 Engine::Task<> UIReminderBanner::ShowAllAsync() {
@@ -27,7 +27,7 @@ Engine::Task<> UIReminderBanner::ShowAllAsync() {
         pressed = {};
         banner->GetGameObject().SetActive(true);
         Tweens::AnchoredPositionAxis(banner, 1, Above, 0.45f).From().SetEase(Engine::Ease::OutBack);
-        co_await Engine::WhenAny(pressed.GetTask(), StayAsync());
+        co_await Engine::WhenAny(pressed.GetTask(), WaitUntilReadAsync());
         if (pressed.IsEnded()) Engine::Log::Guard(clicked);
         co_await Tweens::AnchoredPositionAxis(banner, 1, Above, 0.25f).SetEase(Engine::Ease::InSine).Ended();
         banner->GetGameObject().SetActive(false);
@@ -36,9 +36,9 @@ Engine::Task<> UIReminderBanner::ShowAllAsync() {
 }
 
 /// Waits until the game has the focus, then long enough for the player to read the text.
-Engine::Task<> UIReminderBanner::StayAsync() {
+Engine::Task<> UIReminderBanner::WaitUntilReadAsync() {
     constexpr double ReadingTime = 6000;
-    co_await Engine::Until([this] { return isInSight; });
+    co_await Engine::Until([this] { return hasFocus; });
     co_await Engine::RealDelay(ReadingTime);
 }
 

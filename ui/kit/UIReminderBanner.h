@@ -17,20 +17,20 @@ class UIReminderBanner final : public Engine::Component {
 protected:
     void OnCreated() override;
     void OnDestroyed() override { disposables.Dispose(); }
-    void OnFocused() override { isInSight = true; }
-    void OnFocusLost() override { isInSight = false; }
+    void OnFocused() override { hasFocus = true; }
+    void OnFocusLost() override { hasFocus = false; }
 
 private:
     Engine::Task<> ShowAllAsync();
-    Engine::Task<> StayAsync();
+    Engine::Task<> WaitUntilReadAsync();
 
     Engine::Ref<Engine::Button> banner;
     Engine::Ref<Engine::Text> titleLabel;
     Engine::Ref<Engine::Text> words;
 
-    std::deque<Outside::ReminderEvent> waiting;  // the first one is on the screen
+    std::deque<Sdk::ReminderEvent> waiting;  // the first one is on the screen
     Engine::Completion<> pressed;
-    bool isInSight = true;
+    bool hasFocus = true;
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(UIReminderBanner, (Engine::Component), (), (), (banner, titleLabel, words))

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/canvas/Text.h"
-#include "ui/kit/SpacedNumber.h"
+#include "ui/kit/SeparateThousands.h"
 
 #include <string>
 
@@ -10,7 +10,7 @@ namespace UI {
 /// Shows the count of something, such as a currency.
 class UIResourcePanel : public Engine::Component {
 public:
-    virtual void SetCount(int count) { countText->SetText(prefix + SpacedNumber(count)); }
+    virtual void SetCount(int count) { countText->SetText(prefix + SeparateThousands(count)); }
 
 protected:
     Engine::Ref<Engine::Text> countText;

@@ -11,7 +11,7 @@ constexpr float FadeTime = 0.35f;
 void UISimplePanelShowByButton::Show() {
     if (isShown) return Hide();
     SetShown(true);
-    shownIn = Engine::Time::Frame();
+    shownFrame = Engine::Time::Frame();
     panelFade = Engine::Tweens::Alpha(panel, 1, FadeTime);
 }
 
@@ -28,7 +28,7 @@ void UISimplePanelShowByButton::SetShown(bool on) {
 }
 
 void UISimplePanelShowByButton::OnUpdate() {
-    const bool isNew = shownIn == Engine::Time::Frame();  // a quick tap is pressed and released in one frame
+    const bool isNew = shownFrame == Engine::Time::Frame();  // a quick tap is pressed and released in one frame
     if (supportBgCloseClick && isShown && !isNew && Engine::Input::WasPointerPressed()) Hide();
 }
 

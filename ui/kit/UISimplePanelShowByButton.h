@@ -27,7 +27,7 @@ private:
     bool supportBgCloseClick = false;  // a press anywhere hides the panel
 
     bool isShown = false;
-    int shownIn = 0;  // frame in which the panel was shown
+    int shownFrame = 0;  // frame in which the panel was shown
     Engine::Tween panelFade;
 
     BOOST_DESCRIBE_CLASS(UISimplePanelShowByButton, (Engine::Component), (Show, Hide), (), (panel, supportBgCloseClick))

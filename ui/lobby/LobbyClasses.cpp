@@ -19,7 +19,7 @@
 #include "ui/lobby/forms/NewArenaForm.h"
 #include "ui/lobby/forms/PlayerProfileForm.h"
 #include "ui/lobby/forms/PopupTextForm.h"
-#include "ui/lobby/forms/QuietForms.h"
+#include "ui/lobby/forms/StaticForms.h"
 #include "ui/lobby/reminders/DefenderChestReminder.h"
 #include "ui/lobby/reminders/TreasureRaceReminders.h"
 #include "ui/lobby/scene/LobbyCharacterEquipmentView.h"
@@ -29,7 +29,7 @@
 #include "ui/lobby/scene/TallScreenPlacer.h"
 #include "ui/lobby/scene/UICharacterPlacer.h"
 
-void AddLobbyClasses() {
+void RegisterLobbyClasses() {
     using Engine::Classes::Add;
     using namespace UI::Forms;
     Add<Contexts::Lobby::LobbyEntryPoint>();

@@ -26,7 +26,7 @@
 #include "ui/lobby/forms/MatchmakingForm.h"
 #include "ui/lobby/forms/PlayerProfileForm.h"
 #include "ui/lobby/forms/PopupTextForm.h"
-#include "ui/lobby/forms/QuietForms.h"
+#include "ui/lobby/forms/StaticForms.h"
 
 namespace Contexts::Lobby {
 
@@ -102,7 +102,7 @@ void LobbyStateMachine::Start() {
     // Wherever the video was offered.
     router.Subscribe<Orvex::Advertisement::RewardedVideoNotAvailableEvent>(
         this, opens(Engine::Ref<AdsNotAvailableForm>()), disposables);
-    router.Subscribe<LobbyEvents::NotEnoughCurrencyEvent>(this, LeadToBank, disposables);
+    router.Subscribe<LobbyEvents::NotEnoughCurrencyEvent>(this, OpenBank, disposables);
     ::Controllers::Get<Kernel::Controllers::BackButtonController>()->AddHandler(
         [] { EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::PvP}); }, disposables);
 }
@@ -122,10 +122,10 @@ void LobbyStateMachine::ChangeTab(const LobbyEvents::ChangeLobbyTab& request) {
     EventRouter::Singleton()->Publish(LobbyEvents::LobbyTabChangedEvent{request.Tab});
 }
 
-void LobbyStateMachine::LeadToBank(const LobbyEvents::NotEnoughCurrencyEvent& event) {
+void LobbyStateMachine::OpenBank(const LobbyEvents::NotEnoughCurrencyEvent& event) {
     auto& router = *EventRouter::Singleton();
     router.Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::Bank});
-    router.Publish(LobbyEvents::SelectBankGroupEvent{Configs::Bank::ShelfOf(event.CurrencyType)});
+    router.Publish(LobbyEvents::SelectBankGroupEvent{Configs::Bank::BankGroupOf(event.CurrencyType)});
     const auto popup = Orvex::FormManagement::FormManager::Singleton()->GetForm<PopupTextForm>();
     if (popup) popup->OpenWithNotEnoughCurrencyMessage(event.CurrencyType);
 }

@@ -36,7 +36,7 @@ public:
 
 private:
     void ChangeTab(const LobbyEvents::ChangeLobbyTab& request);
-    static void LeadToBank(const LobbyEvents::NotEnoughCurrencyEvent& event);
+    static void OpenBank(const LobbyEvents::NotEnoughCurrencyEvent& event);
 
     Engine::Own<Orvex::Outline::StateMachine> fsm;
     Orvex::Core::CompositeDisposable disposables;

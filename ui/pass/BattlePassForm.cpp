@@ -39,11 +39,11 @@ void InfoBlockForm::OnFormOpening(int mightCount) { mightText->SetText(std::to_s
 void BattlePassButton::OnFormOpening() {
     auto& router = *EventRouter::Singleton();
     const auto refresh = [this] { Refresh(); };
-    router.Subscribe<BattlePassRewardCollect>(this, refresh, whileOpen);
-    router.Subscribe<BattlePassOfferRewardCollect>(this, refresh, whileOpen);
-    router.Subscribe<LobbyEvents::CardGradeChanged>(this, refresh, whileOpen);
-    router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(this, refresh, whileOpen);
-    whileOpen.Add(
+    router.Subscribe<BattlePassRewardCollect>(this, refresh, disposables);
+    router.Subscribe<BattlePassOfferRewardCollect>(this, refresh, disposables);
+    router.Subscribe<LobbyEvents::CardGradeChanged>(this, refresh, disposables);
+    router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(this, refresh, disposables);
+    disposables.Add(
         button->Clicked().Subscribe(this, [] { OpenForm<Forms::BattlePassForm>(*FormManager::Singleton()); }));
     Refresh();
 }
@@ -63,12 +63,12 @@ namespace Forms {
 void BattlePassForm::FormOpening() {
     ListeningForm::FormOpening();
     controller = ::Controllers::Get<BattlePassController>();
-    Hear<BattlePassRewardCollect>([this] { Refresh(); });
-    Hear<BattlePassOfferRewardCollect>([this] { Refresh(); });
-    whileOpen.Add(controller->SucessOfferBought.Subscribe(this, [this] { battlePassSpecialRewardsPanel->Hide(); }));
-    Closes(closeButton);
-    Closes(closeButton2);
-    TakeBackKey(closeButton);
+    Subscribe<BattlePassRewardCollect>([this] { Refresh(); });
+    Subscribe<BattlePassOfferRewardCollect>([this] { Refresh(); });
+    disposables.Add(controller->SucessOfferBought.Subscribe(this, [this] { battlePassSpecialRewardsPanel->Hide(); }));
+    CloseOnClick(closeButton);
+    CloseOnClick(closeButton2);
+    BindBackKey(closeButton);
     OnClick(showOfferPanelButton, [this] { ShowOffer(); });
     OnClick(rewardButton, [this] {
         if (!spawnedRowelements.empty()) autoScroller->RequestAutoScroll(&spawnedRowelements.back()->GetRect());

@@ -36,10 +36,10 @@ private:
 class BattlePassButton final : public Engine::Component, public Forms::IFormPart {
 public:
     void OnFormOpening() override;
-    void OnFormClosing() override { whileOpen.Dispose(); }
+    void OnFormClosing() override { disposables.Dispose(); }
 
 protected:
-    void OnDestroyed() override { whileOpen.Dispose(); }
+    void OnDestroyed() override { disposables.Dispose(); }
 
 private:
     void Refresh();
@@ -47,7 +47,7 @@ private:
     Engine::Ref<Engine::Button> button;
     Engine::Ref<Engine::GameObject> glowEffect;
     Engine::Ref<UIBadgeView> uIBadgeView;
-    Orvex::Core::CompositeDisposable whileOpen;
+    Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(BattlePassButton, (Engine::Component), (), (), (button, glowEffect, uIBadgeView))
 };

@@ -31,7 +31,7 @@ void BattlePassReward::Init(bool offerIsBought, bool isCollected) {
     if (spawnedRewardInfo) spawnedRewardInfo->Hide();
 }
 
-void BattlePassReward::ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool toTheLeft) {
+void BattlePassReward::ShowInfoOnClick(Engine::Ref<BattlePassRewardInfo> info, bool toTheLeft) {
     rewardInfo = info;
     leftPosition = toTheLeft;
 }
@@ -39,7 +39,7 @@ void BattlePassReward::ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool to
 namespace {
 
 /// Scrolls if the explanation would be below the visible part of the list, as in the lowest row.
-void BringIntoSight(Engine::RectTransform& words) {
+void ScrollIntoView(Engine::RectTransform& words) {
     const auto list = words.GetGameObject().GetComponentInParent<Engine::ScrollView>();
     const auto& window = list->Viewport();
     const auto corner = window.InverseTransformPoint(words.TransformPoint({words.GetRectangle().min, 0}));
@@ -59,7 +59,7 @@ void BattlePassReward::OnClick(const Engine::PointerEvent&) {
         if (!leftPosition) place.SetAnchoredPosition(place.AnchoredPosition() + ToTheRight);
     }
     spawnedRewardInfo->Show(rewardId);
-    BringIntoSight(spawnedRewardInfo->GetRect());
+    ScrollIntoView(spawnedRewardInfo->GetRect());
 }
 
 namespace {

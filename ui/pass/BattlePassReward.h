@@ -54,7 +54,7 @@ public:
     void ShowFx() { fx->SetActive(true); }
     void DisableFx() { fx->SetActive(false); }
     /// Makes a tap show `info`, to the left or the right of the reward.
-    void ExplainBy(Engine::Ref<BattlePassRewardInfo> info, bool toTheLeft);
+    void ShowInfoOnClick(Engine::Ref<BattlePassRewardInfo> info, bool toTheLeft);
 
     void OnClick(const Engine::PointerEvent&) override;
 

@@ -12,7 +12,7 @@ namespace UI::BattlePass {
 namespace {
 
 /// Gives the first reward that is ever shown an identity, so that tutorials can point at it.
-void NameOnce(BattlePassReward& reward) {
+void SetIdentityOnce(BattlePassReward& reward) {
     static bool hasGetButtonIdentity = false;
     if (hasGetButtonIdentity) return;
     hasGetButtonIdentity = true;
@@ -38,12 +38,12 @@ void BattlePassRewards::RefreshView() {
         const auto icon = icons->Add(*reward, rewardIconParent);
         if (!icon) continue;
         icon->Init(offerIsBought, isCollected);
-        icon->ExplainBy(rewardInfo, isPaidReward);
+        icon->ShowInfoOnClick(rewardInfo, isPaidReward);
         RewardIsActive() ? icon->ShowFx() : icon->DisableFx();
         spawnedRewards.push_back(icon);
     }
     getRewardButton->GetGameObject().SetActive(RewardIsActive());
-    if (!spawnedRewards.empty()) NameOnce(*spawnedRewards.front());
+    if (!spawnedRewards.empty()) SetIdentityOnce(*spawnedRewards.front());
 }
 
 /// The form rebuilds all rows during this call, including this one.

@@ -3,7 +3,7 @@
 #include "engine/fields/ClassInfo.h"
 #include "ui/pass/BattlePassForm.h"
 
-void AddPassClasses() {
+void RegisterPassClasses() {
     using namespace UI::BattlePass;
     using Engine::Classes::Add;
     Add<Configs::BattlePassConfig>();

@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the classes of the star pass, so that files can name them.
-void AddPassClasses();
+void RegisterPassClasses();

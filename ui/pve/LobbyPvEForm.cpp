@@ -34,9 +34,9 @@ void PvE::UIPvELobbyPortalView::SetupView(
 void LobbyPvEForm::FormOpening() {
     ListeningForm::FormOpening();
     const auto controller = ::Controllers::Get<PortalsController>();
-    Hear<LobbyEvents::PortalsStatusChanged>([this](const auto&) { ShowPortals(); });
+    Subscribe<LobbyEvents::PortalsStatusChanged>([this](const auto&) { ShowPortals(); });
     ShowPortals();
-    whileOpen.Add(controller->ChangeNotificationStatus.Subscribe(this, [this](CharacterVariant boss, bool isShown) {
+    disposables.Add(controller->ChangeNotificationStatus.Subscribe(this, [this](CharacterVariant boss, bool isShown) {
         const auto* portal = portals.TryGet(boss);
         if (!portal) return Engine::Log::Error(Engine::Format("cant find portal ui by key {0}", boss));
         (*portal)->OnChangeNotificationState(isShown);

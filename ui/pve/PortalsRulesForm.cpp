@@ -4,9 +4,9 @@ namespace UI::Forms {
 
 void PortalsRulesForm::FormOpening() {
     ListeningForm::FormOpening();
-    TakeBackKey(backButton);
-    Closes(backButton);
-    Closes(blackoutButton);
+    BindBackKey(backButton);
+    CloseOnClick(backButton);
+    CloseOnClick(blackoutButton);
 }
 
 }  // namespace UI::Forms

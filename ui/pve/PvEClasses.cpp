@@ -8,7 +8,7 @@
 #include "ui/pve/PvEPrefightForm.h"
 #include "ui/pve/PvEResultsForm.h"
 
-void AddPvEClasses() {
+void RegisterPvEClasses() {
     using Engine::Classes::Add;
     using namespace UI::Forms;
     Add<PvEResultsForm, PvE::UIPvEPlayerResultsPanel, PvE::UIPvERewardsPanel, PvE::UIPvERewardView>();

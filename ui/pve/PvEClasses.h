@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the classes of boss fights and portals, so that files can name them.
-void AddPvEClasses();
+void RegisterPvEClasses();

@@ -5,7 +5,7 @@
 #include "engine/values/OrderedMap.h"
 #include "framework/audio/AudioId.h"
 #include "game/combat/configs/CharacterVariant.h"
-#include "ui/kit/forms/PresentationForm.h"
+#include "ui/kit/forms/UnskippableForm.h"
 #include "ui/pve/UIPvERewardsPanel.h"
 
 #include <string>
@@ -24,7 +24,7 @@ private:
 };
 
 /// The window before a boss fight: the boss's strength, the rewards of its phases and the start button.
-class PvEPrefightForm final : public PresentationForm {
+class PvEPrefightForm final : public UnskippableForm {
 public:
     void OpenWithArgs(
         bool portalActive, Configs::CharacterVariant character, const std::vector<PvERewardData>& rewards,
@@ -37,7 +37,7 @@ private:
     void ShowStrength() const;
     void ShowStart(bool portalActive) const;
     /// Returns the start button's text: the price, or the weekday on which the boss wakes up.
-    std::string FindStartWords(bool portalActive) const;
+    std::string GetStartButtonText(bool portalActive) const;
     void StartFight() const;
 
     Engine::OrderedMap<Configs::CharacterVariant, Engine::Ref<PvEPrefightBossView>> bossesViews;
@@ -54,7 +54,7 @@ private:
     int price = 0;
 
     BOOST_DESCRIBE_CLASS(
-        PvEPrefightForm, (PresentationForm), (), (),
+        PvEPrefightForm, (UnskippableForm), (), (),
         (bossesViews, rewardsPanel, startButton, mightLabel, healthLabel, damageLabel, playButtonLabel,
          startButtonTokenImage, startPortalButtonClick))
 };

@@ -8,9 +8,9 @@
 #include "game/combat/configs/HeroStatsDataProvider.h"
 #include "game/combat/views/PlayerView.h"
 #include "game/shared/Layouts.h"
-#include "ui/battle/PlayerStanding.h"
+#include "ui/battle/PlayerStats.h"
 #include "ui/battle/ShowAvatar.h"
-#include "ui/kit/SpacedNumber.h"
+#include "ui/kit/SeparateThousands.h"
 
 #include <utility>
 
@@ -22,15 +22,15 @@ void PvE::UIPvEPlayerResultsPanel::Init() const {
     const auto game = ::Controllers::Get<Contexts::Game::Controllers::GameController>();
     const auto player = game->LocalPlayer();
     const auto boss = game->RemotePlayer().As<const Contexts::Game::BossBot>();
-    const PlayerStanding standing(PlayerType::LocalPlayer);
+    const PlayerStats stats(PlayerType::LocalPlayer);
     playerName->SetText(player->PlayerName());
-    playerLevelLabel->SetText(standing.level);
-    heroPowerLabel->SetText(standing.might);
+    playerLevelLabel->SetText(stats.level);
+    heroPowerLabel->SetText(stats.might);
     const auto& report = ::Controllers::Get<Contexts::Game::Controllers::SimulationReportController>()->Report;
-    totalDamageLabel->SetText(SpacedNumber(static_cast<int>(report.Player1Info.TotalDamage)));
+    totalDamageLabel->SetText(SeparateThousands(static_cast<int>(report.Player1Info.TotalDamage)));
     phaseImage->SetSprite(
         ::DataProviders::Get<::DataProviders::CommonDataProvider>()->GetPortalsPhaseIcon(boss->CurPhase()));
-    gradeLabel->SetText(PlayerStanding(PlayerType::RemotePlayer).level);
+    gradeLabel->SetText(PlayerStats(PlayerType::RemotePlayer).level);
     ShowAvatar(
         *avatar, ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>()->Avatars(), PlayerType::LocalPlayer,
         player->ViewComponent()->CharId());
@@ -48,7 +48,7 @@ void PvEResultsForm::OpenWithArgs(
     GameUtils::ForceRebuildLayouts(GetGameObject());
 }
 
-void PvEResultsForm::Leave() {
+void PvEResultsForm::OnCloseClicked() {
     Close();
     if (const auto callback = std::exchange(completeCallback, {})) callback();
 }

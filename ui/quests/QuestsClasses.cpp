@@ -8,10 +8,10 @@
 #include "ui/quests/UIQuestChestPanel.h"
 #include "ui/quests/UIResultTasksInfo.h"
 
-void AddQuestsClasses() {
+void RegisterQuestsClasses() {
     using Engine::Classes::Add;
     using namespace UI::Quests;
-    Configs::Quests::AddQuestConditions();
+    Configs::Quests::RegisterQuestConditions();
     Add<Configs::Quests::QuestInfo, Configs::Quests::QuestsListConfig, Configs::Quests::QuestsConfig>();
     Add<Configs::Chests::QuestChestConfig, Configs::Chests::QuestChestsLibrary>();
     Add<UI::Forms::LobbyQuestsForm, UI::Forms::QuestsTimerInfoForm, UI::Forms::DropQuestsInfoForm>();

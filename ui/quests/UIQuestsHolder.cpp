@@ -33,7 +33,7 @@ void UIQuestsHolderBase::RefreshView() {
     const auto quests = ActiveQuests();
     isRefreshing = false;
     for (const auto& card : std::exchange(templates, {})) GameUtils::SafeDestroyGo(card);
-    SwitchTemplates(true);
+    SetTemplatesActive(true);
     for (const bool done : {true, false}) {
         for (const auto& quest : quests) {
             if (quest->IsCompleted() != done) continue;
@@ -44,11 +44,11 @@ void UIQuestsHolderBase::RefreshView() {
             templates.emplace_back(card);
         }
     }
-    SwitchTemplates(false);
+    SetTemplatesActive(false);
     RefreshAllCompletedPlate();
 }
 
-void UIQuestsHolderBase::SwitchTemplates(bool on) {
+void UIQuestsHolderBase::SetTemplatesActive(bool on) {
     questTemplate->GetGameObject().SetActive(on);
     adsQuestTemplate->GetGameObject().SetActive(on);
 }

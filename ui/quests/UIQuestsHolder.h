@@ -24,7 +24,7 @@ protected:
 
 private:
     Engine::Task<> CompleteAsync(Engine::Ref<UIQuestTemplateBase> card);
-    void SwitchTemplates(bool on);
+    void SetTemplatesActive(bool on);
     void RefreshAllCompletedPlate();
 
     Engine::Ref<UIQuestTemplate> questTemplate;

@@ -7,7 +7,7 @@
 #include "ui/race/TreasureRaceLobbyButton.h"
 #include "ui/race/TreasureRaceMapForm.h"
 
-void AddRaceClasses() {
+void RegisterRaceClasses() {
     using Engine::Classes::Add;
     using namespace Tessaril::Modules::TreasureRace::Configs;
     using namespace Tessaril::Modules::TreasureRace::UI;

@@ -8,14 +8,14 @@
 
 namespace Tessaril::Modules::TreasureRace::UI {
 
-void TreasureRaceNews::FormOpening() {
+void TreasureRaceAnnouncement::FormOpening() {
     WindowForm::FormOpening();
-    Closes(okButton);
+    CloseOnClick(okButton);
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(openAudio);
 }
 
 void TreasureRaceStartForm::FormOpening() {
-    TreasureRaceNews::FormOpening();
+    TreasureRaceAnnouncement::FormOpening();
     const auto race = ::Controllers::Get<TreasureRaceController>();
     durationLabel->SetText(race->GetFormattedRemainingTime());
     if (const auto map = race->TryGetCurMapConfig()) {

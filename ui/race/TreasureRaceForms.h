@@ -9,7 +9,7 @@
 namespace Tessaril::Modules::TreasureRace::UI {
 
 /// Base class of windows that announce something about the race, with a sound.
-class TreasureRaceNews : public ::UI::Forms::WindowForm {
+class TreasureRaceAnnouncement : public ::UI::Forms::WindowForm {
 protected:
     void FormOpening() override;
 
@@ -17,10 +17,10 @@ private:
     Orvex::MelodaneSystem::AudioId openAudio;
     Engine::Ref<Engine::Button> okButton;
 
-    BOOST_DESCRIBE_CLASS(TreasureRaceNews, (WindowForm), (), (), (openAudio, okButton))
+    BOOST_DESCRIBE_CLASS(TreasureRaceAnnouncement, (WindowForm), (), (), (openAudio, okButton))
 };
 
-class TreasureRaceStartForm final : public TreasureRaceNews {
+class TreasureRaceStartForm final : public TreasureRaceAnnouncement {
 protected:
     void FormOpening() override;
 
@@ -28,11 +28,11 @@ private:
     Engine::Ref<Engine::Text> durationLabel;
     Engine::Ref<Engine::Text> targetScoreLabel;
 
-    BOOST_DESCRIBE_CLASS(TreasureRaceStartForm, (TreasureRaceNews), (), (), (durationLabel, targetScoreLabel))
+    BOOST_DESCRIBE_CLASS(TreasureRaceStartForm, (TreasureRaceAnnouncement), (), (), (durationLabel, targetScoreLabel))
 };
 
-class TreasureRaceEndForm final : public TreasureRaceNews {
-    BOOST_DESCRIBE_CLASS(TreasureRaceEndForm, (TreasureRaceNews), (), (), ())
+class TreasureRaceEndForm final : public TreasureRaceAnnouncement {
+    BOOST_DESCRIBE_CLASS(TreasureRaceEndForm, (TreasureRaceAnnouncement), (), (), ())
 };
 
 class TreasureRaceRulesForm final : public ::UI::Forms::WindowForm {

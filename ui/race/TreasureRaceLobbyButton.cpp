@@ -28,7 +28,7 @@ auto Race() { return ::Controllers::Get<TreasureRaceController>(); }
 
 template <class Form>
 Task<> ShowAsync() {
-    return WhileOpen(OpenForm<Form>(*FormManager::Singleton()));
+    return WaitUntilClosedAsync(OpenForm<Form>(*FormManager::Singleton()));
 }
 
 }  // namespace
@@ -72,21 +72,21 @@ void TreasureRaceLobbyButton::SetPlayerPlace(int place) {
 
 void TreasureRaceLobbyButton::SetupTimer() { timerLabel->SetText(Race()->GetFormattedRemainingTime()); }
 
-bool TreasureRaceLobbyButton::IsInSight() const {
-    return GetGameObject().GetComponentInParent<LobbyPvPForm>()->IsInSight();
+bool TreasureRaceLobbyButton::IsOnTop() const {
+    return GetGameObject().GetComponentInParent<LobbyPvPForm>()->IsOnTop();
 }
 
 Task<> TreasureRaceLobbyButton::ShowStartAsync() { return ShowAsync<TreasureRaceStartForm>(); }
 
 Task<> TreasureRaceLobbyButton::ShowEndAsync() {
     co_await LobbyPvPForm::UntilNoWindowIsOpen();
-    if (IsInSight()) co_await ShowAsync<TreasureRaceEndForm>();
+    if (IsOnTop()) co_await ShowAsync<TreasureRaceEndForm>();
 }
 
 Task<> TreasureRaceLobbyButton::ShowMapAsync(bool isFirstTime) {
     const auto map = FormManager::Singleton()->GetForm<TreasureRaceMapForm>();
     map->OpenWithArgs(isFirstTime);
-    return WhileOpen(map);
+    return WaitUntilClosedAsync(map);
 }
 
 Task<> TreasureRaceLobbyButton::ShowFinalMapAsync() {

@@ -24,7 +24,7 @@ public:
     void OnFormOpening() override;
     void OnFormClosing() override;
 
-    bool IsInSight() const override;
+    bool IsOnTop() const override;
     Engine::Task<> ShowStartAsync() override;
     Engine::Task<> ShowMapAsync(bool isFirstTime) override;
     Engine::Task<> ShowFinalMapAsync() override;

@@ -14,7 +14,7 @@ namespace Tessaril::Modules::TreasureRace::UI {
 
 namespace Trace = Orvex::Core::Logging::Trace;
 
-void TreasureRaceMapAnim::FillOpening(Engine::Sequence& opening) {
+void TreasureRaceMapAnim::AnimateOpening(Engine::Sequence& opening) {
     rewardTooltip->InstantHide();
     rootGroup->SetAlpha(0);
     opening.Append(Engine::Tweens::Alpha(rootGroup, 1, 0.4f));

@@ -16,8 +16,8 @@ public:
     void SetFirstTime(bool value) { isFirstTime = value; }
 
 protected:
-    void FillOpening(Engine::Sequence& opening) override;
-    void FillClosing(Engine::Sequence&) override { disposables.Dispose(); }
+    void AnimateOpening(Engine::Sequence& opening) override;
+    void AnimateClosing(Engine::Sequence&) override { disposables.Dispose(); }
 
 private:
     void ShowPrize(const TreasureRaceRewardView& reward);

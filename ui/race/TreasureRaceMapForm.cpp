@@ -17,12 +17,12 @@ void TreasureRaceMapForm::OpenWithArgs(bool isFirstTime) {
 
 void TreasureRaceMapForm::FormOpening() {
     ListeningForm::FormOpening();
-    TakeBackKey(closeButton);
-    Closes(closeButton);
-    Closes(playButton);
-    Publishes<LobbyEvents::ShowMatchmaking>(playButton);
+    BindBackKey(closeButton);
+    CloseOnClick(closeButton);
+    CloseOnClick(playButton);
+    PublishOnClick<LobbyEvents::ShowMatchmaking>(playButton);
     SetInteractable(false);
-    whileOpen.Add(Orvex::MelodaneSystem::Melodane::Singleton()->Play(ambienceAudio, true));
+    disposables.Add(Orvex::MelodaneSystem::Melodane::Singleton()->Play(ambienceAudio, true));
 
     const auto race = ::Controllers::Get<TreasureRaceController>();
     const auto map = race->TryGetCurMapConfig();
@@ -33,7 +33,7 @@ void TreasureRaceMapForm::FormOpening() {
     targetScoreLabel->SetText(std::to_string(map->TargetScore()));
     *GameUtils::GetOrAddVariable<int>(infoString->Reference(), "Value") = map->TargetScore();
     const auto showTimer = [this, race] { timerLabel->SetText(race->GetFormattedRemainingTime()); };
-    Hear<CommonEvents::RealtimeSecTick>(showTimer);
+    Subscribe<CommonEvents::RealtimeSecTick>(showTimer);
     showTimer();
 }
 

@@ -53,9 +53,9 @@ void ChestOpenForm::OpenWithArg(int index) {
 
 void ChestOpenForm::FormOpening() {
     ListeningForm::FormOpening();
-    TakeBackKey(closeButton);
-    Closes(closeButton);
-    Closes(blackoutButton);
+    BindBackKey(closeButton);
+    CloseOnClick(closeButton);
+    CloseOnClick(blackoutButton);
     OnClick(openNowButton, [this] { OpenNow(); });
     OnClick(startOpenButton, [this] {
         if (Chests()->TryStartOpening(chestIndex)) Close();
@@ -68,8 +68,8 @@ void ChestOpenForm::FormOpening() {
         Close();
         ShowReward(Chests()->FindReadyChest());
     });
-    Hear<CommonEvents::RealtimeSecTick>([this] { ShowTime(); });
-    Hear<LobbyEvents::ChestStatusChanged>([this](const LobbyEvents::ChestStatusChanged& event) {
+    Subscribe<CommonEvents::RealtimeSecTick>([this] { ShowTime(); });
+    Subscribe<LobbyEvents::ChestStatusChanged>([this](const LobbyEvents::ChestStatusChanged& event) {
         if (event.Index == chestIndex) {
             Close();
         } else {

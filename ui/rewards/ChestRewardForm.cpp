@@ -16,10 +16,10 @@ using Contexts::Kernel::Controllers::ChestsController;
 
 auto Chests() { return ::Controllers::Get<ChestsController>(); }
 
-void PlayOpening() { Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChestOpen); }
+void PlayOpeningSound() { Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChestOpen); }
 
 /// Raises the pitch with each reward.
-void PlayItem(int number) {
+void PlayItemSound(int number) {
     const auto sound = Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
     if (const auto source = sound.Source()) source->SetPitch(1 + 0.08f * static_cast<float>(number));
 }
@@ -54,13 +54,13 @@ void ChestRewardForm::OpenWithArg(const std::string& skinId, const ChestRewards&
 
 void ChestRewardForm::FormOpening() {
     ListeningForm::FormOpening();
-    TakeBackKey(closeButton);
+    BindBackKey(closeButton);
     OnClick(closeButton, [this] {
         rewardPanel->FlyCurrencies();
         Close();
     });
     OnClick(openNowButton, [this] {
-        if (preOpenGroup->IsActive()) PlayOpening();
+        if (preOpenGroup->IsActive()) PlayOpeningSound();
         ShowResult();
     });
     Restart();
@@ -85,9 +85,9 @@ void ChestRewardForm::ShowStage(Stage stage) {
 
 Engine::Task<> ChestRewardForm::RevealAsync(ChestRewards rewards, Engine::CancellationToken token) {
     co_await Engine::WhenAny(Engine::Delay(4000, token), Engine::Next(tapToContinue->Clicked(), token));
-    token.Check();
+    token.ThrowIfCancelled();
     ShowStage(Stage::Rewarding);
-    PlayOpening();
+    PlayOpeningSound();
     int shown = 0;
     nextReward->SetInteractable(false);  // no click sound for taps that do nothing
     for (const auto& [id, count] : rewards) {
@@ -96,7 +96,7 @@ Engine::Task<> ChestRewardForm::RevealAsync(ChestRewards rewards, Engine::Cancel
         chestAnimator->SetTrigger(isLast ? "LastItem" : "NextItem");
         co_await Engine::Delay(90, token);
         rewardInfo->Setup(id, count);
-        PlayItem(shown);
+        PlayItemSound(shown);
         co_await rewardInfo->AnimateApper().Ended(token);
         nextReward->SetInteractable(true);
         co_await Engine::Next(nextReward->Clicked(), token);

@@ -54,7 +54,7 @@ bool FlyingIconsForm::TryAnimateIcon(const std::string& id, int amount, const Re
     const auto config = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
     fly = AnimateAnyIcon(source, target, amount, config ? config->Icon() : Ref<Engine::Sprite>());
     if (const auto purse = target->GetComponentInParent<UICurrencyResourcePanel>()) {
-        purse->AwaitAsync(amount, fly).Forget();
+        purse->AddAfterFlightAsync(amount, fly).Forget();
     }
     return true;
 }
@@ -64,7 +64,7 @@ Task<> FlyingIconsForm::AnimateAnyIcon(
     float delay) {
     const auto flying = MakeIcon(source);
     flying->Configure(icon, amount > 0 ? "x" + std::to_string(amount) : "");
-    const auto flight = flying->StartFly(GameUtils::GetMiddle(*target), [target] { Bounce(target); });
+    const auto flight = flying->StartFly(GameUtils::GetWorldCenter(*target), [target] { Bounce(target); });
     return flight.SetDelay(delay).Ended();
 }
 
@@ -73,7 +73,7 @@ Task<> FlyingIconsForm::AnimateCardIcon(const Ref<GameObject>& source, const std
     if (!target) return {};
     const auto flying = MakeIcon(source);
     flying->Configure(cardId);
-    return flying->StartFly(GameUtils::GetMiddle(*target), [target] { Bounce(target); }).Ended();
+    return flying->StartFly(GameUtils::GetWorldCenter(*target), [target] { Bounce(target); }).Ended();
 }
 
 Task<> FlyingIconsForm::AllLandedAsync() const {
@@ -83,7 +83,7 @@ Task<> FlyingIconsForm::AllLandedAsync() const {
 
 Ref<FlyingIcon> FlyingIconsForm::MakeIcon(const Ref<GameObject>& source) {
     const auto icon = Engine::Copy(flyingIconPrefab, &GetGameObject());
-    icon->GetTransform().SetPosition(GameUtils::GetMiddle(*source));
+    icon->GetTransform().SetPosition(GameUtils::GetWorldCenter(*source));
     return icon;
 }
 

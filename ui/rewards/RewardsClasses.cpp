@@ -9,7 +9,7 @@
 #include "ui/rewards/UIChestBig.h"
 #include "ui/rewards/UISingleRewardInfo.h"
 
-void AddRewardsClasses() {
+void RegisterRewardsClasses() {
     using Engine::Classes::Add;
     using namespace UI;
     Add<Forms::SingleRewardForm, Forms::MultipleRewardForm, Forms::ChestOpenForm, Forms::ChestRewardForm,

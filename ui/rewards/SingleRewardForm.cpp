@@ -15,7 +15,7 @@ void SingleRewardForm::FormOpening() {
             {reward.Id, reward.Count}, &rewardInfo->GetGameObject(), flight);
         Close();
     });
-    TakeBackKey(closeButton);
+    BindBackKey(closeButton);
     closeButton->SetInteractable(false);
 }
 
@@ -34,8 +34,8 @@ void SingleRewardForm::OpenWithArgs(const std::string& rewardId, int count) {
 
 void MultipleRewardForm::FormOpening() {
     ListeningForm::FormOpening();
-    OnClick(nextButton, [this] { TakeAsync(cts.Token()).Forget(); });
-    TakeBackKey(nextButton);
+    OnClick(nextButton, [this] { DismissCurrentAsync(cts.Token()).Forget(); });
+    BindBackKey(nextButton);
     nextButton->SetInteractable(false);
 }
 
@@ -67,7 +67,7 @@ Engine::Task<> MultipleRewardForm::ShowNextAsync(Engine::CancellationToken token
     co_await rewardInfo->ShowAsync(reward.Id, reward.Count, nextButton, token);
 }
 
-Engine::Task<> MultipleRewardForm::TakeAsync(Engine::CancellationToken token) {
+Engine::Task<> MultipleRewardForm::DismissCurrentAsync(Engine::CancellationToken token) {
     nextButton->SetInteractable(false);
     co_await rewardInfo->AnimateDissapper().Ended(token);
     co_await ShowNextAsync(token);

@@ -44,7 +44,7 @@ protected:
 
 private:
     Engine::Task<> ShowNextAsync(Engine::CancellationToken token);
-    Engine::Task<> TakeAsync(Engine::CancellationToken token);
+    Engine::Task<> DismissCurrentAsync(Engine::CancellationToken token);
     void Complete();
 
     Engine::Ref<Chests::UIGenericSingleRewardInfo> rewardInfo;

@@ -18,7 +18,7 @@ public:
     using ChestStatus = Contexts::Kernel::Persistent::ChestStatus;
 
     Engine::Signal<>& OnClick() { return button->Clicked(); }
-    glm::vec3 ChestIconPosition() const { return GameUtils::GetMiddle(chestIcon->GetGameObject()); }
+    glm::vec3 ChestIconPosition() const { return GameUtils::GetWorldCenter(chestIcon->GetGameObject()); }
 
     void SetChestIcon(const Engine::Ref<Engine::Sprite>& icon) { chestIcon->SetSprite(icon); }
     void SetStatus(ChestStatus status);

@@ -9,7 +9,7 @@ namespace UI {
 namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
-void UIChestBig::Settle() {
+void UIChestBig::ResetAnimation() {
     Engine::Tween::Kill(tweenTarget);
     icon->GetTransform().SetLocalEulerAngles({0, 0, 0});
     icon->GetGameObject().GetRect()->SetAnchoredPosition({0, 0});
@@ -18,7 +18,7 @@ void UIChestBig::Settle() {
 }
 
 Engine::Tween UIChestBig::AnimateAppear() {
-    Settle();
+    ResetAnimation();
     icon->GetTransform().SetLocalScale(1.5f);
     group->SetAlpha(0);
     Engine::Sequence appearing(tweenTarget);
@@ -31,12 +31,12 @@ Engine::Tween UIChestBig::AnimateAppear() {
 }
 
 Engine::Tween UIChestBig::AnimateIdle() {
-    Settle();
+    ResetAnimation();
     return GameTweenHelpers::Breathe(icon, 1.1f, 0.9f, tweenTarget);
 }
 
 Engine::Tween UIChestBig::AnimatePop() {
-    Settle();
+    ResetAnimation();
     Engine::Sequence jump(tweenTarget);
     const auto add = [&](glm::vec3 scale, float height, float seconds, Ease ease) {
         jump.Append(Tweens::Scale(icon, scale, seconds).SetEase(ease));
@@ -50,7 +50,7 @@ Engine::Tween UIChestBig::AnimatePop() {
 }
 
 Engine::Tween UIChestBig::AnimateOpen() {
-    Settle();
+    ResetAnimation();
     Engine::Sequence opening(tweenTarget);
     opening.Append(Tweens::Scale(icon, 1.2f, 0.2f).SetEase(Ease::OutSine));
     opening.Append([this] {

@@ -26,7 +26,7 @@ protected:
     void OnDisabled() override { Engine::Tween::Kill(tweenTarget); }
 
 private:
-    void Settle();
+    void ResetAnimation();
 
     Engine::Ref<Engine::Image> icon;
     Engine::OptionalRef<Engine::ParticleSystem> openEffect;

@@ -59,7 +59,7 @@ Engine::Tween UIGenericSingleRewardInfo::AnimateDissapper() {
     return Tweens::Alpha(canvasGroup, 0, 0.25f).SetKey(tweenTarget);
 }
 
-void UIGenericSingleRewardInfo::AppearTexts(
+void UIGenericSingleRewardInfo::AnimateTexts(
     Engine::Sequence& appearing, float at, const Engine::Ref<Engine::CanvasGroup>& textBlock) {
     textBlock->SetAlpha(0);
     appearing.Insert(at, Tweens::Alpha(textBlock, 1, 0.1f));

@@ -31,7 +31,7 @@ protected:
     void OnDisabled() override { Engine::Tween::Kill(tweenTarget); }
 
     /// Shows the name letter by letter and counts the amount up.
-    void AppearTexts(Engine::Sequence& appearing, float at, const Engine::Ref<Engine::CanvasGroup>& textBlock);
+    void AnimateTexts(Engine::Sequence& appearing, float at, const Engine::Ref<Engine::CanvasGroup>& textBlock);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::TweenTag tweenTarget;

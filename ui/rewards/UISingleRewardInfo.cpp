@@ -19,7 +19,7 @@ Engine::Tween UISingleRewardInfo::AnimateApper() {
     appearing.Insert(0.2f, Tweens::Scale(movingRoot, 1.1f, 0.3f).SetEase(Ease::InOutSine));
     appearing.Insert(0.5f, Tweens::Scale(movingRoot, 0.95f, 0.3f).SetEase(Ease::InOutSine));
     appearing.Insert(0.8f, Tweens::Scale(movingRoot, 1, 0.15f).SetEase(Ease::InOutSine));
-    AppearTexts(appearing, 0.3f, textBlock);
+    AnimateTexts(appearing, 0.3f, textBlock);
     return appearing;
 }
 
@@ -36,7 +36,7 @@ Engine::Tween UIChestRewardInfo::AnimateApper() {
     appearing.Insert(0, Tweens::LocalEulerAngles(movingRoot, {0, 0, 0}, 0.4f).SetEase(Ease::InOutSine));
     appearing.Insert(0.2f, [this] { landingParticles->Play(); });
     appearing.Insert(0.65f, Tweens::AnchoredPosition(movingRoot, restingPlace, 0.35f).SetEase(Ease::InOutSine));
-    AppearTexts(appearing, 0.65f, textBlock);
+    AnimateTexts(appearing, 0.65f, textBlock);
     return appearing;
 }
 

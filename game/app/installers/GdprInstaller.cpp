@@ -45,7 +45,7 @@ Engine::Task<> GdprInstaller::SetUserIdAsync() {
     const auto authorization = AuthorizationService::Singleton();
     co_await authorization->WaitForUserIdAsync();
     Orvex::Core::Logging::Trace::Debug("GdprInstaller", "SetUserId: " + authorization->UserId());
-    Outside::Nuvra::Instance().SetUserId(authorization->UserId());
+    Sdk::Nuvra::Instance().SetUserId(authorization->UserId());
 }
 
 }  // namespace Contexts::Kernel::Installers

@@ -25,7 +25,7 @@ using Orvex::Kernel::KernelApplication;
 /// Starts an adapter and its analytics platform. The platform waits for the adapter and keeps events until then, so
 /// that none from the start is lost.
 template <class Adapter, class Platform>
-void StartFamily() {
+void StartAnalytics() {
     Orvex::Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapter>().Forget();
     Orvex::Analytics::AnalyticsService::Singleton()->InitializePlatformAsync<Platform>().Forget();
 }
@@ -43,7 +43,7 @@ Engine::Task<> WaitForLobbyAsync() {
 /// Opens the shop as soon as purchases work, whether or not videos are available.
 Engine::Task<> InstallBankAsync() {
     const auto purchasing = Orvex::Purchasing::PurchasingService::Singleton();
-    purchasing->SetWaitForBuyer(&WaitForLobbyAsync);
+    purchasing->SetWaitBeforeDelivery(&WaitForLobbyAsync);
     co_await purchasing->InitializeAsync<Orvex::Purchasing::Stelar::StelarPurchasing>();
     co_await Orvex::Bank::BankService::Singleton()->InitializeAsync();
 }
@@ -53,9 +53,9 @@ Engine::Task<> InstallBankAsync() {
 Engine::Task<> ServicesInstaller::InstallAsync() {
     using namespace Orvex;
     co_await TutorialSystem::TutorialManager::Singleton()->InitializeAsync();
-    StartFamily<Adapters::Firebase::FirebaseAdapter, Analytics::Firebase::FirebaseAnalytics>();
-    StartFamily<Adapters::Nuvra::NuvraAdapter, Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalytics>();
-    StartFamily<Adapters::Stelar::StelarAdapter, Analytics::Stelar::StelarAnalytics>();
+    StartAnalytics<Adapters::Firebase::FirebaseAdapter, Analytics::Firebase::FirebaseAnalytics>();
+    StartAnalytics<Adapters::Nuvra::NuvraAdapter, Analytics::Nuvra::AppsFlyer::NuvraAppsFlyerAnalytics>();
+    StartAnalytics<Adapters::Stelar::StelarAdapter, Analytics::Stelar::StelarAnalytics>();
     Advertisement::AdvertisementService::Singleton()
         ->InitializeAsync<Advertisement::IronSourcePlatform::IronSourceAdvertisement>()
         .Forget();

@@ -23,7 +23,7 @@ private:
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::TweenTag tweenTarget;
-    std::optional<Engine::Time::Point> shown;
+    std::optional<Engine::Time::Duration> shown;
 
     BOOST_DESCRIBE_CLASS(ContextLoader, (Orvex::Kernel::LoaderScreen), (), (), (canvasGroup))
 };

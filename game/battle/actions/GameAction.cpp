@@ -2,7 +2,7 @@
 
 namespace Contexts::Game::Actions {
 
-Engine::Task<> GameAction::GoOnAfterAsync(Engine::AnyTask work, Orvex::Outline::EventName event) {
+Engine::Task<> GameAction::FinishAfterAsync(Engine::AnyTask work, Orvex::Outline::EventName event) {
     const auto entry = EntryToken();
     co_await work.Ended();
     if (!entry.IsCancelled()) FireEventOrFinish(event);

@@ -8,7 +8,7 @@ namespace Contexts::Game::Actions {
 class GameBossTurnState final : public GameAction {
 public:
     using GameAction::GameAction;
-    void Enter() override { GoOnAfter(PlayAsync()); }
+    void Enter() override { FinishAfter(PlayAsync()); }
     void Exit() override { blackboard->CurrentPlayer->DisposeAbilities(); }
 
 private:

@@ -26,7 +26,7 @@ public:
 
 private:
     void CountDrop();
-    Engine::Task<> SkipRestIfStuckAsync();
+    Engine::Task<> EndMoveIfStuckAsync();
     void EndMove();
     Engine::Task<> EndMoveAsync();
     void OnStaffClicked(const GameEvents::UIStaffClickedEvent& click);

@@ -21,7 +21,7 @@ constexpr double PauseAfterConsuming = 300;
 
 }  // namespace
 
-void GameGridCleanupAction::Enter() { GoOnAfter(::Controllers::Get<GridSpawnController>()->CheckGridIsFullAsync()); }
+void GameGridCleanupAction::Enter() { FinishAfter(::Controllers::Get<GridSpawnController>()->CheckGridIsFullAsync()); }
 
 void GameScheduleStacksSpawnAction::Enter() {
     Engine::Log::Guard([] { ::Controllers::Get<GridSpawnController>()->ScheduleStacksSpawn(); });
@@ -32,7 +32,7 @@ void GameGridSpawnAction::Enter() {
     // All layers of the turn charge the staff together, whichever pass consumes them.
     blackboard->CurrentPlayer->StaffComponent()->OnGridProccessingStarted();
     ::Controllers::Get<GridController>()->SetRotatorActive(false);
-    GoOnAfter(SpawnAsync());
+    FinishAfter(SpawnAsync());
 }
 
 Engine::Task<> GameGridSpawnAction::SpawnAsync() {
@@ -48,7 +48,7 @@ Engine::Task<> GameGridSpawnAction::SpawnAsync() {
 
 void GameGridSpawnAction::Exit() { ::Controllers::Get<GridController>()->SetRotatorActive(true); }
 
-void GameGridProccessingAction::Enter() { GoOnAfter(ProccessAsync()); }
+void GameGridProccessingAction::Enter() { FinishAfter(ProccessAsync()); }
 
 Engine::Task<> GameGridProccessingAction::ProccessAsync() {
     Announce(GameEvents::GridProccessingStartedEvent());

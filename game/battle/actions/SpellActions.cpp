@@ -8,12 +8,12 @@
 namespace Contexts::Game::Actions {
 
 void GameBuffProccessingAction::Enter() {
-    GoOnAfter(
+    FinishAfter(
         blackboard->CurrentPlayer->BuffsComponent()->ApplyAsync(),
         IsBossTurn() ? Events::BossTurn : Events::TurnProccessing);
 }
 
-void GameAbilitiesProccessingAction::Enter() { GoOnAfter(LaunchAsync(blackboard->CurrentPlayer)); }
+void GameAbilitiesProccessingAction::Enter() { FinishAfter(LaunchAsync(blackboard->CurrentPlayer)); }
 
 Engine::Task<> GameAbilitiesProccessingAction::LaunchAsync(Engine::Ref<Player> player) {
     const int launched = co_await player->TryLaunchAbilities();

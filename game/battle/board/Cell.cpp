@@ -19,7 +19,7 @@ void Cell::Init(std::shared_ptr<CellData> cellData) {
     const auto name = data->Position.ToString();
     GetGameObject().SetName(name);
     Orvex::IdentityManagement::SetIdentity(*this, {"Cell", name, 0});
-    besideStack = firstLayerCountText->GetTransform().LocalPosition();
+    counterOffset = firstLayerCountText->GetTransform().LocalPosition();
     showChipCounters = DataProviders::Get<DataProviders::CommonDataProvider>()->ShowChipCounters();
     UpdateCount();
 }
@@ -45,15 +45,15 @@ void Cell::UpdateCount() {
     if (!text.IsActive()) return;
     firstLayerCountText->SetText(std::to_string(count));
     Engine::Tween::Kill(firstLayerCountText);
-    Tweens::LocalPosition(firstLayerCountText, PlaceOfCount(), 0.3f).SetKey(firstLayerCountText);
+    Tweens::LocalPosition(firstLayerCountText, CounterPosition(), 0.3f).SetKey(firstLayerCountText);
 }
 
-glm::vec3 Cell::PlaceOfCount() const {
-    return {besideStack.x, GetFirstChip()->HeightAt(static_cast<int>(chips.size())), besideStack.z};
+glm::vec3 Cell::CounterPosition() const {
+    return {counterOffset.x, GetFirstChip()->HeightAt(static_cast<int>(chips.size())), counterOffset.z};
 }
 
-void Cell::LetCountFall(glm::vec3 from) {
-    const auto end = PlaceOfCount();
+void Cell::DropCounter(glm::vec3 from) {
+    const auto end = CounterPosition();
     Engine::Tween::Kill(firstLayerCountText);
     firstLayerCountText->GetTransform().SetLocalPosition(end + from);
     Tweens::LocalPosition(firstLayerCountText, end, 0.12f).SetEase(Engine::Ease::InQuad).SetKey(firstLayerCountText);
@@ -82,7 +82,7 @@ void Cell::SetMushroom(Engine::Ref<Chip> chipTemplate, const std::string& id) {
     mushroomChip->GetTransform().SetLocalPosition(glm::vec3(0));
     mushroomChip->GetTransform().SetLocalScale(1);
     mushroomChip->Init(id);
-    mushroomChip->HideNumberPlace();
+    mushroomChip->ShowPlainFace();
 }
 
 void Cell::ClearMushroomChip() {

@@ -34,7 +34,7 @@ public:
     /// Adds chips, the last one on top. Doesn't move their scene objects.
     void PushChips(const ChipViews& views);
     /// Lets the chip counter fall with a dropped stack. `from` is where it starts, relative to its place.
-    void LetCountFall(glm::vec3 from);
+    void DropCounter(glm::vec3 from);
     /// Removes the first layer and returns its chips, the top one first. Doesn't move their scene objects.
     ChipViews PopChips();
 
@@ -50,7 +50,7 @@ protected:
 
 private:
     void UpdateCount();
-    glm::vec3 PlaceOfCount() const;
+    glm::vec3 CounterPosition() const;
 
     Engine::Ref<Engine::MeshRenderer> highlightRenderer;
     Engine::Ref<ChipsHighlight> light;
@@ -61,7 +61,7 @@ private:
     std::shared_ptr<CellData> data;
     ChipViews chips;
     Engine::Ref<Chip> mushroomChip;
-    glm::vec3 besideStack{0};  // position of the chip counter, apart from its height
+    glm::vec3 counterOffset{0};  // position of the chip counter, apart from its height
     bool isHighlighted = false;
     bool showChipCounters = false;
 

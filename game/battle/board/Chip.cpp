@@ -22,7 +22,7 @@ void Chip::Init(std::string chipId) {
     originScale = GetTransform().LocalScale();
 }
 
-void Chip::HideNumberPlace() const { GetComponent<Engine::MeshRenderer>()->SetPicture(faceWithoutNumber); }
+void Chip::ShowPlainFace() const { GetComponent<Engine::MeshRenderer>()->SetPicture(faceWithoutNumber); }
 
 float Chip::HeightAt(int place) const {
     constexpr int LooseChips = 5;

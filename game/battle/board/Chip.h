@@ -19,7 +19,7 @@ class Chip final : public Engine::Component {
 public:
     void Init(std::string chipId);
     /// Shows the face with a centred mark, for a chip without a number on it.
-    void HideNumberPlace() const;
+    void ShowPlainFace() const;
 
     /// Identifies its colour.
     const std::string& Id() const { return id; }

@@ -128,7 +128,7 @@ bool GridController::TryPlaceStack(glm::vec3 worldPosition, StackInfo stack) {
     const auto views = AddStack(stack, *cell);
     const auto from = cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition);
     fall = DropChips(views, from, this);
-    cell->LetCountFall(from);
+    cell->DropCounter(from);
     Announce(GameEvents::StackPushedToCellEvent{std::move(stack), cell});
     return true;
 }
@@ -165,7 +165,7 @@ Engine::Task<GridController::Layers> GridController::StartProccess() {
     const Engine::Finally done([this] { isConditionsCheking = false; });
 
     const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
-    striker = battle ? battle->CurrentPlayer() : Ref<Player>();
+    currentPlayer = battle ? battle->CurrentPlayer() : Ref<Player>();
     movesCount = 0;
 
     co_await fall.Ended();  // the last stack must have landed before its chips fly on
@@ -199,17 +199,18 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
         .ChipsCount = receiver->GetFirstLayerCount(),
         .FromChipsCount = static_cast<int>(views.size()),
         .ChipId = receiver->GetFirstChip()->Id(),
-        .Player = striker,
+        .Player = currentPlayer,
     });
-    const auto strike = StrikeAsync(receiver->GetFirstChip()->Id(), receiver->GetFirstLayerCount());
+    const auto strike = ApplyMergeDamageAsync(receiver->GetFirstChip()->Id(), receiver->GetFirstLayerCount());
     co_await Engine::EndsWithin(LongestWait, Engine::WhenAll(pour.Ended(), strike));
 }
 
-Engine::Task<> GridController::StrikeAsync(std::string chipId, int chipsCount) {
+Engine::Task<> GridController::ApplyMergeDamageAsync(std::string chipId, int chipsCount) {
     const auto chip = DataProviders::Get<DataProviders::ChipsDataProvider>()->GetChipData(chipId);
-    if (!striker || !chip || IsBattleDecided()) co_return;  // after the end, chips still pour but no longer strike
-    co_await striker->CastImpactions(
-        0, striker->StackDamageMul() * static_cast<float>(chipsCount), chip->StackImpactions());
+    if (!currentPlayer || !chip || IsBattleDecided())
+        co_return;  // after the end, chips still pour but no longer strike
+    co_await currentPlayer->CastImpactions(
+        0, currentPlayer->StackDamageMul() * static_cast<float>(chipsCount), chip->StackImpactions());
 }
 
 Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {
@@ -223,7 +224,7 @@ Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {
         const auto views = cell->PopChips();
         cellsToCheck.push_back(cell);
         layers.push_back({views.front()->Id(), static_cast<int>(views.size())});
-        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, striker, this).Ended()));
+        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, currentPlayer, this).Ended()));
     }
     co_await Engine::WhenAll(std::move(animations));
     co_return layers;

@@ -84,7 +84,7 @@ private:
     Engine::Task<> ExecuteStacking(Engine::Ref<Cell> started);
     Engine::Task<> MoveLayer(Engine::Ref<Cell> giver, Engine::Ref<Cell> receiver);
     /// Lets a merge hit the rival, in proportion to the size of the merged layer.
-    Engine::Task<> StrikeAsync(std::string chipId, int chipsCount);
+    Engine::Task<> ApplyMergeDamageAsync(std::string chipId, int chipsCount);
     Engine::Task<Layers> ExecuteConsuming();
 
     Engine::Ref<DataProviders::CommonDataProvider> commonDataProvider;
@@ -96,7 +96,7 @@ private:
     Engine::Ref<Cell> nextDropCell;  // null unless a tutorial has chosen it
     // State of the running pass.
     bool isConditionsCheking = false;
-    Engine::Ref<Player> striker;  // the current player: strikes with each merge and collects the consumed layers
+    Engine::Ref<Player> currentPlayer;  // the current player: strikes with each merge and collects the consumed layers
     int movesCount = 0;
     Engine::Tween fall;  // of the last dropped stack
 };

@@ -14,7 +14,7 @@ namespace {
 const float RowSpacing = std::sqrt(0.75f);  // in cell widths, for hexagons with a corner at the top
 
 /// Odd rows, negative ones too, lie half a cell further to the right.
-float ShiftOf(int row) { return (row & 1) != 0 ? 0.5f : 0.0f; }
+float RowOffset(int row) { return (row & 1) != 0 ? 0.5f : 0.0f; }
 
 }  // namespace
 
@@ -32,7 +32,7 @@ Engine::Ref<Engine::GameObject> HexTilemap::GetInstantiatedObject(const CellPosi
 }
 
 glm::vec3 HexTilemap::CellToLocal(const CellPosition& position) const {
-    const float column = static_cast<float>(position.x) + ShiftOf(position.y);
+    const float column = static_cast<float>(position.x) + RowOffset(position.y);
     return glm::vec3(column, 0, -static_cast<float>(position.y) * RowSpacing) * cellWidth;
 }
 
@@ -49,7 +49,7 @@ CellPosition HexTilemap::WorldToCell(glm::vec3 world) const {
     CellPosition nearest;
     float least = INFINITY;
     for (int y = row - 1; y <= row + 1; ++y) {
-        const CellPosition candidate{static_cast<int>(std::lround(local.x / cellWidth - ShiftOf(y))), y, 0};
+        const CellPosition candidate{static_cast<int>(std::lround(local.x / cellWidth - RowOffset(y))), y, 0};
         const float distance = glm::distance(CellToLocal(candidate), local);
         if (distance >= least) continue;
         least = distance;

@@ -44,10 +44,10 @@ Sequence AnimateChipsGrow(const ChipViews& views, Engine::TweenKey key) {
 
 }  // namespace
 
-float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float shareOfBeat) {
+float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float delayScale) {
     constexpr float Slowest = 0.5f;  // a curve that touches 0 would make the next chip wait for ever
     const float share = static_cast<float>(index) / static_cast<float>(count);
-    return shareOfBeat / std::max(pace.Evaluate(share), Slowest);
+    return delayScale / std::max(pace.Evaluate(share), Slowest);
 }
 
 Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, int move, Engine::TweenKey key) {

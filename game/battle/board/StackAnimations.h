@@ -27,8 +27,8 @@ Engine::Sequence AnimateChips(PushChipsAnimType type, const ChipViews& views, En
 Engine::Sequence DropChips(const ChipViews& views, glm::vec3 from, Engine::TweenKey key);
 
 /// Returns the delay, in seconds, between chip `index` of `count` and the next one. `pace` is in chips per second, over
-/// the stack's progress from 0 to 1. `shareOfBeat` shortens the delay: consumed chips follow one another faster than
+/// the stack's progress from 0 to 1. `delayScale` shortens the delay: consumed chips follow one another faster than
 /// poured ones.
-float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float shareOfBeat = 1);
+float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float delayScale = 1);
 
 }  // namespace Contexts::Game

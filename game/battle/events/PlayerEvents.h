@@ -53,7 +53,7 @@ struct PlayerTakenDamageEvent {
 };
 
 /// Buffs and equipment have reduced a hit to nothing.
-struct PlayerUnhurtEvent {
+struct PlayerDamageNegatedEvent {
     Controllers::PlayerType Player = Controllers::PlayerType::None;
     Engine::Ref<const Configs::Abilities::IImpactionTypeInfo> DamageTypeInfo;
 };

@@ -41,8 +41,8 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
 
     constexpr float Nearer = 10;
     const auto towardsCamera = Engine::Camera::Main()->GetTransform().TransformDirection({0, 0, 1});
-    chipsPlace = chipsRoot->GetTransform().InverseTransformDirection(towardsCamera) * Nearer;
-    chipsRoot->GetTransform().SetLocalPosition(chipsPlace);
+    chipsOffset = chipsRoot->GetTransform().InverseTransformDirection(towardsCamera) * Nearer;
+    chipsRoot->GetTransform().SetLocalPosition(chipsOffset);
 }
 
 void StackView::ShowCount(float height) {
@@ -89,14 +89,14 @@ void StackView::OnDragBegin(const Engine::PointerEvent& event) {
     Announce(GameEvents::StackDragStartedEvent());
     const auto from = GetTransform().Position();
     FollowPointer(event);
-    LetChipsFollow(from);
+    AnimateChipsFrom(from);
 }
 
-void StackView::LetChipsFollow(glm::vec3 from) {
+void StackView::AnimateChipsFrom(glm::vec3 from) {
     constexpr float Seconds = 0.12f;
     auto& chips = chipsRoot->GetTransform();
-    chips.SetLocalPosition(chipsPlace + GetTransform().InverseTransformPoint(from));
-    Tweens::LocalPosition(chipsRoot, chipsPlace, Seconds).SetKey(this);
+    chips.SetLocalPosition(chipsOffset + GetTransform().InverseTransformPoint(from));
+    Tweens::LocalPosition(chipsRoot, chipsOffset, Seconds).SetKey(this);
     Tweens::Scale(chipsRoot, 1 / GetTransform().LossyScale().x, Seconds).SetKey(this);
 }
 

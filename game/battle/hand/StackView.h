@@ -46,7 +46,7 @@ private:
     void ShowCount(float height);
     void FollowPointer(const Engine::PointerEvent& event);
     /// After the stack has jumped away, lets its chips follow from `from` and grow to the size of those on the board.
-    void LetChipsFollow(glm::vec3 from);
+    void AnimateChipsFrom(glm::vec3 from);
     void Highlight(Engine::Ref<Cell> cell);
     /// Ends the drag without placing the stack or moving it back.
     void FinishDrag();
@@ -62,7 +62,7 @@ private:
     Engine::Ref<Cell> highlightedCell;
     int slotIndex = 0;
     Controllers::StackInfo stackInfo;
-    glm::vec3 chipsPlace{0};  // in front of the board's chips; looks the same, as there is no perspective
+    glm::vec3 chipsOffset{0};  // in front of the board's chips; looks the same, as there is no perspective
     bool isEnabled = false;
     bool isDragging = false;
     bool isDestroying = false;

@@ -35,12 +35,14 @@ Engine::Task<> StacksGeneratorController::InitializeAsync() {
         this, &StacksGeneratorController::OnStackDropped, disposables);
     events.Subscribe<GameEvents::TurnStartedEvent>(
         this,
-        [this](const GameEvents::TurnStartedEvent& turn) { OfferRefresh(turn.CurrentTurn == PlayerType::LocalPlayer); },
+        [this](const GameEvents::TurnStartedEvent& turn) {
+            SetRefreshAllowed(turn.CurrentTurn == PlayerType::LocalPlayer);
+        },
         disposables);
-    events.Subscribe<GameEvents::TurnEndedEvent>(this, [this] { OfferRefresh(false); }, disposables);
+    events.Subscribe<GameEvents::TurnEndedEvent>(this, [this] { SetRefreshAllowed(false); }, disposables);
     events.Subscribe<GameEvents::StacksRefreshClickedEvent>(this, &StacksGeneratorController::Refresh, disposables);
     refreshHardPrice = DataProviders::Get<DataProviders::CommonDataProvider>()->StacksRefreshHardPriceStart();
-    OfferRefresh(false);
+    SetRefreshAllowed(false);
     co_return;
 }
 
@@ -72,12 +74,12 @@ void StacksGeneratorController::GenerateStacks() {
     ClearGeneratedStacks();
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::ChipsDeal);
 
-    constexpr int MostAttempts = 10;
+    constexpr int MaxAttempts = 10;
     int attempts = 0;
     do {
         FillSlots();
-    } while (!HasSeveralDifferentChips(currentStacks) && ++attempts < MostAttempts);
-    if (attempts == MostAttempts) {
+    } while (!HasSeveralDifferentChips(currentStacks) && ++attempts < MaxAttempts);
+    if (attempts == MaxAttempts) {
         Orvex::Core::Logging::Trace::Warning("Failed to generate uniquie stacks. Will use repeating..");
     }
 
@@ -107,7 +109,7 @@ void StacksGeneratorController::OnStackDropped(const GameEvents::GeneratedStackD
     Announce(GameEvents::GeneratedStackRemovedEvent{removed.key(), removed.mapped()});
 }
 
-void StacksGeneratorController::OfferRefresh(bool offered) {
+void StacksGeneratorController::SetRefreshAllowed(bool offered) {
     const auto purse = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
     canRefresh = offered && purse->IsEnough(Currency::Hard, refreshHardPrice);
     Announce(GameEvents::StacksRefreshStatusEvent{canRefresh, refreshHardPrice});
@@ -118,7 +120,7 @@ void StacksGeneratorController::Refresh() {
     if (!canRefresh || !purse->TrySpend(Currency::Hard, refreshHardPrice, Consts::Source::RerollHand, {})) return;
     GenerateStacks();
     refreshHardPrice += DataProviders::Get<DataProviders::CommonDataProvider>()->StacksRefreshHardPriceAdd();
-    OfferRefresh(false);
+    SetRefreshAllowed(false);
 }
 
 bool HasSeveralDifferentChips(const StacksGeneratorController::Stacks& stacks) {

@@ -24,5 +24,5 @@ void ShaderGlobalRotationSetter::OnTurnStarted(const Contexts::Game::GameEvents:
 
 void ShaderGlobalRotationSetter::SetColorMultiplier(float value) {
     colorMultiplier = value;
-    Engine::Shader::SetLocal("_ChipColorMultiplier", glm::vec4(value));
+    Engine::Shader::SetGlobalUntracked("_ChipColorMultiplier", glm::vec4(value));
 }

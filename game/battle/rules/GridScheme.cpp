@@ -22,7 +22,7 @@ std::array<CellPosition, 6> PositionsAround(const CellPosition& at) {
     }};
 }
 
-bool StandsBefore(const CellPosition& a, const CellPosition& b) {
+bool PrecedesInScanOrder(const CellPosition& a, const CellPosition& b) {
     return std::tie(a.z, a.y, a.x) < std::tie(b.z, b.y, b.x);
 }
 
@@ -30,7 +30,7 @@ bool StandsBefore(const CellPosition& a, const CellPosition& b) {
 
 GridScheme::GridScheme(std::span<const CellPosition> positions) {
     for (const auto& position : positions) cells.push_back({position, {}});
-    std::ranges::sort(cells, StandsBefore, &CellData::Position);
+    std::ranges::sort(cells, PrecedesInScanOrder, &CellData::Position);
     const auto twin = std::ranges::adjacent_find(cells, {}, &CellData::Position);
     if (twin != cells.end()) throw std::invalid_argument("Two cells of the board lie at " + twin->Position.ToString());
 
@@ -44,7 +44,7 @@ GridScheme::GridScheme(std::span<const CellPosition> positions) {
 }
 
 const CellData* GridScheme::Find(const CellPosition& position) const {
-    const auto found = std::ranges::lower_bound(cells, position, StandsBefore, &CellData::Position);
+    const auto found = std::ranges::lower_bound(cells, position, PrecedesInScanOrder, &CellData::Position);
     return found != cells.end() && found->Position == position ? &*found : nullptr;
 }
 

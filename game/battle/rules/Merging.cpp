@@ -52,11 +52,11 @@ std::optional<StackLink> Merging::NextMove() {
 StackLink Merging::ChooseMove() const {
     // The cell reached last is a leaf of the search: layers flow from the outside in, towards the root.
     const auto& last = links.back();
-    if (links.size() == 1 && UncoversPartner(*root)) return {last.ToCell, last.FromCell};
+    if (links.size() == 1 && UncoversMatch(*root)) return {last.ToCell, last.FromCell};
     return last;
 }
 
-bool Merging::UncoversPartner(const CellData& cell) const {
+bool Merging::UncoversMatch(const CellData& cell) const {
     const auto next = cell.GetNextLayerId();
     return !next.empty() && std::ranges::any_of(board->GetNeighbors(cell), [next](const CellData* neighbor) {
         return neighbor->GetFirstChip() == next;

@@ -35,7 +35,7 @@ public:
 
 private:
     StackLink ChooseMove() const;
-    bool UncoversPartner(const CellData& root) const;
+    bool UncoversMatch(const CellData& root) const;
 
     GridScheme* board = nullptr;
     CellData* root = nullptr;

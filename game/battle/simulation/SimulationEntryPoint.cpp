@@ -116,13 +116,13 @@ Engine::Own<Controllers::GameController> SimulationEntryPoint::CreateBattle() co
         Controllers::GameMode::PvP);
 }
 
-Engine::Task<> SimulationEntryPoint::RegisterFollowersAsync() const {
+Engine::Task<> SimulationEntryPoint::RegisterExtraControllersAsync() const {
     const auto controllers = ::Controllers::ControllersLocator::Singleton();
     co_await controllers->Register<Controllers::SimulationReportController>();
     co_await controllers->Register<Controllers::SimulationController>();
 }
 
-void SimulationEntryPoint::UnregisterFollowers() const {
+void SimulationEntryPoint::UnregisterExtraControllers() const {
     const auto controllers = ::Controllers::ControllersLocator::Singleton();
     controllers->Unregister<Controllers::SimulationReportController>();
     controllers->Unregister<Controllers::SimulationController>();

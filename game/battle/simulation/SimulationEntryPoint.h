@@ -44,8 +44,8 @@ public:
 protected:
     void PrepareBattleStart() override;
     Engine::Own<Controllers::GameController> CreateBattle() const override;
-    Engine::Task<> RegisterFollowersAsync() const override;
-    void UnregisterFollowers() const override;
+    Engine::Task<> RegisterExtraControllersAsync() const override;
+    void UnregisterExtraControllers() const override;
 
 private:
     Engine::Ref<const Configs::SimulationConfig> config;

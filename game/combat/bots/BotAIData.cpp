@@ -21,7 +21,7 @@ using Contexts::Game::Controllers::StacksGeneratorController;
 using ::Controllers::Get;
 
 template <class BotAI>
-std::unique_ptr<IBotAI> CreateSighted() {
+std::unique_ptr<IBotAI> CreateBoardAware() {
     return std::make_unique<BotAI>(
         Get<GridController>(), Get<GridSpawnController>(), Get<StacksGeneratorController>(),
         DataProviders::Get<DataProviders::CommonDataProvider>());
@@ -35,9 +35,9 @@ std::unique_ptr<IBotAI> SimplestBotAIData::Create() const {
     return std::make_unique<SimplestBotAI>(Get<GridController>(), Get<StacksGeneratorController>());
 }
 
-std::unique_ptr<IBotAI> NormalBotAIData::Create() const { return CreateSighted<NormalBotAI>(); }
+std::unique_ptr<IBotAI> NormalBotAIData::Create() const { return CreateBoardAware<NormalBotAI>(); }
 
-std::unique_ptr<IBotAI> SmartBotAIData::Create() const { return CreateSighted<SmartBotAI>(); }
+std::unique_ptr<IBotAI> SmartBotAIData::Create() const { return CreateBoardAware<SmartBotAI>(); }
 
 std::unique_ptr<IBotAI> CompositeBotAIData::Create() const {
     CompositeBotAI::List list;

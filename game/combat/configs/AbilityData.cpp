@@ -10,7 +10,7 @@
 
 namespace Configs::Abilities {
 
-const std::string& TypeOf(const Engine::Ref<AbilityData>& owner) {
+const std::string& ImpactionTypeOf(const Engine::Ref<AbilityData>& owner) {
     static const std::string none;
     return owner ? owner->ImpactionType() : none;
 }

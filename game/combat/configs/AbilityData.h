@@ -73,7 +73,7 @@ private:
 };
 
 /// The ability's `ImpactionType`; empty without an ability.
-const std::string& TypeOf(const Engine::Ref<AbilityData>& owner);
+const std::string& ImpactionTypeOf(const Engine::Ref<AbilityData>& owner);
 
 class AbilityActivateCondition {
 public:

@@ -16,7 +16,7 @@ using Contexts::Game::BuffProgress;
 using Engine::Ref;
 using Engine::Task;
 
-const std::string& BuffConfig::ImpactionType() const { return TypeOf(owner); }
+const std::string& BuffConfig::ImpactionType() const { return ImpactionTypeOf(owner); }
 
 Ref<const AbilityData> BuffConfig::SourceAbility() const { return owner; }
 
@@ -44,12 +44,12 @@ std::map<std::string, std::string> BuffConfig::GetAllFormattedArgs(int grade, fl
     return owner ? owner->GetAllFormattedArgs(grade, mul) : std::map<std::string, std::string>();
 }
 
-Task<> BuffConfig::BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul) const {
-    return ShowBeforeImpaction(VisualConfig(), caster, at, mul);
+Task<> BuffConfig::BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul) const {
+    return ShowBeforeImpaction(VisualConfig(), caster, target, mul);
 }
 
-Task<> BuffConfig::AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul) const {
-    return ShowAfterImpaction(VisualConfig(), caster, at, mul);
+Task<> BuffConfig::AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul) const {
+    return ShowAfterImpaction(VisualConfig(), caster, target, mul);
 }
 
 }  // namespace Configs::Abilities

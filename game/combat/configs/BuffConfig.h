@@ -68,8 +68,8 @@ protected:
     virtual BuffFlags CommonFlags() const = 0;
 
     // The same as in `ImpactionConfig`.
-    Engine::Task<> BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
-    Engine::Task<> AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
+    Engine::Task<> BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul = 1) const;
+    Engine::Task<> AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul = 1) const;
 
 private:
     Engine::OptionalRef<AbilityData> owner;

@@ -19,33 +19,34 @@ namespace {
 
 using Hook = Task<> (AbilityVisualConfig::*)(Ref<Contexts::Game::PlayerView>, Ref<Engine::Transform>, float) const;
 
-Task<> Show(const Ref<AbilityVisualConfig>& look, Hook hook, const Player& caster, const Player& at, float mul) {
-    if (!look || !caster.ViewComponent() || !at.ViewComponent()) return {};
+Task<> Show(const Ref<AbilityVisualConfig>& visual, Hook hook, const Player& caster, const Player& target, float mul) {
+    if (!visual || !caster.ViewComponent() || !target.ViewComponent()) return {};
     if (Contexts::Game::Controllers::IsBattleDecided()) return {};  // the winner is already cheering
-    return ((*look).*hook)(caster.ViewComponent(), at.ViewComponent()->TargetTransform(), mul).With(caster.Life());
+    return ((*visual).*hook)(caster.ViewComponent(), target.ViewComponent()->TargetTransform(), mul)
+        .With(caster.LifetimeToken());
 }
 
 }  // namespace
 
 Task<> ShowBeforeImpaction(
-    const Ref<AbilityVisualConfig>& look, const Ref<Player>& caster, const Ref<Player>& at, float mul) {
-    return Show(look, &AbilityVisualConfig::SafeBeforeImpaction, *caster, *at, mul);
+    const Ref<AbilityVisualConfig>& visual, const Ref<Player>& caster, const Ref<Player>& target, float mul) {
+    return Show(visual, &AbilityVisualConfig::SafeBeforeImpaction, *caster, *target, mul);
 }
 
 Task<> ShowAfterImpaction(
-    const Ref<AbilityVisualConfig>& look, const Ref<Player>& caster, const Ref<Player>& at, float mul) {
-    return Show(look, &AbilityVisualConfig::SafeAfterImpaction, *caster, *at, mul);
+    const Ref<AbilityVisualConfig>& visual, const Ref<Player>& caster, const Ref<Player>& target, float mul) {
+    return Show(visual, &AbilityVisualConfig::SafeAfterImpaction, *caster, *target, mul);
 }
 
-void ShakeCamera(const Ref<AbilityVisualConfig>& look) {
-    const float strength = look ? look->CameraShakePowerOnImpaction() : 0;
+void ShakeCamera(const Ref<AbilityVisualConfig>& visual) {
+    const float strength = visual ? visual->CameraShakePowerOnImpaction() : 0;
     if (strength <= 0) return;
     Contexts::Game::Announce(Contexts::Game::VisualEvents::CameraShakeEvent{strength});
 }
 
 Task<> WaitInBattle(float seconds, const Ref<Player>& caster) {
     const int milliseconds = Engine::RoundHalfEven(seconds * 1000);
-    return milliseconds > 0 ? Engine::Delay(milliseconds, caster->Life()) : Task<>();
+    return milliseconds > 0 ? Engine::Delay(milliseconds, caster->LifetimeToken()) : Task<>();
 }
 
 }  // namespace Configs::Abilities

@@ -15,12 +15,12 @@ class AbilityVisualConfig;
 
 /// Plays the caster's cast at either of the two players and waits for the moment of impact.
 Engine::Task<> ShowBeforeImpaction(
-    const Engine::Ref<AbilityVisualConfig>& look, const Engine::Ref<Contexts::Game::Player>& caster,
-    const Engine::Ref<Contexts::Game::Player>& at, float mul = 1);
+    const Engine::Ref<AbilityVisualConfig>& visual, const Engine::Ref<Contexts::Game::Player>& caster,
+    const Engine::Ref<Contexts::Game::Player>& target, float mul = 1);
 Engine::Task<> ShowAfterImpaction(
-    const Engine::Ref<AbilityVisualConfig>& look, const Engine::Ref<Contexts::Game::Player>& caster,
-    const Engine::Ref<Contexts::Game::Player>& at, float mul = 1);
-void ShakeCamera(const Engine::Ref<AbilityVisualConfig>& look);
+    const Engine::Ref<AbilityVisualConfig>& visual, const Engine::Ref<Contexts::Game::Player>& caster,
+    const Engine::Ref<Contexts::Game::Player>& target, float mul = 1);
+void ShakeCamera(const Engine::Ref<AbilityVisualConfig>& visual);
 /// Waits in game time; cancelled when the caster's battle ends.
 Engine::Task<> WaitInBattle(float seconds, const Engine::Ref<Contexts::Game::Player>& caster);
 

@@ -9,7 +9,7 @@ namespace Configs::Abilities {
 using Engine::Ref;
 using Engine::Task;
 
-const std::string& ImpactionConfig::ImpactionType() const { return TypeOf(owner); }
+const std::string& ImpactionConfig::ImpactionType() const { return ImpactionTypeOf(owner); }
 
 Ref<const AbilityData> ImpactionConfig::SourceAbility() const { return owner; }
 
@@ -18,16 +18,16 @@ std::optional<float> ImpactionConfig::GetAttr(AbilityAttr, int, float, AttrShowM
     return std::nullopt;
 }
 
-Task<> ImpactionConfig::BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul) const {
-    return ShowBeforeImpaction(visualConfig, caster, at, mul);
+Task<> ImpactionConfig::BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul) const {
+    return ShowBeforeImpaction(visualConfig, caster, target, mul);
 }
 
-Task<> ImpactionConfig::BeforeImpactionCasterVisual(const PlayerRef& caster, const PlayerRef& at, float mul) const {
-    return BeforeImpactionVisual(caster, at, mul);
+Task<> ImpactionConfig::BeforeImpactionCasterVisual(const PlayerRef& caster, const PlayerRef& target, float mul) const {
+    return BeforeImpactionVisual(caster, target, mul);
 }
 
-Task<> ImpactionConfig::AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul) const {
-    return ShowAfterImpaction(visualConfig, caster, at, mul);
+Task<> ImpactionConfig::AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul) const {
+    return ShowAfterImpaction(visualConfig, caster, target, mul);
 }
 
 void ImpactionConfig::OnImpactionVisual() const { ShakeCamera(visualConfig); }

@@ -41,10 +41,11 @@ public:
 protected:
     using PlayerRef = Engine::Ref<Contexts::Game::Player>;
 
-    // The visuals of a cast by `caster`, shown at the player `at`. Without a visual configuration, they return at once.
-    Engine::Task<> BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
-    Engine::Task<> BeforeImpactionCasterVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
-    Engine::Task<> AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& at, float mul = 1) const;
+    // The visuals of a cast by `caster`, shown at the player `target`. Without a visual configuration, they return at
+    // once.
+    Engine::Task<> BeforeImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul = 1) const;
+    Engine::Task<> BeforeImpactionCasterVisual(const PlayerRef& caster, const PlayerRef& target, float mul = 1) const;
+    Engine::Task<> AfterImpactionVisual(const PlayerRef& caster, const PlayerRef& target, float mul = 1) const;
     /// Called at the moment of the hit; shakes the camera if the visual configuration says so.
     void OnImpactionVisual() const;
     Engine::Task<> ExtraWaitBeforeImpaction(const PlayerRef& caster) const;

@@ -20,7 +20,7 @@ void ArenaSkinLoader::OnGameInstalled() {
     const auto skin = arena ? arena->SkinConfig() : nullptr;
     if (!skin) return;
     if (skin->Background()) back->SetSprite(skin->Background());
-    Orvex::EventRouting::EventRouter::Singleton()->PublishToAll(CommonEvents::SceneryShownEvent{back});
+    Orvex::EventRouting::EventRouter::Singleton()->PublishNoThrow(CommonEvents::SceneryShownEvent{back});
     if (skin->Lowbar()) lowbar->SetSprite(skin->Lowbar());
     lowbar->SetColor(skin->LowbarTint());
 

@@ -39,7 +39,7 @@ void BossWalker::OnDestroyed() {
     Engine::Tween::Kill(tweenTarget);
 }
 
-float BossWalker::FindPlace(int step) const {
+float BossWalker::ProgressAt(int step) const {
     if (step < 0 || step > maxSteps) {
         Engine::Log::Warning(
             Engine::Format("Step index out of bounds for {0}, max steps is {1}", GetGameObject().Name(), maxSteps));
@@ -48,24 +48,24 @@ float BossWalker::FindPlace(int step) const {
 }
 
 void BossWalker::SetStep(int step) {
-    interpPos = FindPlace(step);
+    interpPos = ProgressAt(step);
     GetTransform().SetLocalPosition(glm::mix(basePos, forwardPos, interpPos));
     GetTransform().SetLocalScale(glm::mix(baseScale, forwardScale, interpPos));
 }
 
 Engine::Task<> BossWalker::WalkToStep(int targetStep) {
-    const float place = FindPlace(targetStep);
-    if (place == interpPos) return {};
+    const float progress = ProgressAt(targetStep);
+    if (progress == interpPos) return {};
     walk.Cancel();
     walk = {};
-    return WalkAsync(place, walk.Token());
+    return WalkAsync(progress, walk.Token());
 }
 
-Engine::Task<> BossWalker::WalkAsync(float place, Engine::CancellationToken token) {
+Engine::Task<> BossWalker::WalkAsync(float progress, Engine::CancellationToken token) {
     constexpr float StopTime = 0.15f;
-    const auto* trigger = place > interpPos ? "WalkForward" : "WalkBackward";
-    interpPos = place;
-    const auto goal = glm::mix(basePos, forwardPos, place);
+    const auto* trigger = progress > interpPos ? "WalkForward" : "WalkBackward";
+    interpPos = progress;
+    const auto goal = glm::mix(basePos, forwardPos, progress);
     const auto isBusy = [this] { return animator->Integer("Priority") > 0; };
     // A hit on the way interrupts the walk for a moment.
     for (bool isThere = false; !isThere;) {
@@ -75,7 +75,8 @@ Engine::Task<> BossWalker::WalkAsync(float place, Engine::CancellationToken toke
         Engine::Tween::Kill(tweenTarget);
         Engine::Sequence way(tweenTarget);
         way.Append(Tweens::LocalPosition(this, goal, seconds).SetEase(Engine::Ease::Linear));
-        way.Join(Tweens::Scale(this, glm::mix(baseScale, forwardScale, place), seconds).SetEase(Engine::Ease::Linear));
+        way.Join(
+            Tweens::Scale(this, glm::mix(baseScale, forwardScale, progress), seconds).SetEase(Engine::Ease::Linear));
         if (seconds > 2 * StopTime) {  // too short for a step otherwise
             animator->SetTrigger(trigger);
             way.Insert(seconds - StopTime, [this] { animator->SetTrigger("Stop"); });

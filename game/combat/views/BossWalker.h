@@ -29,8 +29,8 @@ protected:
 
 private:
     /// The position of the step on the way, from 0 to 1.
-    float FindPlace(int step) const;
-    Engine::Task<> WalkAsync(float place, Engine::CancellationToken token);
+    float ProgressAt(int step) const;
+    Engine::Task<> WalkAsync(float progress, Engine::CancellationToken token);
 
     glm::vec3 basePos{0};
     glm::vec3 baseScale{0};

@@ -15,7 +15,7 @@
 #include "game/combat/visuals/AbilityUIVisualConfig.h"
 #include "game/combat/visuals/CastVisualConfigs.h"
 
-void AddFigureClasses() {
+void RegisterFigureClasses() {
     using namespace Configs::Abilities;
     using namespace Contexts::Game;
     Engine::Classes::Add<

@@ -1,4 +1,4 @@
 #pragma once
 
 /// Registers the classes of figures and their casts, so that files can name them.
-void AddFigureClasses();
+void RegisterFigureClasses();

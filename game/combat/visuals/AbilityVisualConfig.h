@@ -26,8 +26,8 @@ public:
     using Target = Engine::Ref<Engine::Transform>;
 
     /// Returns the factory for this kind of visual. Null in the base class: only derived configurations can be cast.
-    using VisualMaker = std::shared_ptr<Contexts::Game::AbilityVisual> (*)();
-    virtual VisualMaker VisualType() const { return nullptr; }
+    using VisualFactory = std::shared_ptr<Contexts::Game::AbilityVisual> (*)();
+    virtual VisualFactory VisualType() const { return nullptr; }
 
     const std::string& AnimatorKey() const { return animatorKey; }
     const std::string& CastPointId() const { return castPointId; }

@@ -14,12 +14,14 @@ std::shared_ptr<Contexts::Game::AbilityVisual> MakeVisual() {
 
 }  // namespace
 
-using VisualMaker = AbilityVisualConfig::VisualMaker;
+using VisualFactory = AbilityVisualConfig::VisualFactory;
 
-VisualMaker AnimatedCastVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::AnimatedCastVisual>; }
-VisualMaker ChipStackShootVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::ChipStackShootVisual>; }
-VisualMaker InstantCastVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::InstantCastVisual>; }
-VisualMaker InstantImpactVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::InstantImpactVisual>; }
-VisualMaker ProjectileVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::ProjectileVisual>; }
+VisualFactory AnimatedCastVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::AnimatedCastVisual>; }
+VisualFactory ChipStackShootVisualConfig::VisualType() const {
+    return MakeVisual<Contexts::Game::ChipStackShootVisual>;
+}
+VisualFactory InstantCastVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::InstantCastVisual>; }
+VisualFactory InstantImpactVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::InstantImpactVisual>; }
+VisualFactory ProjectileVisualConfig::VisualType() const { return MakeVisual<Contexts::Game::ProjectileVisual>; }
 
 }  // namespace Configs::Abilities

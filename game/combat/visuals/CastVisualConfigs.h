@@ -19,7 +19,7 @@ namespace Configs::Abilities {
 /// The impact is an animated object, whose animation decides when it hits.
 class AnimatedCastVisualConfig final : public AbilityVisualConfig {
 public:
-    VisualMaker VisualType() const override;
+    VisualFactory VisualType() const override;
 
     Engine::Ref<Engine::ParticleSystem> Charger() const { return charger; }
     Engine::Ref<Contexts::Game::AnimatedVisual> Impact() const { return impact; }
@@ -36,7 +36,7 @@ private:
 /// A few small shots in quick succession, each on its own path.
 class ChipStackShootVisualConfig final : public AbilityVisualConfig {
 public:
-    VisualMaker VisualType() const override;
+    VisualFactory VisualType() const override;
 
     Engine::Ref<Engine::ParticleSystem> Projectile() const { return projectile; }
     Engine::Ref<Engine::ParticleSystem> Charger() const { return charger; }
@@ -63,7 +63,7 @@ private:
 /// Hits as soon as the effect leaves the figure.
 class InstantCastVisualConfig final : public AbilityVisualConfig {
 public:
-    VisualMaker VisualType() const override;
+    VisualFactory VisualType() const override;
 
     Engine::Ref<Engine::ParticleSystem> Charger() const { return charger; }
     Engine::Ref<Engine::ParticleSystem> Impact() const { return impact; }
@@ -78,7 +78,7 @@ private:
 /// Hits at once, without waiting for the figure's animation.
 class InstantImpactVisualConfig final : public AbilityVisualConfig {
 public:
-    VisualMaker VisualType() const override;
+    VisualFactory VisualType() const override;
 
     Engine::Ref<Engine::ParticleSystem> Impact() const { return impact; }
 
@@ -92,7 +92,7 @@ private:
 /// A projectile that flies in an arc and hits where it lands.
 class ProjectileVisualConfig final : public AbilityVisualConfig {
 public:
-    VisualMaker VisualType() const override;
+    VisualFactory VisualType() const override;
 
     Engine::Ref<Engine::ParticleSystem> Projectile() const { return projectile; }
     Engine::Ref<Engine::ParticleSystem> Charger() const { return charger; }

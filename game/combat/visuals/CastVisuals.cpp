@@ -22,18 +22,18 @@ using Engine::Sequence;
 using Engine::Tween;
 namespace Tweens = Engine::Tweens;
 using Effect = Engine::Ref<Engine::ParticleSystem>;
-using Place = Engine::Ref<Engine::Transform>;
+using TransformRef = Engine::Ref<Engine::Transform>;
 
 constexpr glm::vec3 Up(0, 1, 0);
 
 /// Casts the configuration to the type that the visual needs, or throws.
 template <class Wanted>
-Engine::Ref<const Wanted> Take(const AbilityVisualConfig& config, const char* kind) {
+Engine::Ref<const Wanted> RequireConfig(const AbilityVisualConfig& config, const char* kind) {
     if (const auto* wanted = dynamic_cast<const Wanted*>(&config)) return wanted;
     throw std::invalid_argument("The config " + config.Name() + "is not a " + kind + " Visual Config!");
 }
 
-Effect Launch(const Effect& projectile, const Place& from) {
+Effect Launch(const Effect& projectile, const TransformRef& from) {
     const auto launched = Engine::Copy(projectile);
     launched->GetTransform().SetPosition(from->Position());
     launched->Play();
@@ -46,7 +46,7 @@ void Stop(const Effect& effect) {
 
 /// Adds a flight along a smooth curve through a point beside the middle. Returns its duration in seconds.
 float Fly(
-    const Sequence& sequence, float at, const Effect& projectile, const Place& from, const Place& to,
+    const Sequence& sequence, float at, const Effect& projectile, const TransformRef& from, const TransformRef& to,
     glm::vec3 besideMiddle, const auto& config) {
     const auto start = from->Position();
     const auto end = to->Position();
@@ -62,8 +62,8 @@ float Fly(
 
 }  // namespace
 
-void AnimatedCastVisual::Configure(const AbilityVisualConfig& newConfig, Place newCastPoint) {
-    config = Take<AnimatedCastVisualConfig>(newConfig, "Animated");
+void AnimatedCastVisual::Configure(const AbilityVisualConfig& newConfig, TransformRef newCastPoint) {
+    config = RequireConfig<AnimatedCastVisualConfig>(newConfig, "Animated");
     castPoint = newCastPoint;
     chargeTemplate = config->Charger();
 }
@@ -82,8 +82,8 @@ void AnimatedCastVisual::Dispose() {
     GameUtils::SafeDestroyGo(scene);
 }
 
-void InstantCastVisual::Configure(const AbilityVisualConfig& config, Place newCastPoint) {
-    const auto instant = Take<InstantCastVisualConfig>(config, "Instant");
+void InstantCastVisual::Configure(const AbilityVisualConfig& config, TransformRef newCastPoint) {
+    const auto instant = RequireConfig<InstantCastVisualConfig>(config, "Instant");
     castPoint = newCastPoint;
     chargeTemplate = instant->Charger();
     impactTemplate = instant->Impact();
@@ -95,19 +95,19 @@ void InstantCastVisual::StartEffect() {
     Impact();
 }
 
-void InstantImpactVisual::Configure(const AbilityVisualConfig& config, Place newCastPoint) {
+void InstantImpactVisual::Configure(const AbilityVisualConfig& config, TransformRef newCastPoint) {
     castPoint = newCastPoint;
-    impactTemplate = Take<InstantImpactVisualConfig>(config, "Instant")->Impact();
+    impactTemplate = RequireConfig<InstantImpactVisualConfig>(config, "Instant")->Impact();
 }
 
-void InstantImpactVisual::FireAbility(Callback abilityEffect, Place newTarget) {
+void InstantImpactVisual::FireAbility(Callback abilityEffect, TransformRef newTarget) {
     AbilityVisual::FireAbility(std::move(abilityEffect), newTarget);
     impact = Play(impactTemplate, target);
     Impact();
 }
 
-void ProjectileVisual::Configure(const AbilityVisualConfig& newConfig, Place newCastPoint) {
-    config = Take<ProjectileVisualConfig>(newConfig, "Projectile");
+void ProjectileVisual::Configure(const AbilityVisualConfig& newConfig, TransformRef newCastPoint) {
+    config = RequireConfig<ProjectileVisualConfig>(newConfig, "Projectile");
     castPoint = newCastPoint;
     chargeTemplate = config->Charger();
 }
@@ -134,8 +134,8 @@ void ProjectileVisual::Dispose() {
     GameUtils::SafeDestroyGo(projectile);
 }
 
-void ChipStackShootVisual::Configure(const AbilityVisualConfig& newConfig, Place newCastPoint) {
-    config = Take<ChipStackShootVisualConfig>(newConfig, "Chip Stack");
+void ChipStackShootVisual::Configure(const AbilityVisualConfig& newConfig, TransformRef newCastPoint) {
+    config = RequireConfig<ChipStackShootVisualConfig>(newConfig, "Chip Stack");
     castPoint = newCastPoint;
     chargeTemplate = config->Charger();
 }
@@ -146,10 +146,10 @@ void ChipStackShootVisual::StartEffect() {
     const auto way = target->Position() - castPoint->Position();
     const auto axis = glm::length(way) < 0.00001f ? glm::vec3(0) : glm::normalize(way);
 
-    constexpr int MostShots = 3;
+    constexpr int MaxShots = 3;
     const auto alive = shared_from_this();
     Sequence salvo(this);
-    for (int i = 0; i < std::min(MostShots, config->CapCount()); ++i) {
+    for (int i = 0; i < std::min(MaxShots, config->CapCount()); ++i) {
         const float start = 0.05f * static_cast<float>(1 + i);
         const auto turn = glm::angleAxis(glm::radians(Engine::Random::Shared().Range(0.0f, 360.0f)), axis);
         const auto shot = Launch(config->Projectile(), castPoint);

@@ -82,7 +82,7 @@ void BankController::UseAds(const std::string& placement) {
         persistentData->Data().AdsUsage[placement] = timeController->GetDateTime();
         persistentData->Save();
     }
-    EventRouter::Singleton()->PublishToAll(CommonEvents::AdsUsedEvent{.IsFree = isFree, .Placement = placement});
+    EventRouter::Singleton()->PublishNoThrow(CommonEvents::AdsUsedEvent{.IsFree = isFree, .Placement = placement});
 }
 
 Engine::Ref<AdsPackOfferConfig> BankController::GetAdsPackOfferConfig() const {
@@ -105,7 +105,7 @@ void BankController::EmptyFullBag(int watched) {
     Orvex::Wallet::SetCount(wallet, Score::AdsBagWatch, 0);
     const std::vector<Orvex::Wallet::Payout> payouts(bag->BagPayouts().begin(), bag->BagPayouts().end());
     Orvex::Wallet::AddPayouts(wallet, payouts);
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::AdsBagWatchRewardedEvent{payouts});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::AdsBagWatchRewardedEvent{payouts});
 }
 
 }  // namespace Contexts::Kernel::Controllers

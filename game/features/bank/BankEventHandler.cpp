@@ -62,7 +62,7 @@ void BankEventHandler::OnValuableOfferClicked(const ValuablePurchaseClickedEvent
     }
     ::Controllers::Get<AnalyticsController>()->TrackPayout(id, -price, Consts::Source::BankOffer, offer);
     AddPayouts(event.Payouts, Consts::Source::BankOffer, offer);
-    EventRouter::Singleton()->PublishToAll(ValuablePurchaseSuccessEvent{event.OfferConfig});
+    EventRouter::Singleton()->PublishNoThrow(ValuablePurchaseSuccessEvent{event.OfferConfig});
 }
 
 void BankEventHandler::OnVideoWatched(const RewardedVideoRewardedEvent& event) {

@@ -11,7 +11,7 @@ enum class BankGroup { DailyOffer = 0, Chests = 1, Coins = 2, Emeralds = 3, Adve
 BOOST_DESCRIBE_ENUM(BankGroup, DailyOffer, Chests, Coins, Emeralds, AdvertisingPack, DailyRefresh)
 
 /// The section that sells the currency.
-constexpr BankGroup ShelfOf(Wallet::Currency currency) {
+constexpr BankGroup BankGroupOf(Wallet::Currency currency) {
     return currency == Wallet::Currency::Hard ? BankGroup::Emeralds : BankGroup::Coins;
 }
 

@@ -31,18 +31,18 @@ Engine::Task<> DailyOffersController::InitializeAsync() {
     router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(
         this,
         [this](const CommonEvents::FeatureStatusChangedEvent& event) {
-            if (event.Id == Configs::Features::FeatureId::Bank) FillShop();
+            if (event.Id == Configs::Features::FeatureId::Bank) EnsureTodaysOffers();
         },
         disposables);
     return Orvex::PersistentData::LoadOrResetAsync(persistentData);
 }
 
 void DailyOffersController::Start() {
-    disposables.Add(BankService::Singleton()->StateChanged().Subscribe(this, [this](auto) { FillShop(); }));
-    FillShop();
+    disposables.Add(BankService::Singleton()->StateChanged().Subscribe(this, [this](auto) { EnsureTodaysOffers(); }));
+    EnsureTodaysOffers();
 }
 
-void DailyOffersController::FillShop() {
+void DailyOffersController::EnsureTodaysOffers() {
     if (!bankController->IsEnabledFeature() || !BankService::Singleton()->IsInitialized()) return;
     const auto& record = persistentData->Data();
     const auto isKnown = [](const auto& offer) {
@@ -50,7 +50,7 @@ void DailyOffersController::FillShop() {
     };
     const bool isToday = record.OfferDate == timeController->GetDateTime().Date();
     // The record may name cards of another version of the game. They can't be handed over, so they mustn't be sold.
-    if (isToday && std::ranges::all_of(record.Offers, isKnown)) return ShowOffers();
+    if (isToday && std::ranges::all_of(record.Offers, isKnown)) return ApplyOffers();
     GenerateRandomOffers();
 }
 
@@ -61,15 +61,15 @@ void DailyOffersController::GenerateRandomOffers() {
     for (const auto& offer : BankService::Singleton()->GetOffers<IGeneratedDailyOffer>()) {
         const auto& item = offer->Item();
         const int count = RandUtils::RangeInclusive(item.Min, item.Max);
-        const auto id = rewardsController->GetRandomSoldRewardId(item.Variant);
+        const auto id = rewardsController->GetRandomShopRewardId(item.Variant);
         if (id && count > 0) record.Offers[offer->DailyOfferId()] = {.PayoutId = *id, .PayoutCount = count};
     }
     persistentData->Save();
-    ShowOffers();
+    ApplyOffers();
 }
 
 /// Sets every property of each offer, because the same objects serve for many days, and in tests for many players.
-void DailyOffersController::ShowOffers() {
+void DailyOffersController::ApplyOffers() {
     for (const auto& offer : BankService::Singleton()->GetOffers<IGeneratedDailyOffer>()) {
         const auto* drawn = persistentData->Data().Offers.TryGet(offer->DailyOfferId());
         offer->SetEnabled(drawn != nullptr);
@@ -77,7 +77,7 @@ void DailyOffersController::ShowOffers() {
         offer->SetPayout(
             drawn ? Configs::Bank::PayoutData(drawn->PayoutId, drawn->PayoutCount) : Configs::Bank::PayoutData());
     }
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::DailyOffersChangedEvent());
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::DailyOffersChangedEvent());
 }
 
 void DailyOffersController::OnBought(const ValuablePurchaseSuccessEvent& event) {
@@ -86,7 +86,7 @@ void DailyOffersController::OnBought(const ValuablePurchaseSuccessEvent& event) 
     if (!drawn) return;
     drawn->IsBought = true;
     persistentData->Save();
-    ShowOffers();
+    ApplyOffers();
 }
 
 }  // namespace Contexts::Kernel::Controllers

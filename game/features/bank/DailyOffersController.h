@@ -30,8 +30,8 @@ public:
     void GenerateRandomOffers();
 
 private:
-    void FillShop();
-    void ShowOffers();
+    void EnsureTodaysOffers();
+    void ApplyOffers();
     void OnBought(const Orvex::Bank::ValuablePurchaseSuccessEvent& event);
 
     Engine::Ref<TimeController> timeController;

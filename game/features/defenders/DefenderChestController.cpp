@@ -129,16 +129,16 @@ DefenderChestController::ActiveRewards DefenderChestController::GetActiveReards(
 
 void DefenderChestController::OnRealtimeSecTick() {
     const auto now = timeController->GetDateTime();
-    FollowClockThatWasSetBack(now);
+    HandleClockSetBack(now);
     if (IsActive()) {
         now >= Data().DurationRemainDate ? StopEvent() : TryAddCoins();
     }
-    if (IsSpent()) EndEvent();  // the player isn't invited to an empty chest
+    if (IsFullyCollected()) EndEvent();  // the player isn't invited to an empty chest
     if (!IsActive() && Data().IsHidden && now >= Data().CooldownDate) StartEvent();
 }
 
 /// Limits each date to its usual distance from now, or the chest would be idle for as long as the clock was set back.
-void DefenderChestController::FollowClockThatWasSetBack(DateTime now) {
+void DefenderChestController::HandleClockSetBack(DateTime now) {
     auto& data = persistentData->Data();
     const auto limit = [&](DateTime& date, TimeSpan most) {
         if (date <= now + most) return;
@@ -178,7 +178,7 @@ void DefenderChestController::StartEvent() {
     ChangeState.CallAll(true);
 }
 
-bool DefenderChestController::IsSpent() const {
+bool DefenderChestController::IsFullyCollected() const {
     const auto& data = Data();
     const bool isAnyCoinLeft = data.CurrentCoins > 0 || data.NextCoinIncomeDate <= data.DurationRemainDate;
     return !data.IsActive && !data.IsHidden && !isAnyCoinLeft && HasAnyActiveRewards() == 0;
@@ -207,7 +207,7 @@ void DefenderChestController::EndEvent() {
 bool DefenderChestController::GetCoins(bool x2Active, bool forHard) {
     const std::string source(Consts::Source::DefenderChest);
     if (forHard && !currencyController->TrySpend(Currency::Hard, HardPrice(), source, "")) {
-        EventRouter::Singleton()->PublishToAll(
+        EventRouter::Singleton()->PublishNoThrow(
             LobbyEvents::NotEnoughCurrencyEvent{Currency::Hard, HardPrice(), source, ""});
         return false;
     }
@@ -261,7 +261,7 @@ void DefenderChestController::AddKeys(int value) {
 void DefenderChestController::SaveCoins() {
     persistentData->Save();
     ChangeCoinsCount.CallAll(GetTotalCoin());
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::DefenderChestCoinsChangedEvent{});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::DefenderChestCoinsChangedEvent{});
 }
 
 }  // namespace Contexts::Kernel::Controllers

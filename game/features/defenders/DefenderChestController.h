@@ -100,10 +100,10 @@ private:
     Engine::TimeSpan Cooldown() const;
 
     void OnRealtimeSecTick();
-    void FollowClockThatWasSetBack(Engine::DateTime now);
+    void HandleClockSetBack(Engine::DateTime now);
     void TryAddCoins();
     /// Whether the event is over and the player has taken everything.
-    bool IsSpent() const;
+    bool IsFullyCollected() const;
     void StartEvent();
     void StopEvent();
     void SaveCoins();

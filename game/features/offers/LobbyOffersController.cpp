@@ -48,12 +48,12 @@ Engine::Task<> LobbyOffersController::InitializeAsync() {
 
 void LobbyOffersController::Start() {
     auto& router = *EventRouter::Singleton();
-    router.Subscribe<LiveOpsStartedEvent>(this, &LobbyOffersController::Update, disposables);
-    router.Subscribe<LiveOpsCompletedEvent>(this, &LobbyOffersController::Update, disposables);
-    router.Subscribe<LiveOpsCancelledEvent>(this, &LobbyOffersController::Update, disposables);
-    router.Subscribe<LiveOpsRemovedEvent>(this, &LobbyOffersController::Update, disposables);
+    router.Subscribe<LiveOpsStartedEvent>(this, &LobbyOffersController::OnLiveOpsChanged, disposables);
+    router.Subscribe<LiveOpsCompletedEvent>(this, &LobbyOffersController::OnLiveOpsChanged, disposables);
+    router.Subscribe<LiveOpsCancelledEvent>(this, &LobbyOffersController::OnLiveOpsChanged, disposables);
+    router.Subscribe<LiveOpsRemovedEvent>(this, &LobbyOffersController::OnLiveOpsChanged, disposables);
     router.Subscribe<PurchaseSuccessEvent>(this, &LobbyOffersController::OnPurchased, disposables);
-    Update();  // some may have expired while the game was closed
+    OnLiveOpsChanged();  // some may have expired while the game was closed
 }
 
 std::vector<Engine::Ref<LobbyOffersController::Offer>> LobbyOffersController::GetRunningOffers() const {
@@ -108,7 +108,7 @@ std::vector<Orvex::Wallet::Payout> LobbyOffersController::GetCachedPayouts(const
     };
     if (settled.Rewards.empty() || settled.RewardsGroup != group.Id() ||
         !std::ranges::all_of(settled.Rewards, isKnown)) {
-        settled.Rewards = Draw(group);
+        settled.Rewards = DrawRewards(group);
         settled.RewardsGroup = group.Id();
         persistentData->Save();
     }
@@ -117,14 +117,14 @@ std::vector<Orvex::Wallet::Payout> LobbyOffersController::GetCachedPayouts(const
     return payouts;
 }
 
-Configs::Chests::ChestRewards LobbyOffersController::Draw(const Group& group) {
+Configs::Chests::ChestRewards LobbyOffersController::DrawRewards(const Group& group) {
     const auto rewards = ::Controllers::Get<RewardsController>();
     Configs::Chests::ChestRewards drawn;
     for (const auto& payout : group.Payouts()) drawn[payout.ValuableId.Id()] = payout.Quantity;
     for (const auto& item : group.RandomItems()) {
-        auto id = rewards->GetRandomSoldRewardId(item.Variant);
+        auto id = rewards->GetRandomShopRewardId(item.Variant);
         // A paid offer must be complete: other equipment replaces capes, for example, until the player can have them.
-        if (!id) id = rewards->GetRandomSoldRewardId(Configs::Chests::ChestItemVariant::AnyEquip);
+        if (!id) id = rewards->GetRandomShopRewardId(Configs::Chests::ChestItemVariant::AnyEquip);
         if (id) {
             drawn[*id] += RandUtils::RangeInclusive(item.Min, item.Max);
         } else {
@@ -135,11 +135,11 @@ Configs::Chests::ChestRewards LobbyOffersController::Draw(const Group& group) {
 }
 
 /// Forgets everything that was settled for offers that have ended.
-void LobbyOffersController::Update() {
+void LobbyOffersController::OnLiveOpsChanged() {
     for (const auto& offer : AllOffers()) {
         if (!IsRunning(*offer) && persistentData->Data().Offers.erase(offer->Id())) persistentData->Save();
     }
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::LobbyOffersChangedEvent());
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::LobbyOffersChangedEvent());
 }
 
 /// Ends the bought offer; `BankEventHandler` pays it out.

@@ -45,8 +45,8 @@ public:
     std::vector<Orvex::Wallet::Payout> GetCachedPayouts(const Offer& offer, const Group& group);
 
 private:
-    static Configs::Chests::ChestRewards Draw(const Group& group);
-    void Update();
+    static Configs::Chests::ChestRewards DrawRewards(const Group& group);
+    void OnLiveOpsChanged();
     void OnPurchased(const Orvex::Purchasing::PurchaseSuccessEvent& event);
 
     Engine::Ref<Persistent::LobbyOffersPersistentDataProvider> persistentData;

@@ -21,7 +21,7 @@ namespace {
 void Fail(const std::string& message) { Orvex::Core::Logging::Trace::Fatal("[LobbyOffers]", message); }
 
 /// Returns the trigger's slot if it ends after `latestEnd`, because the clock was set back meanwhile. Null otherwise.
-const LiveOpsSlot* FindOneTooFarAhead(const LiveOpsTrigger& trigger, Engine::DateTime latestEnd) {
+const LiveOpsSlot* FindSlotEndingAfter(const LiveOpsTrigger& trigger, Engine::DateTime latestEnd) {
     const auto* slot = LiveOpsScheduler::Singleton()->TryGetSlot(trigger.LiveOpsId());
     return slot && slot->State != LiveOpsState::Completed && slot->EndDateTime > latestEnd ? slot : nullptr;
 }
@@ -32,7 +32,7 @@ void LiveOpsRatingOfferTrigger::Setup() {
     disposables.Dispose();
     const auto now = Engine::DeviceTime::UtcNow();
     const auto latestEnd = now.AddMinutes(duration);
-    if (FindOneTooFarAhead(*this, latestEnd)) LiveOpsScheduler::Singleton()->Schedule(LiveOpsId(), now, latestEnd);
+    if (FindSlotEndingAfter(*this, latestEnd)) LiveOpsScheduler::Singleton()->Schedule(LiveOpsId(), now, latestEnd);
     auto& router = *EventRouter::Singleton();
     router.Subscribe<LobbyEvents::LobbyInstalledEvent>(
         this,
@@ -57,7 +57,7 @@ void LiveOpsCycleOfferTrigger::Setup() {
     EventRouter::Singleton()->Subscribe<LiveOpsCompletedEvent>(this, onEnd, disposables);
     EventRouter::Singleton()->Subscribe<LiveOpsCancelledEvent>(this, onEnd, disposables);
     const auto now = Horlan::Singleton()->UtcNow();
-    if (const auto* slot = FindOneTooFarAhead(*this, now.AddMinutes(delay + duration))) {
+    if (const auto* slot = FindSlotEndingAfter(*this, now.AddMinutes(delay + duration))) {
         ScheduleAt(slot->State == LiveOpsState::Started ? now : now.AddMinutes(delay));
     }
 }

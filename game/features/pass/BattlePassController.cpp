@@ -38,11 +38,11 @@ Engine::Task<> BattlePassController::InitializeAsync() {
         },
         disposables);
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
-    CompleteRecord();
+    AddMissingMarks();
 }
 
 /// Adds the marks that a new, outdated or damaged record lacks, as not collected.
-void BattlePassController::CompleteRecord() {
+void BattlePassController::AddMissingMarks() {
     auto& record = persistentData->Data();
     const auto& passes = dataProvider->GetData().BattlePasses;
     bool isWhole = record.HasState;
@@ -124,7 +124,7 @@ void BattlePassController::Collect(
     int markIndex, Collected collected, const Configs::BattlePassConfig::Rewards& rewards, std::string_view subsource) {
     (Current().*collected)[markIndex] = true;
     persistentData->Save();
-    EventRouter::Singleton()->PublishToAll(Game::GameEvents::BattlePassRewardCollect());
+    EventRouter::Singleton()->PublishNoThrow(Game::GameEvents::BattlePassRewardCollect());
     rewardsController->ApplyRewardsAsync(rewards, std::string(Consts::Source::BattlePass), std::string(subsource))
         .Forget();
     Melodane::Singleton()->Play(Sounds::WalletTake);
@@ -145,7 +145,7 @@ void BattlePassController::OnPurchaseSuccess(const PurchaseSuccessEvent& event) 
     if (event.ProductType != Consts::ProductType::BattlePass) return;
     Current().OfferIsBought = true;
     persistentData->Save();
-    EventRouter::Singleton()->PublishToAll(Game::GameEvents::BattlePassOfferRewardCollect());
+    EventRouter::Singleton()->PublishNoThrow(Game::GameEvents::BattlePassOfferRewardCollect());
     Melodane::Singleton()->Play(Sounds::LevelUp);
     rewardsController
         ->ApplyRewardsAsync(

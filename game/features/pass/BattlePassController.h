@@ -54,7 +54,7 @@ public:
 private:
     using Collected = Engine::OrderedMap<int, bool> BattlePassData::*;
 
-    void CompleteRecord();
+    void AddMissingMarks();
     BattlePassData& Current() const;
     void OnPurchaseSuccess(const Orvex::Purchasing::PurchaseSuccessEvent& event);
     void Collect(

@@ -11,19 +11,19 @@
 namespace Tessaril::Modules::Portals {
 
 /// A period in the player's local time.
-struct PortalWindow {
+struct PortalPeriod {
     Engine::DateTime Start;
     Engine::DateTime End;
 };
 /// The game's time in the player's time zone. The offset is looked up on each call, because summer time changes it.
 Engine::DateTime LocalNow();
 /// Finds the current or next period in which a portal is open: on its own `day` and at weekends.
-PortalWindow FindPortalWindow(Engine::DateTime now, Engine::DayOfWeek day);
+PortalPeriod FindPortalPeriod(Engine::DateTime now, Engine::DayOfWeek day);
 /// From now until the next midnight.
-PortalWindow FindRestOfDay(Engine::DateTime now);
+PortalPeriod FindRestOfDay(Engine::DateTime now);
 /// Does nothing if the live event is already scheduled or running, unless it ends after the window: then it is left
 /// over from before the clock was set back.
-void Schedule(const std::string& liveOpsId, const PortalWindow& window);
+void Schedule(const std::string& liveOpsId, const PortalPeriod& window);
 
 /// Schedules the openings of one boss's portal. Its asset is named after the boss's `CharacterVariant`.
 class PortalsStatusTrigger final : public Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger {

@@ -18,7 +18,7 @@ using Contexts::Kernel::Controllers::ChestsController;
 
 namespace {
 
-bool IsRaised(const std::string& cardId) { return ::Controllers::Get<CardsController>()->GetGrade(cardId) > 0; }
+bool IsUpgraded(const std::string& cardId) { return ::Controllers::Get<CardsController>()->GetGrade(cardId) > 0; }
 
 /// Returns null without the controller: texts may be requested where only a part of the game runs.
 template <class T>
@@ -34,12 +34,12 @@ namespace Conditions {
 
 template <QuestType Kind>
 bool AbilityCondition<Kind>::IsLockedByGamePlay() const {
-    return IsRaised(AbilityId());
+    return IsUpgraded(AbilityId());
 }
 template class AbilityCondition<QuestType::USE_SPECIFIC_ABILITY_X_TIMES>;
 template class AbilityCondition<QuestType::SPECIFIC_STAFF_USES>;
 
-bool ObtainFragmentsCondition::IsLockedByGamePlay() const { return IsRaised(Card()); }
+bool ObtainFragmentsCondition::IsLockedByGamePlay() const { return IsUpgraded(Card()); }
 
 std::unique_ptr<IQuestsGoToAction> SpendSoftCurrency::GoToAction() const {
     return std::make_unique<GoToLobbyTabAction>(UI::Forms::LobbyTabType::Bank);
@@ -71,7 +71,7 @@ std::optional<std::string> CompleteSpecificArenaCondition::LocalizationValue() c
 
 }  // namespace Conditions
 
-void AddQuestConditions() {
+void RegisterQuestConditions() {
     using namespace Conditions;
     Engine::Classes::Add<
         TotalMergedTilesCountCondition, MergedTilesCountColorCondition, TotalMovedTilesCountCondition,

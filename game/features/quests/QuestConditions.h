@@ -191,6 +191,6 @@ private:
 }  // namespace Conditions
 
 /// Registers all conditions, so that files can name them.
-void AddQuestConditions();
+void RegisterQuestConditions();
 
 }  // namespace Configs::Quests

@@ -126,7 +126,7 @@ void QuestsController::TryActivate(Quest& quest) {
 }
 
 /// Also updates the state: the quest may have reached its number before it was drawn.
-void QuestsController::Draw(Quest& quest) {
+void QuestsController::Reveal(Quest& quest) {
     quest.Data().IsHidden = false;
     AddProgress(quest, 0);
 }
@@ -155,7 +155,7 @@ QuestsController::Stack QuestsController::GetCurrentDailyQuestsStack(bool includ
         auto* quest = Find(QuestsType::DAILY, info->Id());
         if (!quest || info->IsLockedByGamePlay()) continue;
         const auto& data = quest->Data();
-        if (!includeHidden && data.IsHidden && !data.IsSkipped && !quest->IsCompleted()) Draw(*quest);
+        if (!includeHidden && data.IsHidden && !data.IsSkipped && !quest->IsCompleted()) Reveal(*quest);
         if (!data.IsSkipped && (includeHidden || !data.IsHidden)) stack.emplace_back(quest);
     }
     return stack;
@@ -195,25 +195,25 @@ void QuestsController::AddProgress(Quest& quest, int count) {
     if (std::ranges::find(changedQuestsInRound, Engine::Ref(&quest)) == changedQuestsInRound.end()) {
         changedQuestsInRound.emplace_back(&quest);
     }
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::QuestProgressChangedEvent{quest.Info});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::QuestProgressChangedEvent{quest.Info});
 }
 
 Engine::Task<bool> QuestsController::TryCompleteAsync(
     Engine::Ref<Quest> quest, RewardsController::FlyingIconSources flyingIconSources) {
     if (!quest || !IsReadyToComplete(*quest)) co_return false;
     // Coins are granted only after their animation. Nothing is saved until then, so that no claim is kept without them.
-    auto heldBack = Orvex::PersistentData::PersistentDataLocker::Singleton()->Lock();
-    const Engine::Finally release([&] { heldBack.Dispose(); });
+    auto saveLock = Orvex::PersistentData::PersistentDataLocker::Singleton()->Lock();
+    const Engine::Finally release([&] { saveLock.Dispose(); });
     quest->Data().StateType = QuestState::IS_COMPLETED;
     quest->Data().IsHidden = true;
     persistentData->Save();
-    if (quest->Type == QuestsType::DAILY) Count(QuestType::COMPLETE_X_QUESTS, 1);
+    if (quest->Type == QuestsType::DAILY) AddProgressToAll(QuestType::COMPLETE_X_QUESTS, 1);
     CheckStoryQuestsUnlocked();
     const auto info = quest->Info;
     analyticsController->TrackQuestComplete(info->Id(), boost::describe::enum_to_string(quest->Type, ""));
-    EventRouter::Singleton()->PublishToAll(LobbyEvents::QuestCompletedEvent{quest});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::QuestCompletedEvent{quest});
     co_await rewardsController->StartFlyIconsThenShowRewardsAsync(
-        info->Rewards(), std::move(flyingIconSources), std::string(Consts::Source::Quest), info->Id(), heldBack);
+        info->Rewards(), std::move(flyingIconSources), std::string(Consts::Source::Quest), info->Id(), saveLock);
     co_return true;
 }
 
@@ -256,7 +256,7 @@ void QuestsController::ResetDailyQuests() {
     record.NextDailyQuestsResetDate = OnePeriodFromNow();
     persistentData->Save();
     GetCurrentDailyQuestsStack(false);  // draws the new quests, which count before anybody has seen them
-    EventRouter::Singleton()->PublishToAll(Game::GameEvents::DailyQuestsResetedEvent{});
+    EventRouter::Singleton()->PublishNoThrow(Game::GameEvents::DailyQuestsResetedEvent{});
 }
 
 }  // namespace Contexts::Kernel::Controllers

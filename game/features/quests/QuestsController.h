@@ -96,7 +96,7 @@ private:
     void Add(QuestsType type, Engine::Ref<const QuestInfo> info, Persistent::QuestData& data);
     bool CanBeShown(const QuestInfo& info) const;
     void TryActivate(Quest& quest);
-    void Draw(Quest& quest);
+    void Reveal(Quest& quest);
     void CheckStoryQuestsUnlocked();
     /// When a deck that starts now will be replaced.
     Engine::DateTime OnePeriodFromNow() const;
@@ -110,9 +110,9 @@ private:
     void On(Handler handler);
     template <class Call>
     void ForEach(QuestType type, Call call);
-    void Count(QuestType type, int amount);
+    void AddProgressToAll(QuestType type, int amount);
     template <class Condition, class Test>
-    void CountWhere(int amount, Test test);
+    void AddProgressWhere(int amount, Test test);
     void Measure(QuestType type, bool allowDecrease = false);
     /// The current value that the condition measures; empty for conditions that count events.
     std::optional<int> GetMeasure(const Configs::Quests::QuestsConditionConfig& condition) const;

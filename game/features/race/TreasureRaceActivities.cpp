@@ -43,7 +43,7 @@ Engine::Task<> TreasureRaceController::ExecuteAsync(Lobby lobby, bool isAsked) {
 }
 
 Engine::Task<> TreasureRaceController::ExecuteStartActivityAsync(Lobby lobby) {
-    if (IsAnyTutorialStarted() || !lobby->IsInSight()) co_return;
+    if (IsAnyTutorialStarted() || !lobby->IsOnTop()) co_return;
     SetStatus(TreasureRaceStatus::Progress);
     co_await lobby->ShowStartAsync();
     co_await lobby->ShowMapAsync(true);
@@ -52,15 +52,15 @@ Engine::Task<> TreasureRaceController::ExecuteStartActivityAsync(Lobby lobby) {
 Engine::Task<> TreasureRaceController::ExecuteEndActivityAsync(Lobby lobby) {
     if (IsAnyTutorialStarted()) co_return;
     co_await AnimatePlace(lobby);
-    if (!lobby->IsInSight()) co_return;  // can still be opened by the button
+    if (!lobby->IsOnTop()) co_return;  // can still be opened by the button
     co_await lobby->ShowFinalMapAsync();
-    co_await PayPlaceAsync();
+    co_await GrantPrizeAsync();
     co_await lobby->ShowEndAsync();
     SetStatus(TreasureRaceStatus::None);
 }
 
 /// Grants the player's prize. It is marked as paid in the same frame, so that it can't be paid twice.
-Engine::Task<> TreasureRaceController::PayPlaceAsync() {
+Engine::Task<> TreasureRaceController::GrantPrizeAsync() {
     const auto map = TryGetCurMapConfig();
     const auto place = static_cast<std::size_t>(GetPlayerPlace());
     if (Race().IsPaid || !map || place < 1 || place > map->RewardForPlace().size()) return {};
@@ -72,7 +72,7 @@ Engine::Task<> TreasureRaceController::PayPlaceAsync() {
 
 Engine::Task<> TreasureRaceController::AnimateLobbyButton(Lobby lobby) {
     co_await AnimatePlace(lobby);
-    if (!lobby->IsInSight()) co_return;
+    if (!lobby->IsOnTop()) co_return;
     const auto tooltip = CheckCurrentTooltip();
     Orvex::Core::Logging::Trace::Info("[TreasureRace]", Engine::Format("CurTooltip: {0}", tooltip));
     auto& last = Race().Tooltip.LastShowedTooltip;
@@ -85,7 +85,7 @@ Engine::Task<> TreasureRaceController::AnimateLobbyButton(Lobby lobby) {
 Engine::Task<> TreasureRaceController::AnimatePlace(Lobby lobby) {
     if (GetPlayerLastShowedPlace() == GetPlayerPlace()) co_return;
     co_await Engine::Delay(500);
-    if (!lobby->IsInSight()) co_return;
+    if (!lobby->IsOnTop()) co_return;
     const int place = GetPlayerPlace();
     co_await lobby->AnimatePlayerPlaceChange(place);
     Race().Player.LastShowedPlace = place;

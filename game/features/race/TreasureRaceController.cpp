@@ -220,7 +220,7 @@ void TreasureRaceController::SetStatus(TreasureRaceStatus status) {
     if (Race().Status == status) return;
     Race().Status = status;
     persistentData->Save();
-    EventRouter::Singleton()->PublishToAll(TreasureRaceEvents::TreasureRaceStatusChangedEvent{status});
+    EventRouter::Singleton()->PublishNoThrow(TreasureRaceEvents::TreasureRaceStatusChangedEvent{status});
 }
 
 // Movement of the boats.
@@ -293,7 +293,7 @@ void TreasureRaceController::UpdatePlayersProgress() {
     }
     UpdatePlaces();
     TrackRaceProgress();
-    EventRouter::Singleton()->PublishToAll(TreasureRaceEvents::TreasureRaceProgressChangedEvent());
+    EventRouter::Singleton()->PublishNoThrow(TreasureRaceEvents::TreasureRaceProgressChangedEvent());
 }
 
 void TreasureRaceController::UpdatePlaces() {
@@ -303,7 +303,7 @@ void TreasureRaceController::UpdatePlaces() {
     TreasureRace::UpdatePlaces(Race(), map->TargetScore());
     persistentData->Save();
     if (const int place = GetPlayerPlace(); place != before) {
-        EventRouter::Singleton()->PublishToAll(
+        EventRouter::Singleton()->PublishNoThrow(
             TreasureRaceEvents::TreasureRacePlaceChangedEvent{.Place = place, .Diff = place - before});
     }
     if (Race().Player.IsFinished) FinishMap();

@@ -114,7 +114,7 @@ private:
     Engine::Task<> AnimateLobbyButton(Lobby lobby);
     Engine::Task<> AnimatePlace(Lobby lobby);
     TreasureRaceTooltip CheckCurrentTooltip();
-    Engine::Task<> PayPlaceAsync();
+    Engine::Task<> GrantPrizeAsync();
 
     Orvex::Analytics::AnalyticsParams GetRaceParams() const;
     void TrackRace(std::string_view eventName, Orvex::Analytics::AnalyticsParams parameters) const;

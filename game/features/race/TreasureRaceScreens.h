@@ -11,7 +11,7 @@ class ITreasureRaceLobby {
 public:
     virtual ~ITreasureRaceLobby() = default;
     /// Whether the player is still on the arena tab, and not about to enter a duel.
-    virtual bool IsInSight() const = 0;
+    virtual bool IsOnTop() const = 0;
 
     virtual Engine::Task<> ShowStartAsync() = 0;
     virtual Engine::Task<> ShowMapAsync(bool isFirstTime) = 0;

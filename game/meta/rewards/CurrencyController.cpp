@@ -24,7 +24,7 @@ Engine::Task<> CurrencyController::InitializeAsync() {
 void CurrencyController::OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event) {
     Currency currency{};
     if (!EnumUtils::TryParse(event.ValuableId, currency)) return;
-    EventRouter::Singleton()->PublishToAll(
+    EventRouter::Singleton()->PublishNoThrow(
         CommonEvents::CurrencyCountChangedEvent{.CurrencyType = currency, .Count = event.Count, .Diff = event.Diff()});
 }
 
@@ -37,7 +37,7 @@ void CurrencyController::AddCount(Currency currency, int value, std::string_view
 
 bool CurrencyController::TrySpend(Currency currency, int value, std::string_view source, std::string_view subsource) {
     if (!Orvex::Wallet::TrySpend(*wallet, currency, value)) return false;
-    EventRouter::Singleton()->PublishToAll(
+    EventRouter::Singleton()->PublishNoThrow(
         Game::GameEvents::SpendCurrencyEvent{.CurrencyType = currency, .Value = value});
     analyticsController->TrackCurrencyFlow(currency, -value, source, subsource);
     return true;

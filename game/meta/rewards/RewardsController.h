@@ -57,10 +57,10 @@ public:
         Engine::Ref<const Configs::ArenaProgressRewardConfig> rewardConfig, std::string source, std::string subsource);
     Engine::Task<> ApplyRewardsAsync(Rewards rewards, std::string source, std::string subsource);
     /// Lets the icons of currency and experience fly from their sources to the counters, and then shows the other
-    /// rewards. Disposes of `untilGranted`, such as a lock on saves, once everything is granted.
+    /// rewards. Disposes of `releaseWhenGranted`, such as a lock on saves, once everything is granted.
     Engine::Task<> StartFlyIconsThenShowRewardsAsync(
         Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource,
-        Engine::Subscription untilGranted = {});
+        Engine::Subscription releaseWhenGranted = {});
     /// Starts the flight of the reward's icon; `fly` ends when it arrives. Returns false if this reward can't fly.
     bool TryStartFlyIcon(
         const Configs::PredefinedRewardInfo& reward, Engine::Ref<Engine::GameObject> from, Engine::Task<>& fly);
@@ -72,12 +72,12 @@ public:
     void ShowSingleRewardForm(const std::string& reward, int count);
     void QueueSingleRewardForm(const std::string& reward, int count);
     /// Ends when all queued rewards have been shown.
-    Engine::Task<> AllShownAsync() const;
+    Engine::Task<> WaitForQueuedRewardsAsync() const;
 
     /// Returns the wallet id of a random reward of that kind; none if there is nothing left to give.
     std::optional<std::string> GetRandomRewardId(ChestItemVariant variant) const;
     /// The same for goods that players pay for: avoids cards at their last grade as long as there are others.
-    std::optional<std::string> GetRandomSoldRewardId(ChestItemVariant variant) const;
+    std::optional<std::string> GetRandomShopRewardId(ChestItemVariant variant) const;
     /// Returns the cards from which a reward of that kind is drawn. Throws if it isn't a kind of card.
     std::vector<std::string> GetRandomCardIds(ChestItemVariant variant) const;
     /// Returns the slot whose card stands for a reward that isn't drawn yet; `Invalid` if it isn't a kind of card.
@@ -98,20 +98,20 @@ public:
 
 private:
     /// The contents of a window that shows rewards.
-    struct Shown {
+    struct RewardWindow {
         std::optional<std::string> chestSkinId;  ///< none: a single reward without a chest
         ChestRewards rewards;
     };
 
     static std::optional<std::string> DrawCard(ChestItemVariant variant, const std::vector<std::string>& ids);
-    std::optional<Shown> Grant(
+    std::optional<RewardWindow> Grant(
         const Configs::ArenaProgressRewardConfig& reward, std::string_view source, std::string_view subsource);
-    Shown GrantChest(const ChestContentConfig& chest, std::string_view source, std::string_view subsource);
-    std::vector<Shown> GrantAll(const Rewards& rewards, std::string_view source, std::string_view subsource);
-    Engine::Task<> ShowAllAsync(std::vector<Shown> shown);
-    Engine::Task<> ShowInTurnAsync(Shown shown);
+    RewardWindow GrantChest(const ChestContentConfig& chest, std::string_view source, std::string_view subsource);
+    std::vector<RewardWindow> GrantAll(const Rewards& rewards, std::string_view source, std::string_view subsource);
+    Engine::Task<> ShowAllAsync(std::vector<RewardWindow> shown);
+    Engine::Task<> ShowQueuedAsync(RewardWindow shown);
     /// Returns null if there is no such window. The reward has been granted all the same.
-    Engine::Ref<Orvex::FormManagement::Form> OpenWindow(const Shown& shown);
+    Engine::Ref<Orvex::FormManagement::Form> OpenWindow(const RewardWindow& shown);
 
     Engine::Ref<Orvex::Wallet::WalletManager> wallet;
     Engine::Ref<ArenasController> arenasController;

@@ -86,7 +86,7 @@ class Twin : public Component {
 class AssetFiles : public testing::Test {
 protected:
     AssetFiles() {
-        AddEngineClasses();
+        RegisterEngineClasses();
         Classes::Add<Card, Panel, Left::Twin, Right::Twin>();
         loaded.clear();
     }
@@ -390,9 +390,9 @@ TEST_F(AssetFiles, ScenesLoadAlongsideEachOther) {
     EXPECT_EQ(lamp->GetTransform().TransformPoint({1, 0, 0}).y, 4);
     EXPECT_EQ(lamp->GetComponents<Panel>()[0]->target, room->Find("table"));
     EXPECT_EQ(loaded, (Words{"created one", "created two"}));
-    EXPECT_TRUE(Scenes::LoadAsync("Broken").HasFailed());
-    EXPECT_TRUE(Scenes::LoadAsync("Misspelt").HasFailed());
-    EXPECT_TRUE(Scenes::LoadAsync("Nowhere").HasFailed());
+    EXPECT_TRUE(Scenes::LoadAsync("Broken").FailedOrCancelled());
+    EXPECT_TRUE(Scenes::LoadAsync("Misspelt").FailedOrCancelled());
+    EXPECT_TRUE(Scenes::LoadAsync("Nowhere").FailedOrCancelled());
     EXPECT_EQ(Scenes::Loaded().size(), 2u);
     const LogCapture expected;
     RunFrame();

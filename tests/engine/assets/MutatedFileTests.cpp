@@ -136,7 +136,7 @@ void Load(const std::string& kind) {
 
 // For a longer run: TESSARIL_MUTATIONS=1000000 engine-tests --gtest_filter='MutatedFiles.*'
 TEST(MutatedFiles, LoadOrFailWithAnErrorThatNamesThem) {
-    AddEngineClasses();
+    RegisterEngineClasses();
     Classes::Add<Item, Holder>();
     const TestFolder folder;
     const auto write = [&](const std::string& name, const std::string& text) {

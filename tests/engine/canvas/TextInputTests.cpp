@@ -64,7 +64,7 @@ TEST(LineEditor, MovesByWholeCharactersAndWords) {
 class TextInputTest : public CanvasTest {
 protected:
     TextInputTest() {
-        AddEngineClasses();
+        RegisterEngineClasses();
         const auto field = GameObject::Create("field", root);
         field->GetRect()->SetSizeDelta({600, 100});
         const auto object = GameObject::Create("label", field);
@@ -143,7 +143,7 @@ TEST_F(TextInputTest, ALongTextScrollsToKeepTheCaretVisible) {
     for (const auto key : {KeyCode::End, KeyCode::Home}) {
         Send(KeyPressed{key});
         const auto place = label->GetRect().AnchoredPosition().x;
-        const auto caret = label->Words().CaretAt(key == KeyCode::End ? input->GetText().size() : 0);
+        const auto caret = label->GetLayout().CaretAt(key == KeyCode::End ? input->GetText().size() : 0);
         EXPECT_GE(place + caret.min.x, -280.01f);
         EXPECT_LE(place + caret.Max().x, 280.01f);
     }

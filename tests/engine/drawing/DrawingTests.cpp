@@ -54,8 +54,8 @@ protected:
     }
     /// The colour `x` world units to the right of the picture's centre.
     static glm::ivec3 ColorAt(const Picture& picture, float x) {
-        const float pixelsOfUnit = static_cast<float>(picture.size.y) / 50;
-        const auto* dot = picture.At(picture.size.x / 2 + static_cast<int>(x * pixelsOfUnit), picture.size.y / 2);
+        const float pixelsPerUnit = static_cast<float>(picture.size.y) / 50;
+        const auto* dot = picture.At(picture.size.x / 2 + static_cast<int>(x * pixelsPerUnit), picture.size.y / 2);
         return {dot[0], dot[1], dot[2]};
     }
 
@@ -204,10 +204,10 @@ public:
         RenderTarget copy(seen.Size());
         copy.Begin();
         shader.Use();
-        DrawOver(seen.Region(), shader);
+        DrawFullscreen(seen.Region(), shader);
         copy.End();
         shader.Use();
-        DrawOver(copy.Region(), shader);
+        DrawFullscreen(copy.Region(), shader);
         throw std::runtime_error("A feature's fault");
     }
 

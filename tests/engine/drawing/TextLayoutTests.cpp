@@ -10,7 +10,7 @@ namespace {
 
 class TextLayoutTest : public testing::Test {
 protected:
-    TextLayoutTest() { AddEngineClasses(); }
+    TextLayoutTest() { RegisterEngineClasses(); }
 
     TextStyle style;
 };
@@ -77,7 +77,7 @@ TEST_F(TextLayoutTest, ReadsTagsOnlyInRichTextAndKeepsUnknownOnes) {
 TEST_F(TextLayoutTest, FindsLinksWhereTheirWordsAre) {
     const TextLayout layout(
         "Read <link=terms>the terms</link>,\n<link=privacy>privacy</link>", style,
-        {.area = {900, 300}, .isRich = true, .align = TextAlign::Left, .stand = TextStand::Top});
+        {.area = {900, 300}, .isRich = true, .align = TextAlign::Left, .stand = TextVerticalAlign::Top});
     const auto at = [&](const char* text, const char* word) {  // the link at the first letter of that word
         const auto caret = layout.CaretAt(std::string_view(text).find(word));
         return layout.LinkAt(caret.Center() + glm::vec2(5, 0));
@@ -116,7 +116,7 @@ TEST_F(TextLayoutTest, ShowsLettersOneByOneWithTheirOutlines) {
 }
 
 TEST_F(TextLayoutTest, HasAGlyphForEveryCharacter) {
-    const auto font = Font::Usual();
+    const auto font = Font::Default();
     const float unknown = font->Get(U'\uE123').advance;
     EXPECT_GT(unknown, 0);
     for (const char32_t letter : U"ñğ€₽•") {

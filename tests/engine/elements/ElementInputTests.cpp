@@ -23,7 +23,7 @@ class ElementInputTest : public ElementsTest {
 protected:
     static glm::vec2 At(float x, float y) { return Screen::FromWindow({x, y}); }
     static glm::vec2 MiddleOf(Element& element) {
-        const auto middle = element.PlaceInPanel().Center();
+        const auto middle = element.BoundsInPanel().Center();
         return At(middle.x, middle.y);
     }
     static Element& AddBox(Element& parent, float width, float height) {
@@ -45,7 +45,7 @@ public:
         subscriptions = {
             element.On<PointerDownEvent>([this, &element](auto& event) {
                 event.Stop();
-                element.HoldPointer();
+                element.CapturePointer();
                 isPressed = true;
             }),
             element.On<PointerUpEvent>([this](auto&) {
@@ -132,7 +132,7 @@ TEST_F(ElementInputTest, AnInterruptedPressEndsWithoutAClick) {
     EXPECT_EQ(click(), 1);
 
     TestPointer::Press(At(50, 25));
-    Input::LetGoOfAll();  // as when another window gets the focus
+    Input::ReleaseAll();  // as when another window gets the focus
     EXPECT_FALSE(presser.isPressed);
     EXPECT_EQ(presser.clicks, 0);
     EXPECT_EQ(click(), 1);
@@ -196,7 +196,7 @@ TEST_F(ScrollTest, WheelThumbAndDragMoveTheContent) {
     Turn(scroll, -1);
     Settle();
     EXPECT_NEAR(scroll.Offset(), 120, 0.5);
-    EXPECT_NEAR(rows[3]->PlaceInPanel().min.y, 0, 0.5);
+    EXPECT_NEAR(rows[3]->BoundsInPanel().min.y, 0, 0.5);
     Turn(scroll, -9);
     Settle();
     EXPECT_NEAR(scroll.Offset(), 300, 0.5);
@@ -284,27 +284,27 @@ TEST_F(ListTest, CreatesOnlyTheVisibleRows) {
     RunFrame();
     EXPECT_GE(shown.size(), 5u);
     EXPECT_LT(made, 12);
-    EXPECT_EQ(RowOf(0)->PlaceInPanel().min.y, 0);
-    EXPECT_EQ(RowOf(1)->PlaceInPanel().min.y, 60);
+    EXPECT_EQ(RowOf(0)->BoundsInPanel().min.y, 0);
+    EXPECT_EQ(RowOf(1)->BoundsInPanel().min.y, 60);
 
     list.ScrollTo(-1);
     RunFrame();
     RunFrame();
     ASSERT_TRUE(RowOf(9'999));
-    EXPECT_NEAR(RowOf(9'999)->PlaceInPanel().Max().y, 200, 0.2);
+    EXPECT_NEAR(RowOf(9'999)->BoundsInPanel().Max().y, 200, 0.2);
     EXPECT_LT(made, 16);
 
     // Rows seen for the first time turn out to be taller or shorter than estimated; the visible ones stay in place.
     const auto* before = RowOf(9'997);
-    const float place = before->PlaceInPanel().min.y;
+    const float place = before->BoundsInPanel().min.y;
     Turn(list, 0.2f);
     for (int i = 0; i < 60; ++i) RunFrame();
-    EXPECT_NEAR(RowOf(9'997)->PlaceInPanel().min.y, place + 24, 1);
+    EXPECT_NEAR(RowOf(9'997)->BoundsInPanel().min.y, place + 24, 1);
 
     list.Refresh(3);
     RunFrame();
     EXPECT_EQ(shown.size(), 3u);
-    EXPECT_EQ(RowOf(0)->PlaceInPanel().min.y, 0);
+    EXPECT_EQ(RowOf(0)->BoundsInPanel().min.y, 0);
     list.Refresh(0);
     EXPECT_TRUE(shown.empty());
 }
@@ -343,7 +343,7 @@ TEST_F(ListTest, ScrollsToTheVeryEnd) {
         RunFrame();
         const auto* last = RowOf(Count - 1);
         ASSERT_TRUE(last) << high;
-        EXPECT_NEAR(last->PlaceInPanel().Max().y, 200, 0.2) << high;
+        EXPECT_NEAR(last->BoundsInPanel().Max().y, 200, 0.2) << high;
     }
 }
 

@@ -15,7 +15,7 @@ using ElementLayoutTest = ElementsTest;
 
 /// Compares an element and its descendants with the boxes that a browser computed for them.
 void Compare(const JsonValue& tree, Element& element, glm::vec2 corner, float tolerance, const std::string& path) {
-    const auto place = element.PlaceInPanel();
+    const auto place = element.BoundsInPanel();
     const float is[] = {place.min.x - corner.x, place.min.y - corner.y, place.size.x, place.size.y};
     std::size_t side = 0;
     const auto* style = tree.Find("style");
@@ -45,7 +45,7 @@ TEST_F(ElementLayoutTest, PlacesBoxesWhereABrowserDoes) {
         auto& element = AddTree(root, each);
         element.Style().Set(&ElementStyle::position, PositionStyle::Absolute);
         panel->LayOut();
-        Compare(each, element, element.PlaceInPanel().min, 0.1f, "");
+        Compare(each, element, element.BoundsInPanel().min, 0.1f, "");
         root.Clear();
     }
 }

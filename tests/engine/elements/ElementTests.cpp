@@ -179,18 +179,18 @@ TEST_F(StyleTest, ClassChangesAreAnimated) {
     auto& a = Add(root, "a");
     a.AddClass("start");
     RunFrame();
-    EXPECT_EQ(a.PlaceInPanel().min.x, 50);
+    EXPECT_EQ(a.BoundsInPanel().min.x, 50);
     a.AddClass("end");
     RunFrame();
     RunFrame(0.1);
-    EXPECT_NEAR(a.PlaceInPanel().min.x, 25, 0.5);
+    EXPECT_NEAR(a.BoundsInPanel().min.x, 25, 0.5);
     a.RemoveClass("end");  // without a transition it jumps back
     RunFrame();
-    EXPECT_EQ(a.PlaceInPanel().min.x, 50);
+    EXPECT_EQ(a.BoundsInPanel().min.x, 50);
     a.AddClass("end");
     RunFrame();
     RunFrame(0.3);
-    EXPECT_EQ(a.PlaceInPanel().min.x, 0);
+    EXPECT_EQ(a.BoundsInPanel().min.x, 0);
 }
 
 TEST_F(StyleTest, HidingAndShowingSendsSizeEvents) {

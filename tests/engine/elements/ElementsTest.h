@@ -15,7 +15,7 @@ namespace Engine {
 class ElementsTest : public testing::Test {
 protected:
     ElementsTest() {
-        AddEngineClasses();
+        RegisterEngineClasses();
         Screen::SetWindowSize({ElementPanel::ShortSide, 658});
     }
     ~ElementsTest() override {

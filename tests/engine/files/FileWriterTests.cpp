@@ -16,7 +16,7 @@ TEST(FileWriterTest, AForgottenFileLeavesTheRestOfItsGroup) {
     const auto before = folder.path / "before", after = folder.path / "after";
     std::filesystem::create_directories(before / "price/in the way");
     {
-        const FileWriter::AsOne purchase;
+        const FileWriter::WriteTransaction purchase;
         for (const auto* name : {"goods", "note", "price"}) FileWriter::Write(before / name, "new");
     }
     FileWriter::Finish();

@@ -1,4 +1,4 @@
-#include "engine/frame/OnlyCopy.h"
+#include "engine/frame/SingleInstance.h"
 #include "engine/frame/WindowPlace.h"
 #include "tests/engine/files/TestFolder.h"
 
@@ -23,14 +23,14 @@ TEST(WindowPlace, FitsTheScreenAndReturnsToWhereItWasLeft) {
         EXPECT_GE(place.corner.x, area.corner.x);
         EXPECT_GE(place.corner.y, area.corner.y);
         EXPECT_LE(place.corner.y + TitleBar + place.size.y, area.corner.y + area.size.y);
-        EXPECT_EQ(FindAgain(place, area), place);
+        EXPECT_EQ(RestorePlace(place, area), place);
     }
     const DesktopArea small{{0, 0}, {1366, 768}};
-    const auto shrunk = FindAgain({.corner = {800, 10}, .size = {700, 1400}}, small);
+    const auto shrunk = RestorePlace({.corner = {800, 10}, .size = {700, 1400}}, small);
     ASSERT_TRUE(shrunk);
     EXPECT_LE(shrunk->corner.y + TitleBar + shrunk->size.y, 768);
-    EXPECT_FALSE(FindAgain({.corner = {3000, 10}, .size = {540, 700}}, small)) << "that screen is gone";
-    EXPECT_FALSE(FindAgain({.corner = {0, 0}, .size = {0, -5}}, small));
+    EXPECT_FALSE(RestorePlace({.corner = {3000, 10}, .size = {540, 700}}, small)) << "that screen is gone";
+    EXPECT_FALSE(RestorePlace({.corner = {0, 0}, .size = {0, -5}}, small));
 
     const WindowPlace place{{-5, 30}, {540, 700}, true};
     EXPECT_EQ(WindowPlace::Parse(place.ToString()), place);
@@ -39,21 +39,21 @@ TEST(WindowPlace, FitsTheScreenAndReturnsToWhereItWasLeft) {
     }
 }
 
-TEST(OnlyCopy, ASecondCopyCallsTheFirst) {
+TEST(SingleInstance, ASecondCopyCallsTheFirst) {
     const TestFolder folder;
     folder.Write("Saves/Wallet.json.17-1.new", "half of");
-    const OnlyCopy first(folder.path);
+    const SingleInstance first(folder.path);
     EXPECT_TRUE(first.IsFirst());
     EXPECT_FALSE(std::filesystem::exists(folder.path / "Saves/Wallet.json.17-1.new"));
-    EXPECT_FALSE(OnlyCopy::TakeCall());
+    EXPECT_FALSE(SingleInstance::TakeActivationRequest());
     const auto other = ::fork();
-    if (other == 0) ::_exit(OnlyCopy(folder.path).IsFirst() ? 1 : 0);
+    if (other == 0) ::_exit(SingleInstance(folder.path).IsFirst() ? 1 : 0);
     int result = 1;
     while (::waitpid(other, &result, 0) < 0 && errno == EINTR)
         continue;  // the call is a signal, which may interrupt the wait
     EXPECT_EQ(result, 0);
-    EXPECT_TRUE(OnlyCopy::TakeCall());
-    EXPECT_FALSE(OnlyCopy::TakeCall());
+    EXPECT_TRUE(SingleInstance::TakeActivationRequest());
+    EXPECT_FALSE(SingleInstance::TakeActivationRequest());
 }
 
 }  // namespace

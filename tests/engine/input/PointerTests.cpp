@@ -106,7 +106,7 @@ TEST_F(PointerTest, AllHandlersOfAnObjectAreCalled) {
     Told();
     Press("button");
     second->SetEnabled(false);
-    Input::LetGoOfAll();
+    Input::ReleaseAll();
     EXPECT_THAT(
         Told(),
         ElementsAre("button press", "button press", "button release (cancelled)", "button release (cancelled)"));
@@ -114,7 +114,7 @@ TEST_F(PointerTest, AllHandlersOfAnObjectAreCalled) {
     Release(glm::vec2(0, 0));
     Press("button");
     second->SetEnabled(true);
-    Input::LetGoOfAll();
+    Input::ReleaseAll();
     EXPECT_THAT(Told(), ElementsAre("button press", "button release", "button press", "button release (cancelled)"));
 }
 

@@ -55,7 +55,7 @@ public:
 class Animators : public testing::Test {
 protected:
     void SetUp() override {
-        AddEngineClasses();
+        RegisterEngineClasses();
         Classes::Add<Speaker, Behaviour>();
         said.clear();
         Scenes::Create("Test");

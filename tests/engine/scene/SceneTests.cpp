@@ -203,7 +203,7 @@ TEST_F(SceneObjects, UnloadWithTheirSceneUnlessKept) {
     const auto scene = Scenes::Create("Second");
     const auto gone = Add("gone");
     const auto kept = Add("kept");
-    Scenes::Keep(&kept->GetGameObject());
+    Scenes::KeepAfterUnload(&kept->GetGameObject());
     Take();
     const auto unload = Scenes::UnloadAsync(scene);
     EXPECT_FALSE(Scenes::Find("Second"));

@@ -31,7 +31,7 @@ TEST(Message, FillsNamedPlaceholders) {
 
 class Words : public testing::Test {
 protected:
-    Words() { AddEngineClasses(); }
+    Words() { RegisterEngineClasses(); }
     ~Words() override { Assets::SetContentFolder({}); }
 
     void UseTable(std::string_view lines) {
@@ -58,9 +58,9 @@ TEST_F(Words, TablesReturnTextsAndThrowForMissingOnes) {
     EXPECT_EQ(StringTables::Get({"Test", "A/B"}), "two\nlines = one text");
     EXPECT_EQ(StringTables::Get({"Test", "Plain"}), "text");
     EXPECT_EQ(StringTables::Get({"Test", "Level"}, {{"Value", 7}}), "Level 7");
-    EXPECT_TRUE(StringTables::HasPlaces({"Test", "Level"}));
-    EXPECT_FALSE(StringTables::HasPlaces({"Test", "Plain"}));
-    EXPECT_FALSE(StringTables::HasPlaces({"Test", "Nothing"}));
+    EXPECT_TRUE(StringTables::HasPlaceholders({"Test", "Level"}));
+    EXPECT_FALSE(StringTables::HasPlaceholders({"Test", "Plain"}));
+    EXPECT_FALSE(StringTables::HasPlaceholders({"Test", "Nothing"}));
     EXPECT_THROW(StringTables::Get({"Test", "Nothing"}), MissingText);
     EXPECT_THROW(StringTables::Get({"Nowhere", "Plain"}), MissingText);
 }

@@ -38,7 +38,7 @@ public:
 class ContentTest : public testing::Test {
 protected:
     ContentTest() {
-        Engine::AddEngineClasses();
+        Engine::RegisterEngineClasses();
         Engine::Classes::Add<CardsLibrary, OtherLibrary, Pair>();
         Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
         Write("Resources/Orvex/CoreSettings.asset", R"({"type": "CoreSettings"})");
@@ -77,7 +77,8 @@ protected:
 
 TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseTheDefault) {
     auto& loader = *DataLoader::Singleton();
-    EXPECT_TRUE(loader.LoadConfigAsync("CardsLibrary").HasFailed()) << "the asset manager isn't initialised yet";
+    EXPECT_TRUE(loader.LoadConfigAsync("CardsLibrary").FailedOrCancelled())
+        << "the asset manager isn't initialised yet";
     AssetManager::Singleton()->InitializeAsync().Forget();
 
     const auto cards = ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary"));
@@ -85,7 +86,7 @@ TEST_F(ContentTest, ConfigurationsComeFromTheVariantOrElseTheDefault) {
     EXPECT_EQ(ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary")), cards);
     EXPECT_FALSE(ResultOf(loader.LoadConfigAsync<OtherLibrary>("CardsLibrary")));
     EXPECT_FALSE(ResultOf(loader.LoadConfigAsync("Nothing")));
-    EXPECT_TRUE(loader.RequireConfigAsync<CardsLibrary>("Nothing").HasFailed());
+    EXPECT_TRUE(loader.RequireConfigAsync<CardsLibrary>("Nothing").FailedOrCancelled());
 
     loader.SetVariantDataFolder("Easy");
     EXPECT_EQ(ResultOf(loader.LoadConfigAsync<CardsLibrary>("CardsLibrary"))->variant, "easy");

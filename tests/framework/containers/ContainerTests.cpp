@@ -50,7 +50,7 @@ public:
 };
 
 TEST(SerializableDictionary, PointsIntoTheCopyWhenItsOwnerIsCopied) {
-    Engine::AddEngineClasses();
+    Engine::RegisterEngineClasses();
     Engine::Classes::Add<Shelf>();
     Engine::Scenes::Create("Test");
     const auto form = Engine::GameObject::Create("form");

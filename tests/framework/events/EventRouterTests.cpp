@@ -101,12 +101,12 @@ TEST_F(Walks, FollowTheLiveListNewestFirst) {
     }
 }
 
-TEST_F(Walks, AnExceptionEndsTheWalkAndReachesThePublisherExceptInPublishToAll) {
+TEST_F(Walks, AnExceptionEndsTheWalkAndReachesThePublisherExceptInPublishNoThrow) {
     tasks["B"] = [](const TurnStartedEvent&) { throw std::runtime_error("B fails"); };
     EXPECT_THROW(Publish(0), std::runtime_error);
     EXPECT_EQ(std::exchange(said, {}), (Words{"C0", "B0"}));
     const Engine::LogCapture log;
-    Router().PublishToAll(TurnStartedEvent{2});
+    Router().PublishNoThrow(TurnStartedEvent{2});
     EXPECT_EQ(std::exchange(said, {}), (Words{"C2", "B2", "A2"}));
     EXPECT_EQ(log.Texts(), Words{"B fails"});
     tasks = {};

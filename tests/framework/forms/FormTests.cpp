@@ -128,9 +128,9 @@ TEST_F(FormTest, OpenAndCloseInAFixedOrderWithinTheCall) {
     shop->Opening.Subscribe(say("signal opening"));
     shop->Opened.Subscribe(say("signal opened"));
     shop->SiblingChanged.Subscribe(say("signal sibling"));
-    Hear<FormSiblingChangedEvent>(say("event sibling"));
-    Hear<FormOpeningEvent>(say("event opening"));
-    Hear<FormOpenedEvent>(say("event opened"));
+    Subscribe<FormSiblingChangedEvent>(say("event sibling"));
+    Subscribe<FormOpeningEvent>(say("event opening"));
+    Subscribe<FormOpenedEvent>(say("event opened"));
     EXPECT_EQ(OpenForm<ShopForm>(*FormManager::Singleton()), shop);
     EXPECT_EQ(
         Take(), (Words{
@@ -187,7 +187,7 @@ TEST_F(FormTest, FailuresLeaveNoFormHalfOpen) {
     const auto part = GameObject::Create("part", &shop->GetGameObject())->AddComponent<SlowAnimation>();
     shop->fails = part->fails = true;
     shop->Closing.Subscribe([](Form&) { throw std::runtime_error("a handler fails"); });
-    Hear<FormOpeningEvent>([] { throw std::runtime_error("a listener fails"); });
+    Subscribe<FormOpeningEvent>([] { throw std::runtime_error("a listener fails"); });
     Take();
     const Engine::LogCapture log;
     shop->Open();
@@ -225,7 +225,7 @@ private:
 
     float seconds;
     std::string last = "closed";
-    Engine::Time::Point since{};
+    Engine::Time::Duration since{};
 };
 
 TEST_F(FormTest, NoSequenceOfClicksLeavesAFormStuck) {
@@ -288,7 +288,7 @@ TEST_F(FormTest, AwaitingTasksContinueWhenAFormOrItsAnimationIsDestroyed) {
     Frame(0.1);
     Frame(0.1);
     EXPECT_TRUE(closed.IsEnded());
-    EXPECT_FALSE(closed.HasFailed());
+    EXPECT_FALSE(closed.FailedOrCancelled());
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 

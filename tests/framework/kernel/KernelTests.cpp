@@ -121,8 +121,8 @@ protected:
 class KernelTest : public testing::Test {
 protected:
     KernelTest() {
-        Engine::AddEngineClasses();
-        AddFrameworkClasses();
+        Engine::RegisterEngineClasses();
+        RegisterFrameworkClasses();
         Engine::Classes::Add<TestLoader, TestInstaller, ContextObject, GuestInstaller, Redirection>();
         told.clear();
         failing.clear();

@@ -43,7 +43,7 @@ TEST(StateMachineDebug, LogsAndListsWhatRuns) {
 
 TEST(StateMachineOverlay, ShowsTheMachineUntilItIsDestroyed) {
     Engine::Program program({.window = false});
-    AddFrameworkClasses();
+    RegisterFrameworkClasses();
     auto machine = StateMachineBuilder()
                        .EventState("Entry", "Load")
                        .EventState("Leave", "Idle")

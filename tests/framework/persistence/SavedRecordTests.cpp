@@ -309,7 +309,7 @@ TEST_F(SavedRecordTest, IsSafeAsyncWaitsForASaveOfTheSameFrame) {
     for (const bool isRefused : {false, true}) {
         if (isRefused) storage->refused = "Settings.json";
         settings->Save();
-        const auto safe = settings->IsSafeAsync();
+        const auto safe = settings->WaitUntilSavedAsync();
         while (!safe.IsEnded()) Frame();
         EXPECT_EQ(safe.GetState()->result, !isRefused);
     }

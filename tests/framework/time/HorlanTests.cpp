@@ -25,7 +25,7 @@ protected:
 
 TEST_F(HorlanTest, TicksOnceWhenMoreThanASecondHasPassed) {
     int ticks = 0;
-    Hear<TickEvent>([&] { ++ticks; });
+    Subscribe<TickEvent>([&] { ++ticks; });
     const auto count = [&](std::initializer_list<double> frames) {
         std::vector<int> after;
         for (const double seconds : frames) {
@@ -41,7 +41,7 @@ TEST_F(HorlanTest, TicksOnceWhenMoreThanASecondHasPassed) {
 
 TEST_F(HorlanTest, ShiftsTheTimeAndRemembersTheOffset) {
     std::vector<TimeSpan> changes;
-    Hear<TimeOffsetChangedEvent>([&](const TimeOffsetChangedEvent& event) { changes.push_back(event.Diff()); });
+    Subscribe<TimeOffsetChangedEvent>([&](const TimeOffsetChangedEvent& event) { changes.push_back(event.Diff()); });
     auto& horlan = *Horlan::Singleton();
     horlan.SetUtcNow(clock.AddDays(2));
     horlan.SetTimeOffset(TimeSpan::FromDays(2));
@@ -51,7 +51,7 @@ TEST_F(HorlanTest, ShiftsTheTimeAndRemembersTheOffset) {
     EXPECT_EQ(horlan.Now(), clock.AddDays(2).AddHours(3));
 
     Frame();
-    Hear<TimeOffsetChangedEvent>([] { throw std::runtime_error("a listener fails"); });
+    Subscribe<TimeOffsetChangedEvent>([] { throw std::runtime_error("a listener fails"); });
     EXPECT_THROW(AddTimeOffset(horlan, TimeSpan(1, 0, 0)), std::runtime_error);  // the offset has changed nevertheless
     Frame();
     Restart();

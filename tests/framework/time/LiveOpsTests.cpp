@@ -39,11 +39,11 @@ protected:
         const auto tell = [this](const char* word) {
             return [this, word](const auto& event) { told.push_back(event.LiveOpsId + " " + word); };
         };
-        Hear<LiveOpsScheduledEvent>(tell("scheduled"));
-        Hear<LiveOpsStartedEvent>(tell("started"));
-        Hear<LiveOpsCompletedEvent>(tell("completed"));
-        Hear<LiveOpsCancelledEvent>(tell("cancelled"));
-        Hear<LiveOpsRemovedEvent>(tell("removed"));
+        Subscribe<LiveOpsScheduledEvent>(tell("scheduled"));
+        Subscribe<LiveOpsStartedEvent>(tell("started"));
+        Subscribe<LiveOpsCompletedEvent>(tell("completed"));
+        Subscribe<LiveOpsCancelledEvent>(tell("cancelled"));
+        Subscribe<LiveOpsRemovedEvent>(tell("removed"));
         Await(LiveOpsScheduler::Singleton()->InitializeAsync());
         ASSERT_TRUE(LiveOpsScheduler::Singleton()->IsInitialized());
     }
@@ -95,7 +95,7 @@ TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
     Start();
     auto& scheduler = *LiveOpsScheduler::Singleton();
     scheduler.Schedule("race", clock, clock.AddSeconds(1));
-    Hear<LiveOpsCompletedEvent>([&](const LiveOpsCompletedEvent& event) {
+    Subscribe<LiveOpsCompletedEvent>([&](const LiveOpsCompletedEvent& event) {
         EXPECT_EQ(event.Slot.State, LiveOpsState::Started);
         scheduler.Schedule(event.LiveOpsId, clock, clock.AddDays(1));
     });
@@ -108,7 +108,7 @@ TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
     EXPECT_EQ(Take(), Words{"race started"});
 
     const Engine::LogCapture log;
-    Hear<LiveOpsStartedEvent>([] { throw std::runtime_error("a listener fails"); });
+    Subscribe<LiveOpsStartedEvent>([] { throw std::runtime_error("a listener fails"); });
     for (const char* id : {"a", "b"}) scheduler.Schedule(id, clock, clock.AddDays(1));
     Frame();
     EXPECT_EQ(scheduler.GetState("b"), LiveOpsState::Started);
@@ -119,7 +119,7 @@ TEST_F(LiveOpsTest, AListenerMayRescheduleAnotherWindowThatIsAlsoDue) {
     auto& scheduler = *LiveOpsScheduler::Singleton();
     for (const char* id : {"portal", "race"}) scheduler.Schedule(id, clock, clock.AddSeconds(1));
     Frame();
-    Hear<LiveOpsCompletedEvent>([&](const LiveOpsCompletedEvent& event) {
+    Subscribe<LiveOpsCompletedEvent>([&](const LiveOpsCompletedEvent& event) {
         if (event.LiveOpsId != "race") scheduler.Schedule("race", clock.AddDays(1), clock.AddDays(2));
     });
     Take();
@@ -230,7 +230,7 @@ TEST_F(LiveOpsTest, FailsWithoutItsConfiguration) {
     const Engine::LogCapture log;
     const auto start = LiveOpsScheduler::Singleton()->InitializeAsync();
     Await(start);
-    EXPECT_TRUE(start.HasFailed());
+    EXPECT_TRUE(start.FailedOrCancelled());
     EXPECT_EQ(LiveOpsScheduler::Singleton()->State(), Core::InitializationState::Failed);
     EXPECT_THROW(LiveOpsScheduler::Singleton()->GetSlots(), Core::NotInitializedException);
     Frame();

@@ -45,7 +45,7 @@ protected:
 
 TEST_F(WalletTest, CountsStartAsConfiguredAndSurviveARestart) {
     std::vector<std::array<int, 3>> told;
-    Hear<ValuableChangedEvent>(
+    Subscribe<ValuableChangedEvent>(
         [&](const ValuableChangedEvent& event) { told.push_back({event.Count, event.OldValue, event.Diff()}); });
     EXPECT_FALSE(Wallet().ContainsValuable("Currency/Soft"));
     AddCount(Wallet(), "Currency/Soft", 100);
@@ -88,10 +88,10 @@ TEST_F(WalletTest, SpendsOnlyWhatIsThere) {
 
 TEST_F(WalletTest, ListenersMayWriteAndThrowDuringAWrite) {
     int writes = 0;
-    Hear<ValuableChangedEvent>([&] { ++writes; });
+    Subscribe<ValuableChangedEvent>([&] { ++writes; });
     std::vector<std::string> told;
     bool fails = false;
-    Hear<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
+    Subscribe<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
         told.push_back(event.ValuableId.Id() + "=" + std::to_string(GetCount(Wallet(), event.ValuableId)));
         if (event.ValuableId == ValuableId("Currency/Soft")) AddCount(Wallet(), "Currency/Hard", 1);
         if (fails) throw std::runtime_error("a listener fails");
@@ -126,7 +126,7 @@ TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
         }
     };
     int depth = 0;
-    Hear<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
+    Subscribe<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
         heard[event.ValuableId.Id()] += event.Diff();
         EXPECT_GE(event.Count, 0);
         ++depth;

@@ -31,7 +31,7 @@ using Words = std::vector<std::string>;
 class KernelControllersTest : public Orvex::ServicesTest {
 protected:
     KernelControllersTest() {
-        AddAppClasses();
+        RegisterAppClasses();
         Begin();
     }
 
@@ -47,7 +47,7 @@ TEST_F(KernelControllersTest, PlayTimeCountsOnlyWhileTheWindowIsInUse) {
     Await(Orvex::HorlanLoop::Horlan::Singleton()->InitializeAsync());
     const auto time = Start<TimeController>();
     int seconds = 0;
-    Hear<CommonEvents::RealtimeSecTick>([&] { ++seconds; });
+    Subscribe<CommonEvents::RealtimeSecTick>([&] { ++seconds; });
     Frame(30);
     time->OnApplicationFocus(false);
     Frame(600);
@@ -138,7 +138,7 @@ TEST_F(KernelControllersTest, MusicAndSoundSettingsSurviveARestart) {
     };
     auto settings = start();
     std::vector<bool> told;
-    Hear<LobbyEvents::SettingsMusicChangedEvent>([&](const auto& event) { told.push_back(event.Value); });
+    Subscribe<LobbyEvents::SettingsMusicChangedEvent>([&](const auto& event) { told.push_back(event.Value); });
     EXPECT_TRUE(settings->Music() && settings->Sound() && settings->Vibro());
     settings->SetMusic(true);
     settings->SetMusic(false);
@@ -180,7 +180,7 @@ TEST_F(KernelControllersTest, FeaturesOpenWhenTheirConditionsAreMet) {
     const auto progress = ::Controllers::Get<Progress>();
     const auto features = Start<FeaturesController>();
     Words told;
-    Hear<CommonEvents::FeatureStatusChangedEvent>([&](const auto& event) {
+    Subscribe<CommonEvents::FeatureStatusChangedEvent>([&](const auto& event) {
         told.push_back(std::to_string(static_cast<int>(event.Id)) + (event.IsEnabled ? " on" : " off"));
     });
     features->ForceSetFeatureEnabled(FeatureId::Portals, false);

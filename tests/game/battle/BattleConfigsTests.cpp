@@ -17,7 +17,7 @@ using testing::HasSubstr;
 using testing::Pair;
 
 TEST(CommonData, RejectsNumbersWithWhichNoBattleWouldEnd) {
-    AddBattleClasses();
+    RegisterBattleClasses();
     Tests::ContentFolder content;
     const auto errorOf = [&](const std::string& numbers) -> std::string {
         content.Write("common.asset", R"({"type": "CommonData", )" + numbers + "}");
@@ -38,7 +38,7 @@ TEST(CommonData, RejectsNumbersWithWhichNoBattleWouldEnd) {
 class BattleProvidersTest : public Orvex::ServicesTest {
 protected:
     BattleProvidersTest() {
-        AddBattleClasses();
+        RegisterBattleClasses();
         Write("Assets/Bundles/chip.template", R"({"name": "chip", "components": {"Chip": {}}})");
     }
 
@@ -93,7 +93,7 @@ TEST_F(BattleProvidersTest, PhasesWithoutAnIconUseTheNearestOne) {
 
 TEST(ArenasLibrary, HandsLastForWholeTurns) {
     const Engine::Program program({.window = false});
-    Tessaril::AddClasses();
+    Tessaril::RegisterClasses();
     const auto common = Engine::Assets::Load<CommonData>("Data/Default/CommonData");
     for (const auto& arena : Engine::Assets::Load<ArenasLibrary>("Data/Default/ArenasLibrary")->Arenas()) {
         EXPECT_EQ(arena->StacksGenerator()->GeneratingStacksCount() % common->DropsPerTurn(), 0)

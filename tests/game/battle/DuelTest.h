@@ -54,9 +54,9 @@ protected:
     }
 
     // Pointer input on the board and the hand.
-    static glm::vec2 OnScreen(glm::vec3 place) { return Engine::Camera::Main()->WorldToScreenPoint(place); }
-    static glm::vec2 OnScreen(const CellPosition& position) {
-        return OnScreen(::Controllers::Get<Controllers::GridController>()->CellToWorld(position));
+    static glm::vec2 ToScreenPoint(glm::vec3 place) { return Engine::Camera::Main()->WorldToScreenPoint(place); }
+    static glm::vec2 ToScreenPoint(const CellPosition& position) {
+        return ToScreenPoint(::Controllers::Get<Controllers::GridController>()->CellToWorld(position));
     }
     /// The stack in a slot of the hand; null if the slot is empty.
     static Engine::Ref<StackView> ViewOf(int slot) {
@@ -71,7 +71,7 @@ protected:
     }
     /// Drags the slot's stack to a point and holds it there.
     static void Drag(int slot, glm::vec2 to) {
-        const auto from = OnScreen(ViewOf(slot)->GetTransform().Position() + glm::vec3(0, 0.3f, 0));
+        const auto from = ToScreenPoint(ViewOf(slot)->GetTransform().Position() + glm::vec3(0, 0.3f, 0));
         Engine::TestPointer::Press(from);
         for (const float share : {0.2f, 0.6f, 1.0f}) Engine::TestPointer::Move(glm::mix(from, to, share));
     }

@@ -37,7 +37,7 @@ TEST_F(SimulationTest, TwoBotsFightToTheEndAndWriteAReport) {
         EXPECT_GT(casts, 0);
         EXPECT_FLOAT_EQ(info.ChipDamage + spells, info.TotalDamage + info.TotalHeal);
     }
-    EXPECT_EQ(Complaints(), std::vector<std::string>());
+    EXPECT_EQ(LoggedProblems(), std::vector<std::string>());
 }
 
 }  // namespace

@@ -19,7 +19,7 @@ using testing::FloatEq;
 class BattleAudioTest : public Tessaril::WholeGameTest {
 protected:
     template <class Event>
-    static void Tell(const Event& event) {
+    static void Publish(const Event& event) {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(event);
     }
     /// Listens for some seconds, and returns the pitch of this sound for each time it starts.
@@ -42,19 +42,19 @@ private:
 };
 
 TEST_F(BattleAudioTest, ChipsSoundHigherTheLongerTheChain) {
-    Tell(MoveChipsEvent{.FromChipsCount = 3});
+    Publish(MoveChipsEvent{.FromChipsCount = 3});
     EXPECT_THAT(Listen("Sounds/ChipsFlow", 1), ElementsAre(FloatEq(1), FloatEq(1.03f), FloatEq(1.06f)));
-    Tell(MoveChipsEvent{.FromChipsCount = 2});
+    Publish(MoveChipsEvent{.FromChipsCount = 2});
     EXPECT_THAT(Listen("Sounds/ChipsFlow", 1), ElementsAre(FloatEq(1.1f), FloatEq(1.13f)));
-    Tell(MoveChipsEvent{.FromChipsCount = 0});
+    Publish(MoveChipsEvent{.FromChipsCount = 0});
     EXPECT_THAT(Listen("Sounds/ChipsFlow", 1), ElementsAre());
-    Tell(GeneratedStackDroppedEvent());
-    Tell(MoveChipsEvent{.FromChipsCount = 1});
+    Publish(GeneratedStackDroppedEvent());
+    Publish(MoveChipsEvent{.FromChipsCount = 1});
     EXPECT_THAT(Listen("Sounds/ChipsFlow", 1), ElementsAre(FloatEq(1)));
 }
 
 TEST_F(BattleAudioTest, SpellsThatChargeTogetherSoundOnce) {
-    for (int i = 0; i < 3; ++i) Tell(AbilityChipsCollectedEvent());
+    for (int i = 0; i < 3; ++i) Publish(AbilityChipsCollectedEvent());
     EXPECT_EQ(Listen("Sounds/ChipsMerge", 0.5).size(), 1u);
 }
 

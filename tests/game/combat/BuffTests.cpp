@@ -1,8 +1,8 @@
 #include "game/battle/events/AbilityEvents.h"
-#include "game/combat/configs/buffs/LastingBuffs.h"
-#include "game/combat/configs/buffs/ValueBuffs.h"
+#include "game/combat/configs/buffs/ModifierBuffs.h"
+#include "game/combat/configs/buffs/StatusBuffs.h"
 #include "game/combat/configs/impactions/DamageImpactions.h"
-#include "game/combat/configs/impactions/HelpImpactions.h"
+#include "game/combat/configs/impactions/SupportImpactions.h"
 #include "tests/game/combat/SparringTest.h"
 
 namespace Contexts::Game {
@@ -39,11 +39,11 @@ TEST_F(BuffTest, DurationsCountTheTurnsOfTheirOwner) {
     const auto mark = NewMark(BuffFlags::None);
     for (int duration = 1; duration <= 4; ++duration) {
         for (const bool isOnOneself : {true, false}) {
-            Meet({}, {});
+            SetFighters({}, {});
             Engine::SetField(*mark, "duration", duration);
             const auto owner = isOnOneself ? player : rival;
             BeginTurn(player);
-            Put(mark, owner, player);
+            AddBuff(mark, owner, player);
             EndTurn(player);
             int ownersTurns = 0, othersTurns = 0;
             for (int turn = 0; turn < 12; ++turn) {
@@ -64,7 +64,7 @@ TEST_F(BuffTest, EffectsOverTimeActOnceForEachTurnTheyLast) {
     const auto regrowth = New<HealOverTimeBuff>(std::pair("grades", std::vector{10.0f}), std::pair("duration", 4));
     player->HealthComponent()->ForceSetHealth(500);
     rival->BuffsComponent()->Add(BuffProgress::Create(0, 2, rival, burn, player));
-    Put(regrowth, player, player);
+    AddBuff(regrowth, player, player);
     EndTurn(player);
     for (int round = 0; round < 6; ++round) {
         PlayTurn(rival);
@@ -77,8 +77,8 @@ TEST_F(BuffTest, EffectsOverTimeActOnceForEachTurnTheyLast) {
 TEST_F(BuffTest, IceArmourCountsHitsAndEndlessBuffsStay) {
     const auto ice = New<IceArmorBuff>(std::pair("grades", std::vector{0.1f}), std::pair("duration", 2));
     const auto endless = NewMark(BuffFlags::None, 0);
-    Put(ice, rival, rival);
-    Put(endless, rival, rival);
+    AddBuff(ice, rival, rival);
+    AddBuff(endless, rival, rival);
     for (int i = 0; i < 5; ++i) PlayTurn(rival);
     EXPECT_THAT(Steps(rival), ElementsAre(2, -1));
     const auto blow = New<DamageImpaction>(std::pair("owner", Spell("red")));
@@ -94,46 +94,48 @@ TEST_F(BuffTest, IceArmourCountsHitsAndEndlessBuffsStay) {
 
 TEST_F(BuffTest, ARecastReplacesABuffUnlessSeveralAreAllowed) {
     std::vector<std::string> told;
-    Hear<GameEvents::BuffAddedEvent>([&](const auto& event) { told.push_back("+" + event.Progress->Buff()->Name()); });
-    Hear<GameEvents::BuffRemovedEvent>([&](const auto&) { told.push_back("-"); });
+    Subscribe<GameEvents::BuffAddedEvent>(
+        [&](const auto& event) { told.push_back("+" + event.Progress->Buff()->Name()); });
+    Subscribe<GameEvents::BuffRemovedEvent>([&](const auto&) { told.push_back("-"); });
     const auto shield = Graded<ShieldBuff>(50);
-    Put(shield, player, player);
+    AddBuff(shield, player, player);
     player->BuffsComponent()->Add(BuffProgress::Create(0, 2, player, shield, player));
     EXPECT_THAT(told, ElementsAre("+", "-", "+"));
     EXPECT_EQ(player->HealthComponent()->Shield(), 100);
 
     const auto several = NewMark(BuffFlags::AllowMultiple);
-    Put(several, player, player);
-    Put(several, player, player);
+    AddBuff(several, player, player);
+    AddBuff(several, player, player);
     EXPECT_EQ(player->BuffsComponent()->Buffs().size(), 3u);
 }
 
 TEST_F(BuffTest, BuffsAreSortedByOrderAndThenByArrival) {
     std::vector<std::shared_ptr<BuffProgress>> put;
-    for (const int order : {5, 0, 5, -1, 0, 5}) put.push_back(Put(NewMark(BuffFlags::None, 3, order), player, player));
+    for (const int order : {5, 0, 5, -1, 0, 5})
+        put.push_back(AddBuff(NewMark(BuffFlags::None, 3, order), player, player));
     EXPECT_THAT(player->BuffsComponent()->Buffs(), ElementsAre(put[3], put[1], put[4], put[0], put[2], put[5]));
 }
 
 TEST_F(BuffTest, SomeBuffsBlockOthers) {
     int blocked = 0;
-    Hear<GameEvents::BuffBlockedEvent>([&](const auto&) { ++blocked; });
+    Subscribe<GameEvents::BuffBlockedEvent>([&](const auto&) { ++blocked; });
     const auto count = [&] { return player->BuffsComponent()->Buffs().size(); };
-    Put(New<SongOfForestBuff>(), player, player);
-    Put(NewMark(BuffFlags::None), player, rival);
+    AddBuff(New<SongOfForestBuff>(), player, player);
+    AddBuff(NewMark(BuffFlags::None), player, rival);
     EXPECT_EQ(count(), 1u);
     const auto stubborn = NewMark(BuffFlags::BlockBuffsCastedBySelf);
-    Put(stubborn, player, player);
-    Put(stubborn, player, player);
+    AddBuff(stubborn, player, player);
+    AddBuff(stubborn, player, player);
     EXPECT_EQ(count(), 2u);
     EXPECT_EQ(blocked, 2);
 }
 
 TEST_F(BuffTest, ShieldBuffsEndWithTheirLastPoint) {
     const auto blow = New<DamageImpaction>();
-    Put(Graded<ShieldBuff>(50), player, player);
+    AddBuff(Graded<ShieldBuff>(50), player, player);
     const auto colored = New<ColoredShieldBuff>(
         std::pair("grades", std::vector{20.0f}), std::pair("randomTypes", std::vector<std::string>{""}));
-    Put(colored, player, player);
+    AddBuff(colored, player, player);
     EXPECT_THAT(log.Texts().back(), " buffAnimatorIndex not found for ``");
     Hit(player, 30, 1, *blow);
     EXPECT_EQ(player->BuffsComponent()->Buffs().size(), 1u);
@@ -149,9 +151,9 @@ TEST_F(BuffTest, SpellsExtendRemoveAndTriggerBuffs) {
     };
     const auto burn = New<DamageOverTimeDebuff>(std::pair("grades", std::vector{8.0f}), std::pair("duration", 3));
     const auto shortBurn = New<DamageOverTimeDebuff>(std::pair("grades", std::vector{1.0f}), std::pair("duration", 1));
-    Put(burn, rival, player);
-    Put(shortBurn, rival, player);
-    Put(New<SongOfForestBuff>(), player, player);
+    AddBuff(burn, rival, player);
+    AddBuff(shortBurn, rival, player);
+    AddBuff(New<SongOfForestBuff>(), player, player);
 
     cast(*New<AddDebuffStepsImpaction>(std::pair("grades", std::vector{1})));
     cast(*New<AddBuffStepsImpaction>(std::pair("grades", std::vector{2})));
@@ -162,11 +164,11 @@ TEST_F(BuffTest, SpellsExtendRemoveAndTriggerBuffs) {
     EXPECT_EQ(Health(rival), 1000 - 4 * 9);  // the shorter burn acts as often as the longer one
     EXPECT_THAT(Steps(rival), ElementsAre());
 
-    Put(New<SongOfForestBuff>(), rival, rival);
-    Put(NewMark(BuffFlags::None), rival, rival);
+    AddBuff(New<SongOfForestBuff>(), rival, rival);
+    AddBuff(NewMark(BuffFlags::None), rival, rival);
     cast(*New<ClearBuffsImpaction>());
     EXPECT_THAT(Steps(rival), ElementsAre(3));
-    Put(NewMark(BuffFlags::None), player, player);
+    AddBuff(NewMark(BuffFlags::None), player, player);
     cast(*New<AntidoteImpaction>());
     EXPECT_THAT(Steps(player), ElementsAre(3));
     cast(*New<AddBuffStepsImpaction>(std::pair("grades", std::vector{-3})));
@@ -177,10 +179,10 @@ TEST_F(BuffTest, CursesIncreaseTheDamageOfJudgement) {
     const auto judgement = New<CustomDamageImpaction>(
         std::pair("requiredFlags", BuffFlags::Curse), std::pair("grades", std::vector{CustomDamageGrade{100, 1.8f}}));
     judgement->ApplyAsync(0, 1, player, rival).Forget();
-    Put(NewMark(BuffFlags::Fury), rival, player);
+    AddBuff(NewMark(BuffFlags::Fury), rival, player);
     judgement->ApplyAsync(0, 1, player, rival).Forget();
     EXPECT_EQ(Health(rival), 800);
-    Put(NewMark(BuffFlags::Curse), rival, player);
+    AddBuff(NewMark(BuffFlags::Curse), rival, player);
     judgement->ApplyAsync(0, 1, player, rival).Forget();
     EXPECT_EQ(Health(rival), 620);
 }

@@ -34,7 +34,7 @@ protected:
         const auto cast = look.SafeBeforeImpaction(caster, target->TargetTransform(), 1);
         double seconds = 0;
         for (; !cast.IsEnded() && seconds < 10; seconds += 0.02) Frame();
-        EXPECT_FALSE(cast.HasFailed()) << look.Name();
+        EXPECT_FALSE(cast.FailedOrCancelled()) << look.Name();
         return seconds;
     }
     static std::size_t ThingsIn(const Engine::GameObject& object) {
@@ -65,7 +65,7 @@ TEST_F(CastTest, AllCastsHitInTimeAndLeaveNothingBehind) {
     }
     EXPECT_GT(casts, 30);
     EXPECT_THAT(log.Texts(), testing::Not(testing::Contains(HasSubstr("timeout"))));
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
     Wait(3);
     EXPECT_EQ(Things(), before);
 }
@@ -90,7 +90,7 @@ TEST_F(CastTest, ACastThatNeverHitsDelaysTheBattleOnlyUntilItsTimeout) {
     EXPECT_THAT(log.Texts(), testing::Contains("BeforeImpaction failed with timeout: 3  1"));
 
     const auto plain = Engine::Make<AbilityVisualConfig>();
-    EXPECT_TRUE(plain->SafeBeforeImpaction(player, rival->TargetTransform(), 1).HasFailed());
+    EXPECT_TRUE(plain->SafeBeforeImpaction(player, rival->TargetTransform(), 1).FailedOrCancelled());
 }
 
 TEST_F(CastTest, AMissingFigureLeavesTheOldOneInPlace) {
@@ -108,7 +108,7 @@ TEST_F(CastTest, AMissingFigureLeavesTheOldOneInPlace) {
     player->SetCharacter(BossPhantom);
     EXPECT_THAT(shown(), ElementsAre("boy"));
     EXPECT_EQ(player->CharId(), BossPhantom);
-    EXPECT_THAT(Complaints(), ElementsAre("Character not found or invalid `BossPhantom` "));
+    EXPECT_THAT(LoggedProblems(), ElementsAre("Character not found or invalid `BossPhantom` "));
 }
 
 TEST_F(CastTest, EachStatusIsShownOnceAndFadesAway) {

@@ -1,7 +1,7 @@
 #include "game/battle/events/AbilityEvents.h"
-#include "game/combat/configs/buffs/LastingBuffs.h"
+#include "game/combat/configs/buffs/StatusBuffs.h"
 #include "game/combat/configs/impactions/DamageImpactions.h"
-#include "game/combat/configs/impactions/HelpImpactions.h"
+#include "game/combat/configs/impactions/SupportImpactions.h"
 #include "tests/game/combat/SparringTest.h"
 
 #include <cmath>
@@ -91,11 +91,11 @@ TEST_F(CastingTest, StaffsChargeOverTurnsAndFasterWithManyLayersAtOnce) {
 
 TEST_F(CastingTest, TheEndOfSilenceKeepsLocksOfOthers) {
     const auto fire = NewSpell("fire", "red");
-    Meet({.Abilities = {{fire, 0}}}, {});
+    SetFighters({.Abilities = {{fire, 0}}}, {});
     const int other = 0;
     const auto spells = player->AbilitiesComponent();
     const auto silence = New<LockAllAbilitiesDebuff>();
-    Put(silence, player, rival);
+    AddBuff(silence, player, rival);
     spells->LockAbility("fire", &other);
     player->BuffsComponent()->DecRemainingStepsCount();
     EXPECT_TRUE(spells->IsLocked("fire"));

@@ -28,7 +28,7 @@ protected:
     void Await(const Engine::AnyTask& task) {
         constexpr int TenSeconds = 500;
         for (int i = 0; i < TenSeconds && !task.IsEnded(); ++i) Frame();
-        EXPECT_TRUE(task.IsEnded() && !task.HasFailed());
+        EXPECT_TRUE(task.IsEnded() && !task.FailedOrCancelled());
     }
     void PlayTurn(Fighter& of) {
         Await(of.BuffsComponent()->ApplyAsync());
@@ -69,7 +69,7 @@ TEST_F(EveryCardTest, CanBeCastShownAndDescribed) {
         sparring->rival->BuffsComponent()->RemoveAll({});
         sparring->player->BuffsComponent()->RemoveAll({});
     }
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 }  // namespace

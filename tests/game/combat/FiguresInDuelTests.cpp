@@ -58,7 +58,7 @@ TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeout) {
             game->RemotePlayer()->HealthComponent()->ForceSetHealth(1000);
             const auto cast = caster->LaunchAbility(0, 1, ability);
             for (int i = 0; i < 400 && !cast.IsEnded(); ++i) Frame();
-            EXPECT_TRUE(cast.IsEnded() && !cast.HasFailed()) << id;
+            EXPECT_TRUE(cast.IsEnded() && !cast.FailedOrCancelled()) << id;
         }
     }
     for (const auto& line : log.Texts()) EXPECT_THAT(line, Not(HasSubstr("timeout")));

@@ -1,8 +1,8 @@
 #include "game/battle/events/PlayerEvents.h"
 #include "game/combat/configs/CapeConfig.h"
 #include "game/combat/configs/HatConfig.h"
-#include "game/combat/configs/buffs/LastingBuffs.h"
-#include "game/combat/configs/buffs/ValueBuffs.h"
+#include "game/combat/configs/buffs/ModifierBuffs.h"
+#include "game/combat/configs/buffs/StatusBuffs.h"
 #include "game/combat/configs/impactions/DamageImpactions.h"
 #include "tests/game/combat/SparringTest.h"
 
@@ -34,7 +34,7 @@ protected:
         PlayerInitializeArgs mine{.MightMul = might}, theirs{.MightMul = 3};  // the target's might doesn't affect hits
         if (item) mine.Equipment = {{item, 0}};
         if (rivalsItem) theirs.Equipment = {{rivalsItem, 0}};
-        Meet(mine, theirs);
+        SetFighters(mine, theirs);
     }
 
     Ref<AbilityData> redSpell;
@@ -86,49 +86,51 @@ TEST_F(HitTest, EveryStageCountsAndOnlyHealthIsRounded) {
          10, 1, false, 990, 1000},
         {"buffs on both sides",
          [&] {
-             Put(Graded<MulGivenDamageBuff>(1.5f), player, player);
-             Put(Graded<MulTakenDamageDebuff>(2), rival, player);
+             AddBuff(Graded<MulGivenDamageBuff>(1.5f), player, player);
+             AddBuff(Graded<MulTakenDamageDebuff>(2), rival, player);
          },
          10, 1, false, 970, 1000},
-        {"a certain miss", [&] { Put(Graded<FailChanceDebuff>(1), player, rival); }, 10, 1, false, 1000, 1000},
-        {"nothing hurts", [&] { Put(song, rival, rival); }, 10, 1, false, 1000, 1000},
-        {"ice throws back", [&] { Put(armour(0.3f, spell), rival, rival); }, 100, 1, false, 930, 970},
-        {"too much ice", [&] { Put(armour(1.5f, spell), rival, rival); }, 100, 1, false, 1000, 850},
-        {"ice of the same spell", [&] { Put(armour(0.3f, redSpell), rival, rival); }, 100, 1, false, 930, 1000},
+        {"a certain miss", [&] { AddBuff(Graded<FailChanceDebuff>(1), player, rival); }, 10, 1, false, 1000, 1000},
+        {"nothing hurts", [&] { AddBuff(song, rival, rival); }, 10, 1, false, 1000, 1000},
+        {"ice throws back", [&] { AddBuff(armour(0.3f, spell), rival, rival); }, 100, 1, false, 930, 970},
+        {"too much ice", [&] { AddBuff(armour(1.5f, spell), rival, rival); }, 100, 1, false, 1000, 850},
+        {"ice of the same spell", [&] { AddBuff(armour(0.3f, redSpell), rival, rival); }, 100, 1, false, 930, 1000},
         {"ice on both",
          [&] {
-             Put(armour(0.5f, spell), rival, rival);
-             Put(armour(0.5f, spell), player, player);
+             AddBuff(armour(0.5f, spell), rival, rival);
+             AddBuff(armour(0.5f, spell), player, player);
          },
          100, 1, false, 950, 975},
         {"behind a shield it is answered all the same",
          [&] {
-             Put(armour(0.3f, spell), rival, rival);
+             AddBuff(armour(0.3f, spell), rival, rival);
              rival->HealthComponent()->SetShield(500);
          },
          100, 1, false, 1000, 970},
-        {"own blows hurt", [&] { Put(Graded<DamageSelfDebuff>(0.25f, spell), player, rival); }, 40, 1, false, 960, 990},
-        {"own merges hurt", [&] { Put(Graded<DamageSelfDebuff>(0.25f, spell), player, rival); }, 4, 1, true, 996, 999},
+        {"own blows hurt", [&] { AddBuff(Graded<DamageSelfDebuff>(0.25f, spell), player, rival); }, 40, 1, false, 960,
+         990},
+        {"own merges hurt", [&] { AddBuff(Graded<DamageSelfDebuff>(0.25f, spell), player, rival); }, 4, 1, true, 996,
+         999},
         {"the totem follows merges up",
          [&] {
              const auto totem = Graded<TotemSummonBuff>(0.5f, spell);
              Engine::SetField(*totem, "affectsImpactionsTypes", std::vector<std::string>{"red"});
-             Put(totem, player, player);
+             AddBuff(totem, player, player);
          },
          6, 1, true, 991, 1000},
         {"the totem doesn't care for spells",
          [&] {
              const auto totem = Graded<TotemSummonBuff>(0.5f, spell);
              Engine::SetField(*totem, "affectsImpactionsTypes", std::vector<std::string>{"red"});
-             Put(totem, player, player);
+             AddBuff(totem, player, player);
          },
          6, 1, false, 994, 1000},
-        {"the totem doesn't care for other colours", [&] { Put(Graded<TotemSummonBuff>(0.5f, spell), player, player); },
-         6, 1, true, 994, 1000},
+        {"the totem doesn't care for other colours",
+         [&] { AddBuff(Graded<TotemSummonBuff>(0.5f, spell), player, player); }, 6, 1, true, 994, 1000},
     };
     for (const auto& hit : cases) {
         SCOPED_TRACE(hit.what);
-        Meet({}, {});
+        SetFighters({}, {});
         hit.prepare();
         hit.isMerge ? Hit(rival, hit.damage, hit.multiplier, *merge) : Hit(rival, hit.damage, hit.multiplier, *red);
         EXPECT_EQ(Health(rival), hit.rivalHealth);
@@ -142,9 +144,9 @@ TEST_F(HitTest, ColouredShieldsTakeOnlyHitsOfTheirColour) {
         int health, shield, colored;
     } cases[] = {{"red", 997, 0, 0}, {"blue", 993, 0, 4}};
     std::vector<int> told;
-    Hear<GameEvents::PlayerTakenDamageEvent>([&](const auto& event) { told.push_back(event.Damage); });
+    Subscribe<GameEvents::PlayerTakenDamageEvent>([&](const auto& event) { told.push_back(event.Damage); });
     for (const auto& [colour, health, shield, colored] : cases) {
-        Meet({}, {});
+        SetFighters({}, {});
         const auto taker = rival->HealthComponent();
         taker->SetShield(3);
         taker->SetColoredShield(4, colour);
@@ -158,7 +160,7 @@ TEST_F(HitTest, ColouredShieldsTakeOnlyHitsOfTheirColour) {
 
 TEST_F(HitTest, AHitWithoutDamageIsReported) {
     int unhurt = 0;
-    Hear<GameEvents::PlayerUnhurtEvent>([&](const auto&) { ++unhurt; });
+    Subscribe<GameEvents::PlayerDamageNegatedEvent>([&](const auto&) { ++unhurt; });
     Hit(rival, 0.5f, 1, *red);
     EXPECT_EQ(unhurt, 1);
     Hit(rival, 0.6f, 1, *red);
@@ -170,8 +172,8 @@ TEST_F(HitTest, OnlyTheFirstIceArmourReacts) {
     const auto own = New<IceArmorBuff>(
         std::pair("grades", std::vector{0.5f}), std::pair("owner", redSpell), std::pair("duration", 2));
     const auto other = New<IceArmorBuff>(std::pair("grades", std::vector{0.5f}), std::pair("duration", 2));
-    const auto first = Put(own, rival, rival);
-    const auto second = Put(other, rival, rival);
+    const auto first = AddBuff(own, rival, rival);
+    const auto second = AddBuff(other, rival, rival);
     Hit(rival, 100, 1, *red);  // by the spell that owns the first armour
     EXPECT_EQ(Health(player), 1000);
     EXPECT_EQ(first->RemainingStepsCount(), 2);
@@ -182,9 +184,9 @@ TEST_F(HitTest, OnlyTheFirstIceArmourReacts) {
 }
 
 TEST_F(HitTest, DamageByBuffsIsThrownBackButHasNoFollowUps) {
-    Put(Graded<DamageSelfDebuff>(0.5f, Spell("blue")), player, rival);
-    Put(New<IceArmorBuff>(std::pair("grades", std::vector{0.1f})), rival, rival);
-    Put(Graded<DamageOverTimeDebuff>(100, redSpell), rival, player);
+    AddBuff(Graded<DamageSelfDebuff>(0.5f, Spell("blue")), player, rival);
+    AddBuff(New<IceArmorBuff>(std::pair("grades", std::vector{0.1f})), rival, rival);
+    AddBuff(Graded<DamageOverTimeDebuff>(100, redSpell), rival, player);
     rival->BuffsComponent()->ApplyAsync().Forget();
     EXPECT_EQ(Health(rival), 910);
     EXPECT_EQ(Health(player), 990);  // the ice throws 10 back, but there is no damage to oneself
@@ -198,20 +200,20 @@ TEST_F(HitTest, HealsDependOnlyOnWhoIsHealed) {
     };
     Wear(2, Worn<HatConfig, HatGradeConfig>("affectsImpactionsTypes", std::pair("abilityHealMul", 1.5f)));
     EXPECT_EQ(heal(player, player), 800);
-    Meet({.MightMul = 2}, {});
+    SetFighters({.MightMul = 2}, {});
     EXPECT_EQ(heal(rival, player), 600);
-    Put(Graded<MulHealDebuff>(0.5f), rival, player);
+    AddBuff(Graded<MulHealDebuff>(0.5f), rival, player);
     EXPECT_EQ(heal(rival, player), 550);
 
     // Poisoned: a share of the heal turns into damage, which nothing modifies.
-    Meet({.MightMul = 1.2f}, {});
-    Put(Graded<HealToDamageDebuff>(0.4f, Spell("blue")), player, rival);
-    Put(New<SongOfForestBuff>(), player, player);
+    SetFighters({.MightMul = 1.2f}, {});
+    AddBuff(Graded<HealToDamageDebuff>(0.4f, Spell("blue")), player, rival);
+    AddBuff(New<SongOfForestBuff>(), player, player);
     EXPECT_EQ(heal(player, player), 500 + 72 - 48);
 }
 
 TEST_F(HitTest, HitsOnTheDeadDoNoDamageButAreStillThrownBack) {
-    Put(New<IceArmorBuff>(std::pair("grades", std::vector{0.5f})), rival, rival);
+    AddBuff(New<IceArmorBuff>(std::pair("grades", std::vector{0.5f})), rival, rival);
     rival->HealthComponent()->ForceSetHealth(0);
     Hit(rival, 100, 1, *red);
     rival->ApplyHealAsync(100, 1, rival, red).Forget();
@@ -221,9 +223,9 @@ TEST_F(HitTest, HitsOnTheDeadDoNoDamageButAreStillThrownBack) {
 
 /// The end of the battle removes the loser's buffs while the deadly hit is still being reported.
 TEST_F(HitTest, ADeadlyHitLeavesNoShieldBehind) {
-    Put(Graded<ShieldBuff>(50), rival, rival);
+    AddBuff(Graded<ShieldBuff>(50), rival, rival);
     rival->HealthComponent()->ForceSetHealth(5);
-    Hear<GameEvents::PlayerHealthUpdatedEvent>([&](const auto& event) {
+    Subscribe<GameEvents::PlayerHealthUpdatedEvent>([&](const auto& event) {
         if (event.CurrentHealth == 0) rival->BuffsComponent()->RemoveAll({});
     });
     Hit(rival, 100, 1, *red);

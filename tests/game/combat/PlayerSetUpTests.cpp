@@ -22,7 +22,7 @@ TEST_F(DuelTest, PlayersNeedAnExistingLevelAndBotsFallBackToTheLast) {
     const auto bot = Engine::Make<Bot>();
     bot->Initialize(args);
     EXPECT_EQ(bot->HealthComponent()->MaxHealth(), 3375);
-    EXPECT_THAT(Complaints(), ElementsAre("There is no hero level 99, only 30 of them"));
+    EXPECT_THAT(LoggedProblems(), ElementsAre("There is no hero level 99, only 30 of them"));
     EXPECT_THROW(Engine::Make<LocalPlayer>()->Initialize(args), std::out_of_range);
 
     args.HeroLevel = 0;

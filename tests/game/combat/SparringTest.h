@@ -22,10 +22,10 @@ protected:
         level = Engine::Make<Configs::HeroLevelConfig>();
         heroes = Engine::Make<Configs::HeroStatsLibrary>();
         Engine::SetField(*heroes, "levels", std::vector<Engine::Ref<Configs::HeroLevelConfig>>{level});
-        Meet({}, {});
+        SetFighters({}, {});
     }
 
-    void Meet(PlayerInitializeArgs playerArgs, PlayerInitializeArgs rivalArgs) {
+    void SetFighters(PlayerInitializeArgs playerArgs, PlayerInitializeArgs rivalArgs) {
         sparring.reset();
         sparring.emplace(std::move(playerArgs), std::move(rivalArgs), *heroes);
         player = sparring->player;
@@ -49,7 +49,7 @@ protected:
         return New<Configs::Abilities::StaffAbilityConfig>(std::pair("impactionType", colour));
     }
 
-    std::shared_ptr<BuffProgress> Put(
+    std::shared_ptr<BuffProgress> AddBuff(
         Engine::Ref<Configs::Abilities::BuffConfig> buff, Engine::Ref<Fighter> on, Engine::Ref<Fighter> caster) {
         const auto progress = BuffProgress::Create(0, 1, on, buff, caster);
         on->BuffsComponent()->Add(progress);
@@ -60,7 +60,7 @@ protected:
         Engine::Ref<Fighter> taker, float damage, float multiplier, const Configs::Abilities::ImpactionConfig& by) {
         const auto& caster = taker == player ? rival : player;
         const auto hit = taker->ModifiyAndApplyDamageAsync(damage, multiplier, caster, &by);
-        EXPECT_TRUE(hit.IsEnded() && !hit.HasFailed());
+        EXPECT_TRUE(hit.IsEnded() && !hit.FailedOrCancelled());
     }
     static int Health(Engine::Ref<Fighter> of) { return of->HealthComponent()->CurrentHealth(); }
 

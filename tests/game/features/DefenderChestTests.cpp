@@ -50,7 +50,7 @@ TEST_F(DefenderChestTest, ItFillsOverTimeEvenWhileTheGameIsClosed) {
     Pass(TimeSpan::FromSeconds(10));
     EXPECT_EQ(chest()->GetTotalCoin(), 1);
     clock += TimeSpan::FromHours(1);
-    StartGame();
+    RestartGame();
     Pass({});
     EXPECT_EQ(chest()->GetTotalCoin(), 26);
     EXPECT_EQ(chest()->ActiveKeys(), 2);
@@ -67,7 +67,7 @@ TEST_F(DefenderChestTest, ItFillsOverTimeEvenWhileTheGameIsClosed) {
 
 TEST_F(DefenderChestTest, CollectingPaysTheRightAmounts) {
     std::vector<int> missing;
-    Hear<LobbyEvents::NotEnoughCurrencyEvent>([&](const auto& event) { missing.push_back(event.Required); });
+    Subscribe<LobbyEvents::NotEnoughCurrencyEvent>([&](const auto& event) { missing.push_back(event.Required); });
     const auto fill = [&] { chest()->AddCoins(50); };
     struct Case {
         std::string name;
@@ -77,8 +77,8 @@ TEST_F(DefenderChestTest, CollectingPaysTheRightAmounts) {
     const std::vector<Case> cases{
         {"as it is", [] { EXPECT_TRUE(chest()->GetCoins(false, false)); }, 50, 0, 5},
         {"twice for gems", [] { EXPECT_TRUE(chest()->GetCoins(true, true)); }, 100, -2, 5},
-        {"a video of somebody else", [] { Tell(RewardedVideoRewardedEvent{"shop", {}}); }, 0, 0, 0, 50},
-        {"its own video", [] { Tell(RewardedVideoRewardedEvent{"defender_chest", {}}); }, 100, 0, 5},
+        {"a video of somebody else", [] { Publish(RewardedVideoRewardedEvent{"shop", {}}); }, 0, 0, 0, 50},
+        {"its own video", [] { Publish(RewardedVideoRewardedEvent{"defender_chest", {}}); }, 100, 0, 5},
         {"too few gems",
          [] {
              SetCount(Wallet(), "Currency/Hard", 1);
@@ -103,7 +103,7 @@ TEST_F(DefenderChestTest, CollectingPaysTheRightAmounts) {
 TEST_F(DefenderChestTest, ADamagedRecordPaysNoMoreThanAFullChest) {
     for (const int coins : {-2'000'000'000, 2'000'000'000}) {
         chest()->AddCoins(coins);
-        StartGame();
+        RestartGame();
         const int before = Coins();
         chest()->GetCoins(true, false);
         EXPECT_EQ(Coins() - before, coins < 0 ? 0 : 200);
@@ -142,7 +142,7 @@ TEST_F(DefenderChestTest, EachSmallChestOpensOnceAndOnlyWithItsKeys) {
     chest()->GetSmallChestReward(0);
     EXPECT_EQ(Coins(), before + 50);
     EXPECT_EQ(chest()->HasAnyActiveRewards(), 0);
-    StartGame();
+    RestartGame();
     EXPECT_TRUE(chest()->SmallChestIsCollected(0));
     EXPECT_FALSE(chest()->SmallChestIsCollected(1));
 }
@@ -175,7 +175,7 @@ TEST_F(DefenderChestTest, AMonthOfVisitsLosesAndDoublesNothing) {
         const bool wasActive = chest()->IsActive();
         const bool wasHidden = !chest()->IsFeatureEnabled();
         clock += TimeSpan::FromMinutes(chance.Range(1, 1500));
-        if (chance.Range(0, 3) == 0) StartGame();
+        if (chance.Range(0, 3) == 0) RestartGame();
         const auto due = begin + TimeSpan::FromHours(45);
         Pass({});
         if (wasHidden) {  // after the pause, the next event begins with this visit

@@ -80,20 +80,20 @@ TEST_F(QuestsTest, CountTheEventsOfTheirConditions) {
     const auto player = Engine::Make<Tests::LocalPlayer>();
 
     const auto layer = [](PlayerType owner, const char* id, int count) {
-        return [=] { Tell(LayerCollectedEvent{owner, {id, count}}); };
+        return [=] { Publish(LayerCollectedEvent{owner, {id, count}}); };
     };
     const auto cast = [](PlayerType owner, const char* id) {
-        return [=] { Tell(AbilityConsumedEvent{owner, id, 1}); };
+        return [=] { Publish(AbilityConsumedEvent{owner, id, 1}); };
     };
-    const auto staff = [](PlayerType owner, const char* id) { return [=] { Tell(StaffConsumedEvent{owner, id}); }; };
-    const auto launched = [](int count) { return [=] { Tell(AbilitiesProccessingCompletedEvent{Me, count}); }; };
-    const auto ended = [](PlayerType winner) { return [=] { Tell(GameEndedEvent{winner}); }; };
+    const auto staff = [](PlayerType owner, const char* id) { return [=] { Publish(StaffConsumedEvent{owner, id}); }; };
+    const auto launched = [](int count) { return [=] { Publish(AbilitiesProccessingCompletedEvent{Me, count}); }; };
+    const auto ended = [](PlayerType winner) { return [=] { Publish(GameEndedEvent{winner}); }; };
     const auto fragments = [](const char* id, int diff) {
-        return [=] { Tell(LobbyEvents::CardFragmentsChanged{id, 5, diff}); };
+        return [=] { Publish(LobbyEvents::CardFragmentsChanged{id, 5, diff}); };
     };
-    const auto cups = [](int diff) { return [=] { Tell(LobbyEvents::ArenaCupsChanged{100, diff}); }; };
+    const auto cups = [](int diff) { return [=] { Publish(LobbyEvents::ArenaCupsChanged{100, diff}); }; };
     const auto soft = [](int diff) {
-        return [=] { Tell(CommonEvents::CurrencyCountChangedEvent{Currency::Soft, 0, diff}); };
+        return [=] { Publish(CommonEvents::CurrencyCountChangedEvent{Currency::Soft, 0, diff}); };
     };
     const auto all = [](auto... calls) { return [=] { (calls(), ...); }; };
 
@@ -109,9 +109,9 @@ TEST_F(QuestsTest, CountTheEventsOfTheirConditions) {
     check(FOR(MergedTilesCountColorCondition, "TargetChip", red), layers, 7);
     check(FOR(TotalMergedStacksTilesCountCondition), layers, 1);
     const auto moves = [&] {
-        Tell(MoveChipsEvent{9, 4, "CHIP_RED", player});
-        Tell(MoveChipsEvent{9, 5, "CHIP_BLUE", player});
-        Tell(MoveChipsEvent{9, 6, "CHIP_BLUE", {}});
+        Publish(MoveChipsEvent{9, 4, "CHIP_RED", player});
+        Publish(MoveChipsEvent{9, 5, "CHIP_BLUE", player});
+        Publish(MoveChipsEvent{9, 6, "CHIP_BLUE", {}});
     };
     check(FOR(TotalMovedTilesCountCondition), moves, 9);
     check(FOR(MovedTilesCountColorCondition, "TargetChip", red), moves, 4);
@@ -128,24 +128,24 @@ TEST_F(QuestsTest, CountTheEventsOfTheirConditions) {
     check(
         FOR(DealDamageCondition),
         [] {
-            Tell(PlayerTakenDamageEvent{Rival, 40});
-            Tell(PlayerTakenDamageEvent{Me, 50});
+            Publish(PlayerTakenDamageEvent{Rival, 40});
+            Publish(PlayerTakenDamageEvent{Me, 50});
         },
         40);
     check(
         FOR(DealHealCondition),
         [] {
-            Tell(PlayerHealedEvent{Me, 30});
-            Tell(PlayerHealedEvent{Rival, 50});
+            Publish(PlayerHealedEvent{Me, 30});
+            Publish(PlayerHealedEvent{Rival, 50});
         },
         30);
-    check(FOR(WatchAds), [] { Tell(QuestAdsRewardedEvent{}); }, 1);
+    check(FOR(WatchAds), [] { Publish(QuestAdsRewardedEvent{}); }, 1);
     check(FOR(SpendSoftCurrency), all(soft(-25), soft(80)), 25);
     const auto found = all(fragments("mend", 3), fragments("drain", 30), fragments("mend", -8));
     check(FOR(ObtainTotalFragmentsCondition), found, 2);
     check(FOR(ObtainFragmentsCondition, "CardId", Orvex::Wallet::ValuableId("mend")), found, 1);
     check(FOR(ObtainArenaCupsCondition), all(cups(30), cups(-10), cups(30)), 60);
-    check(FOR(UseBoosterCondition), [] { Tell(StacksRefreshClickedEvent{}); }, 1);
+    check(FOR(UseBoosterCondition), [] { Publish(StacksRefreshClickedEvent{}); }, 1);
     check(FOR(CompleteQuestsCondition), [&] { Finish(*Daily()[1]); }, 1);
 
     // These conditions read the state of the game instead of counting events.
@@ -211,7 +211,7 @@ TEST_F(QuestsTest, EachDayBringsADeckAndEachClaimTheNextQuest) {
     const auto reward = *today[0]->Info->Rewards()[0]->PredefinedReward();
     const int before = Orvex::Wallet::GetCount(Wallet(), reward.Variant);
     // Quests count even if the player hasn't looked at them.
-    Tell(GameEndedEvent{Me});
+    Publish(GameEndedEvent{Me});
     EXPECT_EQ(today[0]->Data().Progress, 1);
     Finish(*today[0]);
     EXPECT_EQ(Orvex::Wallet::GetCount(Wallet(), reward.Variant), before + reward.Count);
@@ -226,14 +226,14 @@ TEST_F(QuestsTest, EachDayBringsADeckAndEachClaimTheNextQuest) {
     Frame();
     End();
     clock += Engine::TimeSpan(1, 0, 0);
-    StartGame();
+    RestartGame();
     Second();
     EXPECT_EQ(Daily()[0]->Info->Id(), id);
     EXPECT_EQ(Daily()[0]->Data().Progress, 5);
     Frame();
     End();
     clock = clock.AddDays(30);
-    StartGame();
+    RestartGame();
     Second();
     ASSERT_THAT(Daily(), SizeIs(4));
     EXPECT_NE(Daily()[0]->Info->Id(), id);
@@ -244,7 +244,7 @@ TEST_F(QuestsTest, EachDayBringsADeckAndEachClaimTheNextQuest) {
 TEST_F(QuestsTest, ADamagedDeckIndexStillGivesADeck) {
     End();
     Write("saves/PersistentData/Quests.json", R"({"CurDailyQuestsDeckIndex": 2147483647})");
-    StartGame();
+    RestartGame();
     Second();
     EXPECT_THAT(Daily(), SizeIs(4));
 }

@@ -94,7 +94,7 @@ TEST(TreasureRaceRulesTest, TiesKeepTheirOrderBehindThePlayerAndFinishedBoatsKee
 class TreasureRaceConfigTest : public Orvex::ServicesTest {};
 
 TEST_F(TreasureRaceConfigTest, WithoutRivalsThereIsNoRace) {
-    AddClasses();
+    RegisterClasses();
     WriteConfig(
         "TreasureRace",
         R"({"type": "TreasureRaceConfig", "playersCount": 5, "maps": [{"type": "MapConfig", "name": "sea"}]})");
@@ -111,7 +111,7 @@ class QuickLobby final : public Engine::Object, public ITreasureRaceLobby {
 public:
     bool isInSight = true;
 
-    bool IsInSight() const override { return isInSight; }
+    bool IsOnTop() const override { return isInSight; }
     Engine::Task<> ShowStartAsync() override { return Note("start"); }
     Engine::Task<> ShowMapAsync(bool isFirstTime) override { return Note(isFirstTime ? "first map" : "map"); }
     Engine::Task<> ShowFinalMapAsync() override { return Note("final map"); }
@@ -144,7 +144,7 @@ protected:
     void ComeBackAt(DateTime now) {
         SetClock(now);
         Frame();
-        StartAgain();
+        RestartGame();
     }
     static void SetClock(DateTime now) { Orvex::HorlanLoop::Horlan::Singleton()->SetUtcNow(now); }
     static TreasureRaceController& Race() { return *::Controllers::Get<TreasureRaceController>(); }
@@ -155,7 +155,7 @@ protected:
 
     /// Counts the events with these words that one of the analytics platforms has received.
     static std::ptrdiff_t Reports(const std::string& words) {
-        return std::ranges::count_if(Outside::Journal::Singleton()->Lines(), [&](const std::string& line) {
+        return std::ranges::count_if(Sdk::Journal::Singleton()->Lines(), [&](const std::string& line) {
             return line.starts_with(R"({"to":"nuvra")") && line.find(words) != line.npos;
         });
     }
@@ -180,7 +180,7 @@ protected:
     /// The racers' scores as the map shows them.
     static std::vector<int> Racers() {
         std::vector<int> scores;
-        for (int i = 1; i <= 5; ++i) scores.push_back(std::stoi(Words("track " + std::to_string(i), "score label")));
+        for (int i = 1; i <= 5; ++i) scores.push_back(std::stoi(TextOf("track " + std::to_string(i), "score label")));
         return scores;
     }
     void OpenPrize() {
@@ -211,7 +211,7 @@ TEST_F(TreasureRaceTest, ThePlayerSeesStartProgressOvertakingAndEnd) {
     const auto score = Engine::TestPointer::Find("track 5").Find("score tooltip")->GetComponent<Engine::CanvasGroup>();
     EXPECT_EQ(score->Alpha(), 1);
     EXPECT_EQ(
-        Words("track 1", "player name"),
+        TextOf("track 1", "player name"),
         ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>()->GetPlayerName());
     Press<UI::TreasureRaceMapForm>("play button");
     EXPECT_TRUE(IsOpen<::UI::Forms::MatchmakingForm>());
@@ -225,11 +225,11 @@ TEST_F(TreasureRaceTest, ThePlayerSeesStartProgressOvertakingAndEnd) {
         Engine::TestPointer::Click("PvP");
         Wait(1.7);
     };
-    EXPECT_EQ(Words("treasure race button", "place label"), "#1");
+    EXPECT_EQ(TextOf("treasure race button", "place label"), "#1");
     SetClock(Friday.AddDays(2));
     visit();
-    EXPECT_EQ(Words("treasure race button", "place label"), "#2");
-    EXPECT_EQ(Words("treasure race button", "words"), "You were overtaken!");
+    EXPECT_EQ(TextOf("treasure race button", "place label"), "#2");
+    EXPECT_EQ(TextOf("treasure race button", "words"), "You were overtaken!");
 
     SetClock(Friday.AddDays(3));
     Wait();
@@ -251,7 +251,7 @@ TEST_F(TreasureRaceTest, ThePlayerSeesStartProgressOvertakingAndEnd) {
     EXPECT_EQ(PlannedStart(), Friday.AddDays(7));
     EXPECT_EQ(Reports("treasure_race_finish"), 1);
     EXPECT_EQ(Reports("liveops_event_finish\",\"parameters\":{\"id\":\"treasure_race"), 1);
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(TreasureRaceTest, IsPaidOnceWheneverTheGameIsClosed) {
@@ -264,13 +264,13 @@ TEST_F(TreasureRaceTest, IsPaidOnceWheneverTheGameIsClosed) {
     ComeBackAt(Friday.AddDays(3.5));
     untilOpen(Engine::Ref<UI::TreasureRaceMapForm>());
     EXPECT_EQ(Coins(), before);
-    StartAgain();
+    RestartGame();
     untilOpen(Engine::Ref<::UI::Forms::ChestRewardForm>());
     const int after = Coins();
     EXPECT_GT(after, before);
-    StartAgain();
+    RestartGame();
     untilOpen(Engine::Ref<UI::TreasureRaceEndForm>());
-    StartAgain();
+    RestartGame();
     Press<UI::TreasureRaceEndForm>("ok button");
     EXPECT_EQ(Coins(), after);
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::None);
@@ -278,7 +278,7 @@ TEST_F(TreasureRaceTest, IsPaidOnceWheneverTheGameIsClosed) {
     Orvex::FormManagement::FormManager::Singleton()->GetForm<UI::TreasureRaceRulesForm>()->Open();
     Wait();
     EXPECT_FALSE(IsOpen<UI::TreasureRaceRulesForm>()) << "there is no race whose rules it could show";
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(TreasureRaceTest, ADamagedRecordDoesntKeepTheLobbyFromLoading) {
@@ -292,9 +292,9 @@ TEST_F(TreasureRaceTest, ADamagedRecordDoesntKeepTheLobbyFromLoading) {
     for (const auto& [value, absurd] : damages) {
         program.reset();
         Engine::WriteWholeFile(file, std::regex_replace(*Engine::ReadWholeFile(file), std::regex(value), absurd));
-        StartAgain();
+        RestartGame();
     }
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {

@@ -58,8 +58,8 @@ TEST_F(ArenasTest, CupsDetermineTheArena) {
 
 TEST_F(ArenasTest, CupsNeverFallBelowTheBestArena) {
     int changes = 0, lastDiff = 0;
-    Hear<LobbyEvents::ArenaChanged>([&] { ++changes; });
-    Hear<LobbyEvents::ArenaCupsChanged>([&](const auto& event) { lastDiff = event.Diff; });
+    Subscribe<LobbyEvents::ArenaChanged>([&] { ++changes; });
+    Subscribe<LobbyEvents::ArenaCupsChanged>([&](const auto& event) { lastDiff = event.Diff; });
     arenas()->AddCups(110);
     EXPECT_EQ(arenas()->CurArena(), 0);  // the arena changes only when the lobby checks
     arenas()->CheckArenaChanged();
@@ -71,7 +71,7 @@ TEST_F(ArenasTest, CupsNeverFallBelowTheBestArena) {
     EXPECT_EQ(lastDiff, -10);
 
     Frame();
-    StartGame();
+    RestartGame();
     EXPECT_EQ(arenas()->CurArena(), 1);
     EXPECT_EQ(arenas()->GetBestCupsCount(), 110);
     EXPECT_FALSE(arenas()->NeedAnimateArenaChange());
@@ -100,14 +100,14 @@ TEST_F(ArenasTest, AnArenaIndexOutOfRangeIsHarmless) {
     Frame();
     End();
     Write("saves/PersistentData/Arenas.json", R"({"CurArena": 9, "BestArena": 9, "BestCups": 9000})");
-    StartGame();
+    RestartGame();
     EXPECT_EQ(arenas()->CurArena(), 0);
     EXPECT_EQ(arenas()->GetBestCupsCount(), 9000);
     EXPECT_TRUE(arenas()->GetArenaConfig());
 }
 
 TEST(ArenasLibrary, ReportsCupsWithoutABotOrAChest) {
-    Tessaril::AddClasses();
+    Tessaril::RegisterClasses();
     Tests::ContentFolder content;
     const auto problemWith = [&](const std::string& secondArena, const std::string& windows) {
         for (const char* bot : {"a", "b"})

@@ -39,7 +39,7 @@ TEST_F(CardsTest, NewPlayersHaveASpellOfEachColourAndAName) {
     EXPECT_EQ(cards()->GetMightPercentValue(), 1);
     EXPECT_EQ(equipment()->GetCurrentEquipment().size(), 0u);
     Frame();
-    StartGame();
+    RestartGame();
     EXPECT_EQ(Worn(), Starters);
 }
 
@@ -50,7 +50,7 @@ TEST_F(CardsTest, AnUpgradeTakesAllItNeedsOrNothing) {
         bool done, isCurrencyAskedFor;
     } cases[] = {{4, 40, false, false}, {4, 0, false, false}, {5, 39, false, true}, {5, 40, true, false}};
     int required = 0;
-    Hear<LobbyEvents::NotEnoughCurrencyEvent>([&](const auto& event) { required = event.Required; });
+    Subscribe<LobbyEvents::NotEnoughCurrencyEvent>([&](const auto& event) { required = event.Required; });
     for (const auto& [fragments, coins, done, isCurrencyAskedFor] : cases) {
         SCOPED_TRACE(testing::Message() << fragments << " fragments, " << coins << " coins");
         required = 0;
@@ -66,7 +66,7 @@ TEST_F(CardsTest, AnUpgradeTakesAllItNeedsOrNothing) {
         EXPECT_EQ(required, isCurrencyAskedFor ? 40 : 0);
     }
     Frame();
-    StartGame();
+    RestartGame();
     EXPECT_EQ(cards()->GetGrade("meteor"), 1);
     EXPECT_EQ(Worn().front(), "meteor 1");
 }
@@ -82,8 +82,8 @@ TEST_F(CardsTest, FoundCardsUnlockForFreeAndAreEquippedByThePlayer) {
     EXPECT_NE(cards()->GetFrame("hat-straw"), frame);
 
     Words told;
-    Hear<LobbyEvents::PlayerMaxHealthChanged>([&](const auto& e) { told.push_back(std::to_string(e.Diff)); });
-    Hear<LobbyEvents::EquipSlotChanged>([&](const auto& e) { told.push_back(e.EquipId); });
+    Subscribe<LobbyEvents::PlayerMaxHealthChanged>([&](const auto& e) { told.push_back(std::to_string(e.Diff)); });
+    Subscribe<LobbyEvents::EquipSlotChanged>([&](const auto& e) { told.push_back(e.EquipId); });
     const auto hat = equipment()->TryGetEquipmentConfig("hat-straw");
     const auto hero = Get<HeroStatsController>();
     equipment()->AddCurrentEquipment(hat);
@@ -116,7 +116,7 @@ TEST_F(CardsTest, CardsMissingFromTheCatalogueStayInTheRecord) {
     Write("saves/PersistentData/Cards.json", record);
     Write("saves/PersistentData/Deck.json", R"({"Deck": {"CHIP_RED": "old-spell", "CHIP_GREEN": "mend"}})");
     Write("saves/PersistentData/Equip.json", R"({"Equip": {"Hat": "old-hat", "Cape": ""}})");
-    StartGame();
+    RestartGame();
     EXPECT_EQ(Worn(), Words{"mend 4"});
     EXPECT_EQ(equipment()->GetCurrentEquipment().size(), 0u);
     EXPECT_EQ(cards()->GetGrade("old-spell"), 7);
@@ -132,7 +132,7 @@ TEST_F(CardsTest, GradesOutOfRangeAreHarmless) {
         "saves/PersistentData/Cards.json",
         R"({"Cards": {"hat-straw": {"CurGrade": 2147483647}, "mend": {"CurGrade": -1000}}})");
     Write("saves/PersistentData/Equip.json", R"({"Equip": {"Hat": "hat-straw"}})");
-    StartGame();
+    RestartGame();
     EXPECT_TRUE(cards()->IsMaxGrade("hat-straw"));
     EXPECT_GT(Get<HeroStatsController>()->CalcMaxHp(), 1200);
     EXPECT_EQ(Worn(), Starters);

@@ -19,7 +19,7 @@ TEST_F(HeroStatsTest, OnlyTenWinsADayBringExperience) {
     EXPECT_EQ(hero()->HandlePvPWin(harbour), 12);
     EXPECT_EQ(hero()->HandlePvPWin(meadow), 0);
     Frame();
-    StartGame();
+    RestartGame();
     EXPECT_EQ(hero()->HandlePvPWin(Get<ArenasController>()->GetArenaConfig(0)), 0);
     clock += Engine::TimeSpan(0, 5, 0);
     for (int i = 0; i < 10; ++i) EXPECT_EQ(hero()->HandlePvPWin(Get<ArenasController>()->GetArenaConfig(0)), 10);
@@ -32,7 +32,7 @@ TEST_F(HeroStatsTest, OnlyTenWinsADayBringExperience) {
 TEST_F(HeroStatsTest, AnInvalidLevelOrHeroFallsBackToTheFirst) {
     End();
     Write("saves/PersistentData/HeroLevel.json", R"({"Level": -1, "CharId": 100})");
-    StartGame();
+    RestartGame();
     EXPECT_EQ(hero()->CurCharId(), Configs::CharacterVariant::CharFemale);
     EXPECT_EQ(hero()->CurLevel(), 0);
     EXPECT_TRUE(hero()->GetHeroLevelConfig());
@@ -40,8 +40,8 @@ TEST_F(HeroStatsTest, AnInvalidLevelOrHeroFallsBackToTheFirst) {
 
 TEST_F(HeroStatsTest, TheLevelFollowsTheExperience) {
     std::vector<int> levels, healths;
-    Hear<LobbyEvents::HeroLevelChanged>([&](const auto& event) { levels.push_back(event.Diff); });
-    Hear<LobbyEvents::PlayerMaxHealthChanged>([&](const auto& event) { healths.push_back(event.Diff); });
+    Subscribe<LobbyEvents::HeroLevelChanged>([&](const auto& event) { levels.push_back(event.Diff); });
+    Subscribe<LobbyEvents::PlayerMaxHealthChanged>([&](const auto& event) { healths.push_back(event.Diff); });
     hero()->SetExp(97);
     EXPECT_EQ(hero()->CurLevel(), 0);
     EXPECT_TRUE(hero()->CheckHeroLevelChanged());

@@ -69,12 +69,12 @@ protected:
         saved = owned;
     }
     void Quit() {
-        StartGame();
+        RestartGame();
         Compare("a restart");
     }
     void LosePower() {
         Engine::CutPower(folder.path / "saves", [this] { End(); });
-        StartGame();
+        RestartGame();
         owned = saved;
         Compare("a power cut");
     }
@@ -101,7 +101,7 @@ protected:
     void Duel() {
         const auto rewards = Get<RewardsController>();
         Get<ArenasController>()->PrepareBattleStart();
-        Tell(GameInstalledEvent{});
+        Publish(GameInstalledEvent{});
         PlayTurns();
         const auto arena = Get<ArenasController>()->GetPvPArenaConfig();
         const bool isWon = chance.Value() < 0.6f;
@@ -116,7 +116,7 @@ protected:
             rewards->ApplyPvPLose();
             cups = std::max(cups + arena->LoseCups(), arena->RequiredCups());
         }
-        Tell(GameEndedEvent{isWon ? Me : PlayerType::RemotePlayer});
+        Publish(GameEndedEvent{isWon ? Me : PlayerType::RemotePlayer});
         Compare("a duel");
     }
     void PlayTurns() {
@@ -124,11 +124,11 @@ protected:
         const auto deck = Get<DeckController>()->GetCurrentDeck();
         for (int turn = 0; turn < 7; ++turn) {
             const auto& [chip, spell] = *std::next(deck.begin(), chance.Range(0, static_cast<int>(deck.size())));
-            Tell(MoveChipsEvent{12, 6, chip, player});
-            Tell(LayerCollectedEvent{Me, {chip, chance.Range(10, 15)}});
-            Tell(AbilityConsumedEvent{Me, spell, 1});
-            Tell(PlayerTakenDamageEvent{PlayerType::RemotePlayer, 180});
-            Tell(PlayerHealedEvent{Me, 20});
+            Publish(MoveChipsEvent{12, 6, chip, player});
+            Publish(LayerCollectedEvent{Me, {chip, chance.Range(10, 15)}});
+            Publish(AbilityConsumedEvent{Me, spell, 1});
+            Publish(PlayerTakenDamageEvent{PlayerType::RemotePlayer, 180});
+            Publish(PlayerHealedEvent{Me, 20});
         }
     }
 
@@ -137,7 +137,7 @@ protected:
         Get<HeroStatsController>()->CheckHeroLevelChanged();
         OpenChests();
         ClaimMilestones();
-        Tell(Orvex::Advertisement::RewardedVideoRewardedEvent{QuestsController::QuestAdsPlacement, {}});
+        Publish(Orvex::Advertisement::RewardedVideoRewardedEvent{QuestsController::QuestAdsPlacement, {}});
         ClaimQuests();
         OpenQuestChest();
         RaiseCards();

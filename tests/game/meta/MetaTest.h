@@ -11,7 +11,7 @@
 #include "game/meta/HeroStatsController.h"
 #include "start/Start.h"
 #include "tests/framework/ServicesTest.h"
-#include "tools/Player.h"
+#include "tools/TemporaryPlayer.h"
 
 namespace Tests {
 
@@ -20,7 +20,8 @@ class LocalPlayer final : public Contexts::Game::Player {
 public:
     LocalPlayer() {
         const auto hero = ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>();
-        Build({.PlayerType = Contexts::Game::Controllers::PlayerType::LocalPlayer}, *hero->GetHeroLevelConfig(0), 10);
+        CreateComponents(
+            {.PlayerType = Contexts::Game::Controllers::PlayerType::LocalPlayer}, *hero->GetHeroLevelConfig(0), 10);
     }
 };
 
@@ -29,14 +30,14 @@ class MetaTest : public Orvex::ServicesTest {
 protected:
     MetaTest() {
         content.clear();
-        Tessaril::AddClasses();
+        Tessaril::RegisterClasses();
         Engine::Assets::SetContentFolder(content);
         SkipTutorials(folder.path / "saves");
-        StartGame();
+        RestartGame();
     }
 
     /// Starts the game, or restarts it with its saved records.
-    void StartGame() {
+    void RestartGame() {
         Restart();
         Await(Load());
         ::Controllers::ControllersLocator::Singleton()->Start();
@@ -47,7 +48,7 @@ protected:
         return ::Controllers::Get<T>();
     }
     template <class Event>
-    static void Tell(const Event& event) {
+    static void Publish(const Event& event) {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(event);
     }
     static Orvex::Wallet::WalletManager& Wallet() { return *Orvex::Wallet::WalletManager::Singleton(); }

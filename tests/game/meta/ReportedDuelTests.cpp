@@ -20,18 +20,18 @@ std::string Steady(const std::string& line) {
 
 TEST_F(ReportedDuelTest, PlatformsThatStartLateStillReceiveTheFirstStep) {
     const auto isFirstStep = [](const std::string& line) { return line.find("step_gdpr") != line.npos; };
-    EXPECT_EQ(std::ranges::count_if(Outside::Journal::Singleton()->Lines(), isFirstStep), 3);
+    EXPECT_EQ(std::ranges::count_if(Sdk::Journal::Singleton()->Lines(), isFirstStep), 3);
 }
 
 TEST_F(ReportedDuelTest, EachPlatformReceivesADuelInItsOwnFormat) {
     Engine::Random::Shared().Seed(3);
-    const auto before = Outside::Journal::Singleton()->Lines().size();
+    const auto before = Sdk::Journal::Singleton()->Lines().size();
     Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game").Forget();
     WaitForContext("Game");
     Orvex::EventRouting::EventRouter::Singleton()->Publish(Game::GameEvents::StacksRefreshClickedEvent{});
     Wait();
 
-    const auto& lines = Outside::Journal::Singleton()->Lines();
+    const auto& lines = Sdk::Journal::Singleton()->Lines();
     std::vector<std::string> said;
     std::transform(lines.begin() + static_cast<std::ptrdiff_t>(before), lines.end(), std::back_inserter(said), Steady);
     const std::string start =

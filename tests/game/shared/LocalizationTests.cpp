@@ -15,7 +15,7 @@ using Words = std::vector<std::string>;
 class Texts : public testing::Test {
 protected:
     Texts() {
-        Engine::AddEngineClasses();
+        Engine::RegisterEngineClasses();
         Engine::WriteWholeFile(
             folder.path / "Assets/Bundles/Localization/Tests.texts",
             "Plain = Go\nDeep/Plain = Far\nLevel = Level {Value}\nTwo = {A} of {B:#,0}");

@@ -14,7 +14,7 @@ class Slot : public Engine::Component {
 
 TEST(SimplePool, ReusesReleasedObjects) {
     const Engine::LogCapture log;
-    Engine::AddEngineClasses();
+    Engine::RegisterEngineClasses();
     Engine::Classes::Add<Slot>();
     Engine::Scenes::Create("Test");
     const auto parent = GameObject::Create("list");

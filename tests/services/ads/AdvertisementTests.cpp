@@ -19,7 +19,7 @@ namespace {
 
 using Engine::TestPointer::Click;
 using Engine::TestPointer::Find;
-using Outside::IronSource;
+using Sdk::IronSource;
 using testing::Contains;
 using testing::HasSubstr;
 
@@ -30,7 +30,7 @@ class AdvertisementTest : public ServicesTest {
 protected:
     AdvertisementTest() {
         content.clear();
-        Tessaril::AddClasses();
+        Tessaril::RegisterClasses();
         Begin();
     }
 
@@ -43,17 +43,17 @@ protected:
             .Forget();
         Engine::Links::SetOpener([this](const std::string& address) { heard.push_back("opened " + address); });
         IronSourcePlatform::AnalyticsBridge::Install();
-        Hear<RewardedVideoAvailableEvent>([this] { heard.emplace_back("available"); });
-        Hear<RewardedVideoReadyEvent>([this] { heard.emplace_back("ready"); });
-        Hear<RewardedVideoRewardedEvent>([this](const RewardedVideoRewardedEvent& event) {
+        Subscribe<RewardedVideoAvailableEvent>([this] { heard.emplace_back("available"); });
+        Subscribe<RewardedVideoReadyEvent>([this] { heard.emplace_back("ready"); });
+        Subscribe<RewardedVideoRewardedEvent>([this](const RewardedVideoRewardedEvent& event) {
             heard.push_back("rewarded " + event.Placement);
             for (const auto& payout : event.Payouts) {
                 heard.push_back(Engine::Format("{0} {1}", payout.Quantity, payout.ValuableId.Id()));
             }
         });
-        Hear<RewardedVideoShowFailedEvent>(
+        Subscribe<RewardedVideoShowFailedEvent>(
             [this](const RewardedVideoShowFailedEvent& event) { heard.push_back("failed " + event.Placement); });
-        Hear<RewardedVideoNotAvailableEvent>(
+        Subscribe<RewardedVideoNotAvailableEvent>(
             [this](const RewardedVideoNotAvailableEvent& event) { heard.push_back("none for " + event.Placement); });
     }
     template <class Platform>
@@ -67,7 +67,7 @@ protected:
     /// Counts the paid impressions that analytics have received.
     static int CountImpressions() {
         int count = 0;
-        for (const auto& line : Outside::Journal::Singleton()->Lines()) {
+        for (const auto& line : Sdk::Journal::Singleton()->Lines()) {
             count += line.find("ad_impression") != line.npos && line.find("\"value\":0.002") != line.npos;
         }
         return count;

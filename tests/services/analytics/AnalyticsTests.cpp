@@ -19,18 +19,18 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-using Sent = std::vector<Outside::Firebase::Parameter>;
+using Sent = std::vector<Sdk::Firebase::Parameter>;
 
 struct Heard {
     std::vector<std::string> said;
     std::vector<std::pair<std::string, Sent>> events;
 };
 
-class TestFirebase final : public Outside::Firebase {
+class TestFirebase final : public Sdk::Firebase {
 public:
-    TestFirebase(Heard& heard, Outside::DependencyStatus status) : heard(heard), status(status) {}
+    TestFirebase(Heard& heard, Sdk::DependencyStatus status) : heard(heard), status(status) {}
 
-    Engine::Task<Outside::DependencyStatus> CheckAndFixDependenciesAsync() override { return Answer(status); }
+    Engine::Task<Sdk::DependencyStatus> CheckAndFixDependenciesAsync() override { return Answer(status); }
     void SetUserId(const std::string& id) override { heard.said.push_back("user " + id); }
     void SetUserProperty(const std::string& name, const std::string& value) override {
         heard.said.push_back(name + "=" + value);
@@ -40,13 +40,13 @@ public:
     }
 
 private:
-    static Engine::Task<Outside::DependencyStatus> Answer(Outside::DependencyStatus status) {
+    static Engine::Task<Sdk::DependencyStatus> Answer(Sdk::DependencyStatus status) {
         co_await Engine::NextFrame();
         co_return status;
     }
 
     Heard& heard;
-    Outside::DependencyStatus status;
+    Sdk::DependencyStatus status;
 };
 
 class AnalyticsTest : public Orvex::ServicesTest {
@@ -56,8 +56,8 @@ protected:
         service = AnalyticsService::Singleton();
     }
 
-    void StartFirebase(Outside::DependencyStatus status = Outside::DependencyStatus::Available) {
-        Outside::Firebase::SetInstance(std::make_unique<TestFirebase>(heard, status));
+    void StartFirebase(Sdk::DependencyStatus status = Sdk::DependencyStatus::Available) {
+        Sdk::Firebase::SetInstance(std::make_unique<TestFirebase>(heard, status));
         AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Firebase::FirebaseAdapter>().Forget();
         service->InitializePlatformAsync<Firebase::FirebaseAnalytics>().Forget();
     }
@@ -127,11 +127,11 @@ TEST_F(AnalyticsTest, AStrictPlatformReceivesOnlyWhatItAccepts) {
 }
 
 TEST_F(AnalyticsTest, AFailingPlatformLeavesTheOthersWorking) {
-    class Recorder final : public Outside::Stelar {
+    class Recorder final : public Sdk::Stelar {
     public:
         explicit Recorder(std::vector<CustomEvent>& events) : events(events) {}
         Engine::Task<> InitializeAsync() override { return {}; }
-        Outside::StelarState State() const override { return Outside::StelarState::Initialized; }
+        Sdk::StelarState State() const override { return Sdk::StelarState::Initialized; }
         void SetExternalUserId(const std::string&) override {}
         void StartDataCollection() override {}
         void RecordEvent(const CustomEvent& event) override { events.push_back(event); }
@@ -139,10 +139,10 @@ TEST_F(AnalyticsTest, AFailingPlatformLeavesTheOthersWorking) {
     private:
         std::vector<CustomEvent>& events;
     };
-    std::vector<Outside::Stelar::CustomEvent> recorded;
-    Outside::Stelar::SetInstance(std::make_unique<Recorder>(recorded));
+    std::vector<Sdk::Stelar::CustomEvent> recorded;
+    Sdk::Stelar::SetInstance(std::make_unique<Recorder>(recorded));
 
-    StartFirebase(Outside::DependencyStatus::UnavailableUpdating);
+    StartFirebase(Sdk::DependencyStatus::UnavailableUpdating);
     AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Stelar::StelarAdapter>().Forget();
     service->InitializePlatformAsync<Stelar::StelarAnalytics>().Forget();
     Engine::RunFrame();
@@ -167,7 +167,7 @@ TEST_F(AnalyticsTest, MissingAttributionSettingsAreOnlyLogged) {
 }
 
 TEST(ExternalSettings, KeepTheirKeyOutOfTheLog) {
-    const Outside::NuvraAppsFlyerParams settings("the-key", "the-app");
+    const Sdk::NuvraAppsFlyerParams settings("the-key", "the-app");
     EXPECT_THAT(settings.ToString(), HasSubstr("the-app"));
     EXPECT_THAT(settings.ToString(), testing::Not(HasSubstr("the-key")));
 }

@@ -29,7 +29,7 @@ protected:
         Write("saves/PersistentData/Orvex.Purchasing.json", R"({"Success": [{
             "Price": )" + price + R"(, "UtcCompleteDate": "2026-03-01T12:00:00Z"}]})");
         Begin();
-        Outside::Store::SetInstance(Engine::Make<Outside::TestStore>());
+        Sdk::Store::SetInstance(Engine::Make<Sdk::TestStore>());
         Await(Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Stelar::StelarAdapter>());
         Await(Purchasing::PurchasingService::Singleton()->InitializeAsync<Purchasing::Stelar::StelarPurchasing>());
         const auto bank = BankService::Singleton();

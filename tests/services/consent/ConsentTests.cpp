@@ -191,7 +191,7 @@ TEST_F(ConsentTest, IsAskedForAgainWhenItsRecordsAreDamaged) {
 }
 
 TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEveryoneThrough) {
-    struct Failing final : Outside::NuvraCOPPA {
+    struct Failing final : Sdk::NuvraCOPPA {
         void Setup(const std::string&, const std::string&, const Parameters&) override {}
         Engine::Task<ShowResult> ShowCOPPAFlowIfNeededAsync() override {
             return Engine::Task<ShowResult>::FromResult(ShowResult{.result = {}, .error = "no network"});
@@ -199,7 +199,7 @@ TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEveryoneThrough) {
     };
     Write("Resources/Orvex/NuvraAdapterSettings.asset", R"({"type": "NuvraAdapterSettings"})");
     Begin();
-    Outside::NuvraCOPPA::SetInstance(std::make_unique<Failing>());
+    Sdk::NuvraCOPPA::SetInstance(std::make_unique<Failing>());
     const auto gate = Coppa::CoppaService::Singleton();
     Await(gate->InitializeAsync<Coppa::Nuvra::NuvraCoppaPlatform>());
     Await(gate->ShowFlowIfNeededAsync());
@@ -223,7 +223,7 @@ TEST_F(ConsentTest, AReturningPlayerIsIdentifiedToAllServices) {
         ->InitializePlatformAsync<Analytics::Firebase::FirebaseAnalytics>()
         .Forget();
     for (int i = 0; i < 4; ++i) Frame();
-    const auto& lines = Outside::Journal::Singleton()->Lines();
+    const auto& lines = Sdk::Journal::Singleton()->Lines();
     const auto told = [](const std::string& maker) { return R"({"to":")" + maker + R"(","userId":"1001"})"; };
     EXPECT_THAT(lines, UnorderedElementsAre(told("firebase"), told("crashlytics"), told("nuvra"), told("stelar")));
 }

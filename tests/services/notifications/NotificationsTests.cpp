@@ -1,5 +1,5 @@
 #include "engine/frame/ApplicationState.h"
-#include "engine/frame/OnlyCopy.h"
+#include "engine/frame/SingleInstance.h"
 #include "game/app/AppClasses.h"
 #include "services/adapters/AdaptersService.h"
 #include "services/adapters/NuvraAdapter.h"
@@ -41,7 +41,7 @@ private:
 class NotificationsTest : public ServicesTest {
 protected:
     NotificationsTest() {
-        AddAppClasses();
+        RegisterAppClasses();
         Engine::Classes::Add<FailingTrigger, CountingTrigger>();
         // A zone whose clocks go forward on 29 March at two, and back on 25 October.
         Engine::DeviceTime::SetZone([](const DateTime& utc) {
@@ -68,9 +68,9 @@ protected:
         Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Nuvra::NuvraAdapter>().Forget();
         service = NotificationService::Singleton();
         Await(service->InitializeAsync<Nuvra::NuvraNotifications>());
-        Hear<Outside::ReminderEvent>([this](const auto& reminder) { shown.push_back(reminder); });
-        Hear<NotificationReceivedEvent>([this](const auto& event) { received.push_back(event.FireDate); });
-        Hear<NotificationClickedEvent>([this](const auto& event) {
+        Subscribe<Sdk::ReminderEvent>([this](const auto& reminder) { shown.push_back(reminder); });
+        Subscribe<NotificationReceivedEvent>([this](const auto& event) { received.push_back(event.FireDate); });
+        Subscribe<NotificationClickedEvent>([this](const auto& event) {
             EXPECT_EQ(event.NotificationId, "chest");
             clicked.push_back(event.FireDate);
         });
@@ -87,7 +87,7 @@ protected:
     }
 
     Engine::Ref<NotificationService> service;
-    std::vector<Outside::ReminderEvent> shown;
+    std::vector<Sdk::ReminderEvent> shown;
     std::vector<DateTime> received, clicked;
     const Engine::LogCapture log;
 };
@@ -106,7 +106,7 @@ TEST_F(NotificationsTest, ComeAtTheirLocalTimeDespiteRestartsAndSummerTime) {
     EXPECT_EQ(shown[1].Title, "Full!");
 
     shown[1].Clicked();
-    EXPECT_TRUE(Engine::OnlyCopy::TakeCall());  // the window comes to the front
+    EXPECT_TRUE(Engine::SingleInstance::TakeActivationRequest());  // the window comes to the front
     EXPECT_THAT(received, ElementsAre(At(28, 13), At(29, 9)));
     EXPECT_THAT(clicked, ElementsAre(At(29, 9)));
 
@@ -151,7 +151,7 @@ TEST_F(NotificationsTest, TheConfigurationIsFoundByIds) {
 }
 
 TEST_F(NotificationsTest, AFailingListenerStopsNoReminder) {
-    Hear<NotificationReceivedEvent>([] { throw std::runtime_error("no"); });
+    Subscribe<NotificationReceivedEvent>([] { throw std::runtime_error("no"); });
     service->ScheduleNotification("chest", {At(28, 13), At(28, 14)});
     WaitUntil(At(28, 13));
     WaitUntil(At(28, 14));

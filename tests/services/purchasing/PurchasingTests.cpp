@@ -18,8 +18,8 @@
 namespace Orvex::Purchasing {
 namespace {
 
-using Outside::PurchaseFailureReason;
-using Outside::TestStore;
+using Sdk::PurchaseFailureReason;
+using Sdk::TestStore;
 using testing::Contains;
 using testing::HasSubstr;
 using testing::IsEmpty;
@@ -53,16 +53,16 @@ protected:
     }
 
     /// Opens the store and starts the service, as the program does at its start.
-    void Open(Outcomes outcomes = {}, std::optional<Outside::StoreFailureReason> refusal = {}) {
-        Outside::Store::SetInstance(Engine::Make<TestStore>(std::move(outcomes), refusal));
+    void Open(Outcomes outcomes = {}, std::optional<Sdk::StoreFailureReason> refusal = {}) {
+        Sdk::Store::SetInstance(Engine::Make<TestStore>(std::move(outcomes), refusal));
         Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Stelar::StelarAdapter>().Forget();
         service = PurchasingService::Singleton();
-        Hear<PurchaseSuccessEvent>([this](const PurchaseSuccessEvent& event) {
+        Subscribe<PurchaseSuccessEvent>([this](const PurchaseSuccessEvent& event) {
             successes.push_back(event);
             Goods().Data().Gems += event.Payouts.empty() ? 0 : event.Payouts.front().Quantity;
             Goods().Save();
         });
-        Hear<PurchaseFailedEvent>([this](const PurchaseFailedEvent& event) { failures.push_back(event); });
+        Subscribe<PurchaseFailedEvent>([this](const PurchaseFailedEvent& event) { failures.push_back(event); });
         Await(service->InitializeAsync<Stelar::StelarPurchasing>());
     }
     void StartAgain(Outcomes outcomes = {}) {
@@ -119,7 +119,7 @@ protected:
 
 TEST_F(PurchasingTest, EachAnswerClosesItsOrder) {
     Open({
-        Payment::Told,
+        Payment::Reported,
         PurchaseFailureReason::PurchasingUnavailable,
         PurchaseFailureReason::ExistingPurchasePending,
         PurchaseFailureReason::ProductUnavailable,
@@ -161,7 +161,7 @@ TEST_F(PurchasingTest, EveryPaidPurchaseIsDeliveredOnceDespitePowerCuts) {
     for (int frames = 0; frames < 12; ++frames) {
         SCOPED_TRACE(frames);
         const int before = frames == 0 ? 0 : Goods().Data().Gems;
-        Open({Payment::Told});
+        Open({Payment::Reported});
         Settle();
         Buy();
         for (int i = 0; i < frames; ++i) Step();
@@ -182,7 +182,7 @@ TEST_F(PurchasingTest, EveryPaidPurchaseIsDeliveredOnceDespitePowerCuts) {
 }
 
 TEST_F(PurchasingTest, ARepeatedPaymentPaysNoOtherOrder) {
-    Open({Payment::Told});
+    Open({Payment::Reported});
     Buy();
     Settle();
     const auto transaction = Journal().Success.front().TransactionId;
@@ -203,13 +203,13 @@ TEST_F(PurchasingTest, ARepeatedPaymentPaysNoOtherOrder) {
 }
 
 TEST_F(PurchasingTest, PurchasesWaitUntilTheBuyerIsReady) {
-    Open({Payment::ToldAfterRestart});
+    Open({Payment::ReportedAfterRestart});
     Buy();
     Settle();
     EXPECT_THAT(successes, IsEmpty());
     Restart();
     const Engine::Completion<> lobby;
-    PurchasingService::Singleton()->SetWaitForBuyer([lobby] { return lobby.GetTask(); });
+    PurchasingService::Singleton()->SetWaitBeforeDelivery([lobby] { return lobby.GetTask(); });
     Open();
     Settle();
     EXPECT_THAT(successes, IsEmpty());
@@ -219,7 +219,7 @@ TEST_F(PurchasingTest, PurchasesWaitUntilTheBuyerIsReady) {
 }
 
 TEST_F(PurchasingTest, NothingIsPaidBeforeItsOrderIsSaved) {
-    Open({Payment::Told});
+    Open({Payment::Reported});
     auto lock = PersistentData::PersistentDataLocker::Singleton()->Lock();
     Buy();
     Settle();
@@ -237,8 +237,8 @@ TEST_F(PurchasingTest, NothingIsPaidBeforeItsOrderIsSaved) {
 }
 
 TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreSaved) {
-    Open({Payment::Told});
-    Hear<PurchaseSuccessEvent>([this] { BreakJournal(); });
+    Open({Payment::Reported});
+    Subscribe<PurchaseSuccessEvent>([this] { BreakJournal(); });
     Buy();
     Settle();
     EXPECT_THAT(successes, SizeIs(1));
@@ -253,8 +253,8 @@ TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreSaved) {
 }
 
 TEST_F(PurchasingTest, AFailingListenerDoesNotCostThePlayerTheGoods) {
-    Open({Payment::Told});
-    Hear<PurchaseSuccessEvent>(
+    Open({Payment::Reported});
+    Subscribe<PurchaseSuccessEvent>(
         [] { throw std::runtime_error("not today"); });  // the newest subscriber, so it is called first
     Buy();
     Settle();
@@ -263,7 +263,7 @@ TEST_F(PurchasingTest, AFailingListenerDoesNotCostThePlayerTheGoods) {
 
 TEST_F(PurchasingTest, AnUnreadableJournalIsSetAside) {
     Write("saves/PersistentData/Orvex.Purchasing.json", "{\"Pending\": [");
-    Open({Payment::Told});
+    Open({Payment::Reported});
     Buy();
     Settle();
     EXPECT_THAT(successes, SizeIs(1));
@@ -271,7 +271,7 @@ TEST_F(PurchasingTest, AnUnreadableJournalIsSetAside) {
 }
 
 TEST_F(PurchasingTest, AWrongValueInTheJournalLosesNoPurchase) {
-    Open({Payment::ToldAfterRestart});
+    Open({Payment::ReportedAfterRestart});
     Buy();
     Settle();
     Restart();
@@ -288,7 +288,7 @@ TEST_F(PurchasingTest, AWrongValueInTheJournalLosesNoPurchase) {
 }
 
 TEST_F(PurchasingTest, AStoreThatFailsToOpenSellsNothing) {
-    Open({}, Outside::StoreFailureReason::NoProductsAvailable);
+    Open({}, Sdk::StoreFailureReason::NoProductsAvailable);
     EXPECT_EQ(service->State(), Core::InitializationState::Initialized);
     EXPECT_FALSE(service->IsInitialized());
     EXPECT_THROW(Buy(), Core::NotInitializedException);
@@ -307,7 +307,7 @@ TEST_F(PurchasingTest, MisuseIsReportedAndLeavesNoOrder) {
 }
 
 TEST_F(PurchasingTest, TheAverageBillIsExactAndIgnoresOldPurchases) {
-    Open({Payment::Told, Payment::Told, Payment::Told});
+    Open({Payment::Reported, Payment::Reported, Payment::Reported});
     Buy();
     Settle();
     clock += Engine::TimeSpan::FromDays(31);
@@ -321,7 +321,7 @@ TEST_F(PurchasingTest, TheAverageBillIsExactAndIgnoresOldPurchases) {
 TEST_F(PurchasingTest, AnalyticsReceivePurchases) {
     using Adapters::AdaptersService;
     const auto line = [](std::string_view part) {
-        for (const auto& text : Outside::Journal::Singleton()->Lines()) {
+        for (const auto& text : Sdk::Journal::Singleton()->Lines()) {
             if (text.find(part) != std::string::npos) return text;
         }
         return std::string();
@@ -332,7 +332,7 @@ TEST_F(PurchasingTest, AnalyticsReceivePurchases) {
     Analytics::AnalyticsService::Singleton()
         ->InitializePlatformAsync<Analytics::Firebase::FirebaseAnalytics>()
         .Forget();
-    Open({Payment::Told});
+    Open({Payment::Reported});
     service->PurchaseProduct(
         "StoreIap/InApp_1", "fifty", "bank", "lobby", "shelf", {}, {{"source", "mine"}, {"ConfigId", "a"}});
     Settle();

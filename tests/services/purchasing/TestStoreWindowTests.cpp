@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-namespace Outside {
+namespace Sdk {
 namespace {
 
 using namespace Engine::TestPointer;
@@ -31,8 +31,8 @@ TEST_F(TestStoreWindowTest, TheStoreLiesAboveTheGameWhichCannotCloseIt) {
         [&](const PurchaseFailedEvent& event) { heard.push_back(event.FailureReason); });
 
     Buy();
-    EXPECT_EQ(Words("test store", "name"), "50 gems");
-    EXPECT_EQ(Words("test store", "value"), "$0.99");
+    EXPECT_EQ(TextOf("test store", "name"), "50 gems");
+    EXPECT_EQ(TextOf("test store", "value"), "$0.99");
     for (const auto& [type, form] : Orvex::FormManagement::FormManager::Singleton()->Forms()) form->Close();
     Wait();
     Click(*Find("test store").Find("buy button"));
@@ -47,4 +47,4 @@ TEST_F(TestStoreWindowTest, TheStoreLiesAboveTheGameWhichCannotCloseIt) {
 }
 
 }  // namespace
-}  // namespace Outside
+}  // namespace Sdk

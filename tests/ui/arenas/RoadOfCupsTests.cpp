@@ -23,7 +23,7 @@ protected:
 TEST_F(RoadOfCupsTest, ShowsReadyRewardsAndPaysEachOnce) {
     SetCups(70);
     Wait();
-    EXPECT_EQ(Words("arena button", "number"), "2");
+    EXPECT_EQ(TextOf("arena button", "number"), "2");
     Click("progress button");
     Wait(2);
     EXPECT_TRUE(IsOpen<ArenaProgressForm>());
@@ -43,7 +43,7 @@ TEST_F(RoadOfCupsTest, ShowsReadyRewardsAndPaysEachOnce) {
     Wait();
     Click("progress button");
     Wait(3);
-    EXPECT_EQ(Complaints(), std::vector<std::string>());
+    EXPECT_EQ(LoggedProblems(), std::vector<std::string>());
 }
 
 TEST_F(RoadOfCupsTest, TheUpArrowLeadsToThePlayerThoughARewardWaitsBelow) {

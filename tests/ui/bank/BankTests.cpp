@@ -34,7 +34,7 @@ constexpr const char* Coins = "Currency/Soft";
 constexpr const char* Gems = "Currency/Hard";
 
 /// A store that doesn't open before `Open` is called.
-class LateStore final : public Outside::Store {
+class LateStore final : public Sdk::Store {
 public:
     void Initialize(Engine::Ref<IListener> newListener, std::vector<ProductDefinition> newDefinitions) override {
         listener = newListener;
@@ -57,7 +57,7 @@ protected:
         SetNow(12, 0);
         ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->SetCups(
             150);  // equipment can be found from here on
-        StartAgain();
+        RestartGame();
         Wait(4);
         const auto count = [this](const Orvex::FormManagement::FormOpeningEvent& event) {
             rewards += event.Form.As<SingleRewardForm>() || event.Form.As<ChestRewardForm>();
@@ -153,7 +153,7 @@ TEST_F(BankTest, EachOfferIsPaidForInItsOwnWay) {
     Wait(0.5);
     EXPECT_EQ(Count(Gems), gems + 50);
     TakeRewards();
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(BankTest, GoodsShowWhatThePlayerHasFoundMeanwhile) {
@@ -175,7 +175,7 @@ TEST_F(BankTest, AnUnaffordableOfferLeadsToTheMissingCurrency) {
     Click("Bank");
     Wait();
     Press("chest-gold");
-    EXPECT_EQ(Words("popup text form", "label"), "Not enough gems");
+    EXPECT_EQ(TextOf("popup text form", "label"), "Not enough gems");
     Wait(1.5);
     EXPECT_TRUE(IsSeen("gems-320"));
     EXPECT_FALSE(IsSeen("daily-gift"));
@@ -193,7 +193,7 @@ TEST_F(BankTest, VideosFillTheBagAndHaveACooldown) {
         Click("close-button");
         Wait();
         EXPECT_EQ(TakeRewards(), watched < 3 ? 1 : 3);
-        EXPECT_EQ(Words("advertisement pack container", "value"), Engine::Format("{0}/3", watched % 3));
+        EXPECT_EQ(TextOf("advertisement pack container", "value"), Engine::Format("{0}/3", watched % 3));
         EXPECT_THAT(PriceOf("ads-bag"), testing::StartsWith("03h:5"));
         EXPECT_FALSE(CanBeHad("ads-bag"));
         SetNow(12 + 4 * watched, watched);
@@ -219,7 +219,7 @@ TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoReplacesThem) {
     const auto today = goods();
     Press("daily-spell");
     TakeRewards();
-    StartAgain();
+    RestartGame();
     EXPECT_EQ(goods(), today);
     Click("Bank");
     Wait();
@@ -235,7 +235,7 @@ TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoReplacesThem) {
     EXPECT_FALSE(CanBeHad("daily-refresh"));
 
     SetNow(8, 0, 1);
-    StartAgain();
+    RestartGame();
     EXPECT_NE(goods(), others);
     Click("Bank");
     Wait();
@@ -249,19 +249,19 @@ TEST_F(BankTest, UnknownGoodsAreReplaced) {
         Orvex::PersistentData::PersistentDataManager::Singleton()->ResolveProvider<DailyOffersPersistentDataProvider>();
     record->Data().Offers["daily-spell"].PayoutId = "a card of long ago";
     record->Save();
-    StartAgain();
+    RestartGame();
     Click("Bank");
     Wait();
     EXPECT_NE(Item("daily-spell").Config()->Payouts().front().ValuableId(), "a card of long ago");
 }
 
 TEST_F(BankTest, TheShopIsClosedUntilTheStoreOpens) {
-    StartAgain("Lobby", [] { Outside::Store::SetInstance(Engine::Make<LateStore>()); });
+    RestartGame("Lobby", [] { Sdk::Store::SetInstance(Engine::Make<LateStore>()); });
     Click("Bank");
     Wait(2);
     EXPECT_TRUE(IsOpen<BankNotAvailableForm>());
     EXPECT_FALSE(IsOpen<LobbyBankForm>());
-    dynamic_cast<LateStore&>(Outside::Store::Instance()).Open();
+    dynamic_cast<LateStore&>(Sdk::Store::Instance()).Open();
     Wait();
     EXPECT_FALSE(IsOpen<BankNotAvailableForm>());
     EXPECT_TRUE(IsOpen<LobbyBankForm>());
@@ -304,7 +304,7 @@ TEST_F(BankTest, VideosReturnAfterTheirCooldownOrAtMidnight) {
         bank()->UseAds("daily-gift");
         bank()->UseAds("ads-bag");
         Wait(0.1);
-        StartAgain();
+        RestartGame();
         SetNow(row.hour, row.minute, row.day);
         EXPECT_EQ(bank()->IsAdsFree("daily-gift"), row.isFree);
         EXPECT_EQ(bank()->IsAdsAvailable("ads-bag", 240), row.isAvailable);

@@ -27,14 +27,14 @@ protected:
         std::filesystem::remove_all(folder.path / "PersistentData");
         SkipTutorials(folder.path);
         Engine::DeviceTime::SetSource([this] { return clock; });
-        StartAgain();
+        RestartGame();
     }
     ~LobbyOffersTest() override { Engine::DeviceTime::SetSource({}); }
 
     /// Restarts the game some days later.
     void ComeBackAfter(double days) {
         clock = clock.AddDays(days);
-        StartAgain();
+        RestartGame();
         Wait(3);
     }
     static std::vector<std::string> Running() {
@@ -88,7 +88,7 @@ TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
     ComeBackAfter(0);
     Wait(5);  // the screen about the new arena comes first
     ASSERT_TRUE(IsOpen<LobbyOfferForm>());
-    EXPECT_EQ(Words("lobby offer form", "count"), "2d 00h");
+    EXPECT_EQ(TextOf("lobby offer form", "count"), "2d 00h");
     const auto contents = Contents<LobbyOfferForm>();
     EXPECT_THAT(contents, testing::StartsWith("coin x1500; gem x200; "));
     TryClickIn<LobbyOfferForm>("close");
@@ -131,7 +131,7 @@ TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
     EXPECT_THAT(Running(), ElementsAre("StarSet"));
     EXPECT_TRUE(IsOpen<LobbyOfferEquipmentForm>()) << "a new run opens by itself again";
     EXPECT_EQ(Segment("StarSet"), "star-set-late");
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(LobbyOffersTest, UnknownRewardsAreNotSold) {

@@ -69,7 +69,7 @@ TEST_F(DeckTest, ListsTheBestCardsFirstAndFiltersByColour) {
     Click("Capes");
     Click("Spells");
     EXPECT_EQ(Shown("spells panel").size(), 15) << "changing the tab resets the colour";
-    EXPECT_THAT(Complaints(), testing::IsEmpty());
+    EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }
 
 TEST_F(DeckTest, TwoTapsEquipACard) {
@@ -96,13 +96,13 @@ TEST_F(DeckTest, TwoTapsEquipACard) {
     Tap("staff-ember");
     ClickIn("selected card form", "choose button");
     EXPECT_EQ(Find("staff slot").GetComponentInChildren<UICardIcon>()->CardId(), "staff-ember");
-    EXPECT_THAT(Complaints(), testing::IsEmpty());
+    EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }
 
 TEST_F(DeckTest, ASpellsWindowShowsWhatTheNextGradeBrings) {
     Tap("meteor");
     ClickIn("selected card form", "upgrade button");
-    const auto row = [](const char* label) { return std::stoi(Words("value panel", label)); };
+    const auto row = [](const char* label) { return std::stoi(TextOf("value panel", label)); };
     const int now = row("value label");
     const int gain = row("diff label");
     EXPECT_GT(gain, 0);
@@ -110,7 +110,7 @@ TEST_F(DeckTest, ASpellsWindowShowsWhatTheNextGradeBrings) {
     Wait();
     EXPECT_NEAR(row("value label"), now + gain, 1) << "might has grown, too";
     EXPECT_FALSE(Find("ability upgrade form").Find("target panel")->Find("upgrade")->IsActive());
-    EXPECT_THAT(Complaints(), testing::IsEmpty());
+    EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }
 
 TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
@@ -122,7 +122,7 @@ TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
     press();
     EXPECT_EQ(cards->GetGrade("hat-star"), 0);
     ClickIn("hat upgrade form", "select button");
-    EXPECT_EQ(Words("health", "value label"), "1220");
+    EXPECT_EQ(TextOf("health", "value label"), "1220");
 
     ClickIn("equip slots panel", "card");
     press();
@@ -134,16 +134,16 @@ TEST_F(DeckTest, UpgradesAsLongAsThereAreCoins) {
     Wait(2);
     Click("Deck");
     Wait();
-    EXPECT_EQ(Words("health", "value label"), "1230");
+    EXPECT_EQ(TextOf("health", "value label"), "1230");
 
     Give("Currency/Soft", 1000);
     ClickIn("equip slots panel", "card");
     press();
-    EXPECT_EQ(Words("health", "value label"), "1230") << "the upgrade window still covers the value";
+    EXPECT_EQ(TextOf("health", "value label"), "1230") << "the upgrade window still covers the value";
     PressEscape();
     Wait();
-    EXPECT_EQ(Words("health", "value label"), "1240");
-    EXPECT_THAT(Complaints(), testing::IsEmpty());
+    EXPECT_EQ(TextOf("health", "value label"), "1240");
+    EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }
 
 }  // namespace

@@ -27,7 +27,7 @@ protected:
     DefenderChestScreenTest() {
         EXPECT_FALSE(Find("defender chest button").IsActive());
         AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Score/ArenaCups", 130);
-        StartAgain();
+        RestartGame();
         AddCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Hard", 10);
         Wait(2);
     }
@@ -102,7 +102,7 @@ TEST_F(DefenderChestScreenTest, APlayerCollectsDoublesAndOpensSmallChests) {
 
     PressEscape();
     EXPECT_TRUE(IsLobbyOpen());
-    EXPECT_EQ(Complaints(), std::vector<std::string>());
+    EXPECT_EQ(LoggedProblems(), std::vector<std::string>());
 }
 
 TEST_F(DefenderChestScreenTest, RewardsLeftByAFinishedEventArePaidOnce) {

@@ -65,8 +65,8 @@ constexpr std::pair<const char*, const char*> Pieces[] = {
 class KitTest : public Orvex::ServicesTest {
 protected:
     KitTest() {
-        Engine::AddEngineClasses();
-        AddKitClasses();
+        Engine::RegisterEngineClasses();
+        RegisterKitClasses();
         Engine::Classes::Add<PaperForm>();
         WriteConfig("Melodane", R"({"type": "MelodaneConfig", "audioMixer": "Mixer"})");
         Write("Assets/Bundles/Mixer.asset", R"({"type": "AudioMixer"})");

@@ -10,13 +10,13 @@ TEST_F(ReminderBannerTest, ShowsRemindersOneByOneForAWhileOrUntilClicked) {
     std::string pressed;
     for (const std::string title : {"first", "second"}) {
         Orvex::EventRouting::EventRouter::Singleton()->Publish(
-            Outside::ReminderEvent{title, "words", [&pressed, title] { pressed += title; }});
+            Sdk::ReminderEvent{title, "words", [&pressed, title] { pressed += title; }});
     }
     const auto& banner = Engine::TestPointer::Find("reminder banner").Find("banner");
     Wait();
-    EXPECT_EQ(Words("banner", "title label"), "first");
+    EXPECT_EQ(TextOf("banner", "title label"), "first");
     Wait(6);
-    EXPECT_EQ(Words("banner", "title label"), "second");
+    EXPECT_EQ(TextOf("banner", "title label"), "second");
     Engine::TestPointer::Click(*banner);
     Wait();
     EXPECT_FALSE(banner->IsActive());

@@ -25,13 +25,14 @@ protected:
     void ComeAt(DateTime now) {
         clock = now;
         AddCount(Wallet(), "Score/ArenaCups", 300);
-        StartGame();
+        RestartGame();
         Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Nuvra::NuvraAdapter>().Forget();
         Await(NotificationService::Singleton()->InitializeAsync<Nuvra::NuvraNotifications>());
         planned.clear();
-        Hear<NotificationsScheduledEvent>([this](const auto& event) { planned[event.NotificationId.Id()] = event; });
-        Hear<NotificationsClearedEvent>([this](const auto& event) { planned.erase(event.NotificationId.Id()); });
-        Tell(LobbyEvents::LobbyInstalledEvent());
+        Subscribe<NotificationsScheduledEvent>(
+            [this](const auto& event) { planned[event.NotificationId.Id()] = event; });
+        Subscribe<NotificationsClearedEvent>([this](const auto& event) { planned.erase(event.NotificationId.Id()); });
+        Publish(LobbyEvents::LobbyInstalledEvent());
         for (int i = 0; i < 3; ++i) Frame(1);  // until the chest has received a tick
     }
     /// The scheduled reminders with their local times, such as "chest-full 7 18:00".
@@ -46,7 +47,7 @@ protected:
     static void SetSail() {
         const auto manager = Orvex::PersistentData::PersistentDataManager::Singleton();
         manager->ResolveProvider<TreasureRacePersistentDataProvider>()->Data().Status = TreasureRaceStatus::Progress;
-        Tell(TreasureRaceEvents::TreasureRaceStatusChangedEvent{TreasureRaceStatus::Progress});
+        Publish(TreasureRaceEvents::TreasureRaceStatusChangedEvent{TreasureRaceStatus::Progress});
     }
     static DateTime January(int day, int hour) { return DateTime(2027, 1, day, hour, 0, 0, DateTime::Kind::Utc); }
 
@@ -107,7 +108,7 @@ TEST_F(RemindersTest, AFailingOneDoesNotBlockTheLobby) {
 TEST_F(RemindersTest, AFullChestIsAnnounced) {
     ComeAt(clock);
     std::vector<std::string> said;
-    Hear<NotificationReceivedEvent>([&](const auto& event) { said.push_back(event.NotificationId.Id()); });
+    Subscribe<NotificationReceivedEvent>([&](const auto& event) { said.push_back(event.NotificationId.Id()); });
     Get<DefenderChestController>()->AddCoins(98);
     for (int second = 0; second < 300; ++second) Frame(1);
     EXPECT_EQ(Get<DefenderChestController>()->GetTotalCoin(), 100);

@@ -51,7 +51,7 @@ TEST_F(RoundsTest, TenTimesThroughLobbyAndDuel) {
         LeaveDuel();
         EXPECT_TRUE(IsOpen<LobbyPvPForm>());
     }
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(RoundsTest, NoScreenGetsStuckUnderRandomInput) {
@@ -65,7 +65,7 @@ TEST_F(RoundsTest, NoScreenGetsStuckUnderRandomInput) {
         EXPECT_TRUE(IsOpen<MatchmakingForm>()) << round;
         PressEscape();
     }
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 }  // namespace

@@ -15,7 +15,7 @@ class WildLobbyTest : public Tessaril::WholeGameTest {
 protected:
     WildLobbyTest() {
         Engine::DeviceTime::SetSource([this] { return clock; });
-        StartAgain();
+        RestartGame();
     }
     ~WildLobbyTest() override { Engine::DeviceTime::SetSource({}); }
 
@@ -59,7 +59,7 @@ private:
 
 TEST_F(WildLobbyTest, NothingBreaks) {
     for (int i = 0; i < 500; ++i) DoAnything();
-    EXPECT_THAT(Complaints(), testing::Each(testing::AnyOf(HasSubstr("Not enough '"), HasSubstr("UserCancelled"))));
+    EXPECT_THAT(LoggedProblems(), testing::Each(testing::AnyOf(HasSubstr("Not enough '"), HasSubstr("UserCancelled"))));
 }
 
 }  // namespace

@@ -54,7 +54,7 @@ TEST_F(BattlePassTest, APlayerClimbsCollectsBuysThePassAndCollectsTheRest) {
     EXPECT_FALSE(Find("battle pass button").IsActive());
     Climb(7);
     EXPECT_TRUE(Find("battle pass button").IsActive());
-    EXPECT_EQ(Words("battle pass button", "number"), "2");
+    EXPECT_EQ(TextOf("battle pass button", "number"), "2");
 
     Click("battle pass button");
     Wait(3);
@@ -69,7 +69,7 @@ TEST_F(BattlePassTest, APlayerClimbsCollectsBuysThePassAndCollectsTheRest) {
 
     Click("show offer panel button");
     Wait(0.5);
-    EXPECT_EQ(Words("offer panel", "caption"), "$5.99");
+    EXPECT_EQ(TextOf("offer panel", "caption"), "$5.99");
     PressEscape();
     EXPECT_FALSE(Find("offer panel").IsActive());
     EXPECT_TRUE(IsOpen<BattlePassForm>());
@@ -87,7 +87,7 @@ TEST_F(BattlePassTest, APlayerClimbsCollectsBuysThePassAndCollectsTheRest) {
     EXPECT_EQ(Count(Currency::Hard), gems + 220);
     TakeRewards();
 
-    StartAgain();
+    RestartGame();
     int waiting = 0;
     EXPECT_TRUE(Pass().RewardsIsReady(waiting));
     EXPECT_EQ(waiting, 2) << "the free and the paid reward of the second mark";
@@ -100,10 +100,10 @@ TEST_F(BattlePassTest, APurchaseConfirmedAfterARestartOpensThePaidSide) {
     const int gems = Count(Currency::Hard);
     Engine::CutPower(folder.path, [this] { program.reset(); });
     folder.Write("TestStore.json", R"([{"Id": "late", "ProductId": "tessaril.star-pass"}])");
-    StartAgain();
+    RestartGame();
     EXPECT_TRUE(Pass().GetCurrentBattlePassData().OfferIsBought);
     EXPECT_EQ(Count(Currency::Hard), gems + 200);
-    StartAgain();
+    RestartGame();
     EXPECT_EQ(Count(Currency::Hard), gems + 200);
 }
 
@@ -111,7 +111,7 @@ TEST_F(BattlePassTest, ARecordWithoutAllMarksIsCompletedAndLosesNothing) {
     program.reset();
     folder.Write("PersistentData/BattlePass.json", R"({"HasState": true, "CurrentBattlePassIndex": 7,
         "BattlePassesData": [{"OfferIsBought": true, "FreeRewardsIsCollected": {"0": true}}]})");
-    StartAgain();
+    RestartGame();
     Climb(7);
     int waiting = 0;
     EXPECT_TRUE(Pass().RewardsIsReady(waiting));
@@ -119,18 +119,18 @@ TEST_F(BattlePassTest, ARecordWithoutAllMarksIsCompletedAndLosesNothing) {
 
     program.reset();
     folder.Write("PersistentData/BattlePass.json", R"({"HasState": true})");
-    StartAgain();
+    RestartGame();
     EXPECT_TRUE(Pass().RewardsIsReady(waiting));
     EXPECT_EQ(waiting, 2);
-    EXPECT_THAT(Complaints(), testing::IsEmpty());
+    EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }
 
 TEST_F(BattlePassTest, AMissingStoreIsReportedAndNothingStaysLocked) {
     program.reset();
     program.emplace(Engine::ProgramOptions{.window = false});
     Engine::Application::SetDataFolder(folder.path);
-    Outside::Store::SetInstance(Engine::Make<Outside::TestStore>(
-        std::deque<Outside::TestStore::Outcome>(), Outside::StoreFailureReason::PurchasingUnavailable));
+    Sdk::Store::SetInstance(Engine::Make<Sdk::TestStore>(
+        std::deque<Sdk::TestStore::Outcome>(), Sdk::StoreFailureReason::PurchasingUnavailable));
     Tessaril::Start();
     WaitForContext("Lobby");
     Climb(4);

@@ -58,11 +58,11 @@ protected:
 
 TEST_F(RewardScreensTest, AChestIsPaidForAndOpenedItemByItem) {
     Add(1);
-    EXPECT_EQ(Words("arena chest", "timer label"), "15m");
+    EXPECT_EQ(TextOf("arena chest", "timer label"), "15m");
     Click("arena chest");
     Wait();
     ASSERT_TRUE(IsOpen<ChestOpenForm>());
-    EXPECT_EQ(Words("chest open form", "title"), "Silver chest");
+    EXPECT_EQ(TextOf("chest open form", "title"), "Silver chest");
     auto expected = HasAll(0);
     Click("open now");
     Wait(0.5);
@@ -70,7 +70,7 @@ TEST_F(RewardScreensTest, AChestIsPaidForAndOpenedItemByItem) {
     ASSERT_TRUE(IsOpen<ChestRewardForm>());
     EXPECT_EQ(Now(expected), expected);
     EXPECT_EQ(Chests()->GetChestStatus(0), ChestsController::ChestStatus::None);
-    EXPECT_EQ(Words("soft button", "count"), "100");  // counts up when the coins have landed
+    EXPECT_EQ(TextOf("soft button", "count"), "100");  // counts up when the coins have landed
 
     Click("tap to continue");
     for (std::size_t i = 0; i < expected.size(); ++i) {
@@ -84,10 +84,10 @@ TEST_F(RewardScreensTest, AChestIsPaidForAndOpenedItemByItem) {
     Wait();
     EXPECT_FALSE(IsOpen<ChestRewardForm>());
     EXPECT_EQ(Now(expected), expected);
-    EXPECT_EQ(Words("soft button", "count"), "100");
+    EXPECT_EQ(TextOf("soft button", "count"), "100");
     Wait(2);
-    EXPECT_EQ(Words("soft button", "count"), std::to_string(expected.at("Currency/Soft")));
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_EQ(TextOf("soft button", "count"), std::to_string(expected.at("Currency/Soft")));
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(RewardScreensTest, SpendingCoinsInFlightKeepsThePurseCorrect) {
@@ -95,10 +95,10 @@ TEST_F(RewardScreensTest, SpendingCoinsInFlightKeepsThePurseCorrect) {
     Orvex::Wallet::AddCount(wallet, "Currency/Soft", 200);
     Rewards()->QueueSingleRewardForm("Currency/Soft", 200);
     Wait();
-    EXPECT_EQ(Words("soft button", "count"), "100");
+    EXPECT_EQ(TextOf("soft button", "count"), "100");
     Orvex::Wallet::TrySpend(wallet, "Currency/Soft", 250);
     Wait();
-    EXPECT_EQ(Words("soft button", "count"), "50");
+    EXPECT_EQ(TextOf("soft button", "count"), "50");
 }
 
 TEST_F(RewardScreensTest, LeavingWhileAChestOpensLosesNothingAndPaysNothingTwice) {
@@ -110,7 +110,7 @@ TEST_F(RewardScreensTest, LeavingWhileAChestOpensLosesNothingAndPaysNothingTwice
         Wait(moment);
         if (moment > 2) Click("tap to continue");
         Wait(0.3);
-        StartAgain();
+        RestartGame();
         EXPECT_EQ(Now(expected), expected) << moment;
         EXPECT_EQ(Chests()->GetChestStatus(index), ChestsController::ChestStatus::None) << moment;
     }
@@ -130,13 +130,13 @@ TEST_F(RewardScreensTest, EveryKindOfRewardIsShownAndCanBeTaken) {
         Wait(0.1);
     }
     EXPECT_FALSE(IsOpen<SingleRewardForm>());
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(RewardScreensTest, ExcessChestsAreOpenedOrLostBeforeAnythingElse) {
     for (int i = 0; i < 5; ++i) Add(0);
     EXPECT_TRUE(Chests()->HasExcessChest());
-    StartAgain();
+    RestartGame();
     ASSERT_TRUE(IsOpen<ChestOpenForm>());
     PressEscape();
     ASSERT_TRUE(IsOpen<ChestOpenForm>());
@@ -177,7 +177,7 @@ TEST_F(RewardScreensTest, OpeningAReadyChestMakesRoomForAnExcessOne) {
     EXPECT_EQ(moved.SkinId, won.SkinId);
     EXPECT_EQ(moved.Status, ChestsController::ChestStatus::Opening);
     EXPECT_FALSE(Chests()->HasExcessChest());
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(RewardScreensTest, AChestWithAnUnknownSkinIsPaidOutAndBlocksNoOther) {
@@ -185,7 +185,7 @@ TEST_F(RewardScreensTest, AChestWithAnUnknownSkinIsPaidOutAndBlocksNoOther) {
     Engine::WriteWholeFile(folder.path / "PersistentData/Chests.json", R"({"SlotsCount": 3, "Chests": [
         {"SkinId": "forgotten", "Status": 3, "Rewards": {"Currency/Soft": 7}},
         {"SkinId": "wood", "Status": 3, "Rewards": {"Currency/Soft": 5}}]})");
-    StartAgain();
+    RestartGame();
     EXPECT_EQ(Count("Currency/Soft"), 107);
     EXPECT_EQ(Chests()->GetChestStatus(0), ChestsController::ChestStatus::None);
     Click("arena chest");
@@ -214,10 +214,10 @@ TEST_F(RewardScreensTest, FlyingCoinsArriveOnceHoweverTheirFlightEnds) {
     Wait(2);
     EXPECT_EQ(Count("Currency/Soft"), 150);
     EXPECT_TRUE(IsOpen<SingleRewardForm>());
-    StartAgain();
+    RestartGame();
     EXPECT_EQ(Count("Currency/Soft"), 150);
     start();
-    StartAgain();
+    RestartGame();
     EXPECT_EQ(Count("Currency/Soft"), 200);
     EXPECT_EQ(Count("ignite"), 6);
 
@@ -244,7 +244,7 @@ TEST_F(RewardScreensTest, ACardFliesToTheDecksTab) {
 }
 
 TEST_F(RewardScreensTest, ThePurseWaitsForEachOfTwoPurchases) {
-    const auto count = [] { return Words("soft button", "count"); };
+    const auto count = [] { return TextOf("soft button", "count"); };
     const auto buy = [] {
         Rewards()->ApplyReward("Currency/Soft", 200, "bank", "");
         Rewards()->QueueSingleRewardForm("Currency/Soft", 200);
@@ -293,7 +293,7 @@ TEST_F(WonDuelTest, ItsChestIsShownInTheLobby) {
     EXPECT_EQ(chests->ChestToAnimateIndex(), -1);
     EXPECT_EQ(Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(), 1);
     EXPECT_EQ(::Controllers::Get<ArenasController>()->GetCupsCount(), 30);
-    EXPECT_THAT(Complaints(), IsEmpty());
+    EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
 TEST_F(WonDuelTest, ItsChestLandsAfterTheNewArenaAndLevelAreCelebrated) {
@@ -306,13 +306,13 @@ TEST_F(WonDuelTest, ItsChestLandsAfterTheNewArenaAndLevelAreCelebrated) {
     const auto chest = [] { return Find("arena chest").GetComponent<Engine::CanvasGroup>()->Alpha(); };
     Wait(4);
     EXPECT_TRUE(IsOpen<NewArenaForm>()) << "it stays open until a tap";
-    EXPECT_EQ(Words("new arena form", "arena name label"), "Harbour");
+    EXPECT_EQ(TextOf("new arena form", "arena name label"), "Harbour");
     EXPECT_EQ(Find("new cards").GetComponentsInChildren<ArenaProgress::UIRewardCountIcon>().size(), 2u)
         << "the hat was found before, so it isn't new";
     EXPECT_TRUE(TryClickIn<NewArenaForm>("close button"));
     Wait(4);
     EXPECT_TRUE(IsOpen<LevelUpForm>());
-    EXPECT_EQ(Words("level up form", "level text"), "2");
+    EXPECT_EQ(TextOf("level up form", "level text"), "2");
     EXPECT_EQ(chest(), 0);
     EXPECT_TRUE(TryClickIn<LevelUpForm>("close button"));
     Wait(3);

@@ -8,7 +8,7 @@ namespace UI {
 
 void UIBackKey::OnEnabled() {
     const auto keys = ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>();
-    keys->AddHandler(GetComponent<Engine::Button>(), whileThere);
+    keys->AddHandler(GetComponent<Engine::Button>(), disposables);
 }
 
 }  // namespace UI

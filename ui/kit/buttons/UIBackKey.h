@@ -7,14 +7,14 @@
 
 namespace UI {
 
-/// Makes the back key click the button on the same object while it is active. Forms use `ListeningForm::TakeBackKey`.
+/// Makes the back key click the button on the same object while it is active. Forms use `ListeningForm::BindBackKey`.
 class UIBackKey final : public Engine::Component {
 protected:
     void OnEnabled() override;
-    void OnDisabled() override { whileThere.Dispose(); }
+    void OnDisabled() override { disposables.Dispose(); }
 
 private:
-    Orvex::Core::CompositeDisposable whileThere;
+    Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(UIBackKey, (Engine::Component), (), (), ())
 };

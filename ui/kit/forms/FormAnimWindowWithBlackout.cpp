@@ -7,8 +7,8 @@ namespace UI {
 namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
-void FormAnimWindowWithBlackout::FillOpening(Engine::Sequence& opening) {
-    if (!ComesBack()) {  // restarting from transparent between two rewards would show the screen behind
+void FormAnimWindowWithBlackout::AnimateOpening(Engine::Sequence& opening) {
+    if (!IsReopening()) {  // restarting from transparent between two rewards would show the screen behind
         group->SetAlpha(0);
         group->GetTransform().SetLocalScale(inScale);
         blackout->SetAlpha(0);
@@ -18,7 +18,7 @@ void FormAnimWindowWithBlackout::FillOpening(Engine::Sequence& opening) {
     opening.Insert(0, Tweens::Alpha(blackout, blackoutAlpha, blackoutFadeTime));
 }
 
-void FormAnimWindowWithBlackout::FillClosing(Engine::Sequence& closing) {
+void FormAnimWindowWithBlackout::AnimateClosing(Engine::Sequence& closing) {
     closing.Insert(0, Tweens::Alpha(group, 0, fadeOutTime).SetEase(Ease::Linear));
     closing.Insert(0, Tweens::Scale(group, outScale, fadeOutTime).SetEase(outScaleEase));
     closing.Insert(0, Tweens::Alpha(blackout, 0, blackoutFadeTime));

@@ -10,9 +10,9 @@ namespace UI {
 /// Fades and scales a window in and out over a darkened screen.
 class FormAnimWindowWithBlackout final : public SequenceFormAnimation {
 protected:
-    void ReadRestingLook() override { blackoutAlpha = blackout->Alpha(); }
-    void FillOpening(Engine::Sequence& opening) override;
-    void FillClosing(Engine::Sequence& closing) override;
+    void CaptureInitialLook() override { blackoutAlpha = blackout->Alpha(); }
+    void AnimateOpening(Engine::Sequence& opening) override;
+    void AnimateClosing(Engine::Sequence& closing) override;
 
 private:
     Engine::Ref<Engine::CanvasGroup> group;

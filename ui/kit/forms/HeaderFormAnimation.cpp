@@ -7,7 +7,7 @@ namespace UI {
 namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
-void HeaderFormAnimation::FillOpening(Engine::Sequence& opening) {
+void HeaderFormAnimation::AnimateOpening(Engine::Sequence& opening) {
     blackout->SetAlpha(0);
     header->SetAlpha(0);
     header->GetTransform().SetLocalScale(0.85f);
@@ -18,7 +18,7 @@ void HeaderFormAnimation::FillOpening(Engine::Sequence& opening) {
     opening.Insert(0.6f, Tweens::Scale(header, 1, 0.15f).SetEase(Ease::InOutSine));
 }
 
-void HeaderFormAnimation::FillClosing(Engine::Sequence& closing) {
+void HeaderFormAnimation::AnimateClosing(Engine::Sequence& closing) {
     closing.Insert(0, Tweens::Alpha(blackout, 0, 0.25f).SetEase(Ease::Linear));
     closing.Insert(0, Tweens::Scale(header, 1.5f, 0.35f).SetEase(Ease::OutSine));
     closing.Insert(0, Tweens::Alpha(header, 0, 0.25f).SetEase(Ease::Linear));

@@ -9,9 +9,9 @@ namespace UI {
 /// An announcement over a darkened screen: the header bounces in, and grows while it fades out.
 class HeaderFormAnimation : public SequenceFormAnimation {
 protected:
-    void ReadRestingLook() override { blackoutAlpha = blackout->Alpha(); }
-    void FillOpening(Engine::Sequence& opening) override;
-    void FillClosing(Engine::Sequence& closing) override;
+    void CaptureInitialLook() override { blackoutAlpha = blackout->Alpha(); }
+    void AnimateOpening(Engine::Sequence& opening) override;
+    void AnimateClosing(Engine::Sequence& closing) override;
 
     Engine::Ref<Engine::CanvasGroup> header;
     Engine::Ref<Engine::Image> blackout;

@@ -10,7 +10,7 @@ namespace UI {
 namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
-void LevelUpFormAnim::FillOpening(Engine::Sequence& opening) {
+void LevelUpFormAnim::AnimateOpening(Engine::Sequence& opening) {
     const int addedHealth = GetComponent<Forms::LevelUpForm>()->AddedHealthValue();
     healthText->SetText("+0");
     healthGroup->SetAlpha(0);
@@ -19,19 +19,19 @@ void LevelUpFormAnim::FillOpening(Engine::Sequence& opening) {
         startFx->Play();
         idleFx->Play();
     });
-    HeaderFormAnimation::FillOpening(opening);
+    HeaderFormAnimation::AnimateOpening(opening);
     opening.Insert(0.35f, Tweens::Alpha(healthGroup, 1, 0.2f).SetEase(Ease::Linear));
     opening.Insert(0.35f, Tweens::Scale(healthGroup, 1.1f, 0.25f).SetEase(Ease::OutSine));
     opening.Insert(0.6f, Tweens::Scale(healthGroup, 1, 0.15f).SetEase(Ease::InOutSine));
     opening.Insert(0.6f, Orvex::Visuals::TweenHelpers::DOIntText(healthText, 0, addedHealth, 0.25f, "+0"));
 }
 
-void LevelUpFormAnim::FillClosing(Engine::Sequence& closing) {
+void LevelUpFormAnim::AnimateClosing(Engine::Sequence& closing) {
     closing.Insert(0, [this] {
         startFx->Stop();
         idleFx->Stop();
     });
-    HeaderFormAnimation::FillClosing(closing);
+    HeaderFormAnimation::AnimateClosing(closing);
     closing.Insert(0, Tweens::Alpha(healthGroup, 0, 0.25f).SetEase(Ease::Linear));
 }
 

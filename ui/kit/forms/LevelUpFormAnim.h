@@ -9,8 +9,8 @@ namespace UI {
 /// The animation of `LevelUpForm`: the new level, then the health that comes with it.
 class LevelUpFormAnim final : public HeaderFormAnimation {
 protected:
-    void FillOpening(Engine::Sequence& opening) override;
-    void FillClosing(Engine::Sequence& closing) override;
+    void AnimateOpening(Engine::Sequence& opening) override;
+    void AnimateClosing(Engine::Sequence& closing) override;
 
 private:
     Engine::Ref<Engine::CanvasGroup> healthGroup;

@@ -12,25 +12,25 @@ void ListeningForm::FormOpening() {
 }
 
 void ListeningForm::FormClosing() {
-    whileOpen.Dispose();
+    disposables.Dispose();
     for (const auto& part : GetGameObject().GetComponentsInChildren<IFormPart>(true)) part->OnFormClosing();
 }
 
 void ListeningForm::OnDestroyed() {
-    whileOpen.Dispose();
+    disposables.Dispose();
     Form::OnDestroyed();
 }
 
 void ListeningForm::OnClick(const Engine::Ref<Engine::Button>& button, std::function<void()> handler) {
-    whileOpen.Add(button->Clicked().Subscribe(this, std::move(handler)));
+    disposables.Add(button->Clicked().Subscribe(this, std::move(handler)));
 }
 
-void ListeningForm::Closes(const Engine::Ref<Engine::Button>& button) {
+void ListeningForm::CloseOnClick(const Engine::Ref<Engine::Button>& button) {
     OnClick(button, [this] { Close(); });
 }
 
-void ListeningForm::TakeBackKey(const Engine::Ref<Engine::Button>& button) {
-    ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(button, whileOpen);
+void ListeningForm::BindBackKey(const Engine::Ref<Engine::Button>& button) {
+    ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(button, disposables);
 }
 
 }  // namespace UI::Forms

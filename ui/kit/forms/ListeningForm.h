@@ -19,21 +19,21 @@ protected:
     void OnDestroyed() override;
 
     template <class Event, class Handler>
-    void Hear(Handler handler) {
-        Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Event>(this, std::move(handler), whileOpen);
+    void Subscribe(Handler handler) {
+        Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Event>(this, std::move(handler), disposables);
     }
     void OnClick(const Engine::Ref<Engine::Button>& button, std::function<void()> handler);
     /// Makes the button publish the event.
     template <class Event>
-    void Publishes(const Engine::Ref<Engine::Button>& button, Event event = {}) {
+    void PublishOnClick(const Engine::Ref<Engine::Button>& button, Event event = {}) {
         OnClick(button, [event] { Orvex::EventRouting::EventRouter::Singleton()->Publish(event); });
     }
     /// Makes the button close the form.
-    void Closes(const Engine::Ref<Engine::Button>& button);
+    void CloseOnClick(const Engine::Ref<Engine::Button>& button);
     /// Makes the back key click the button while the form is open.
-    void TakeBackKey(const Engine::Ref<Engine::Button>& button);
+    void BindBackKey(const Engine::Ref<Engine::Button>& button);
 
-    Orvex::Core::CompositeDisposable whileOpen;
+    Orvex::Core::CompositeDisposable disposables;
 
 private:
     BOOST_DESCRIBE_CLASS(ListeningForm, (Orvex::FormManagement::Form), (), (), ())

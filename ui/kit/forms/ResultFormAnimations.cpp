@@ -8,14 +8,14 @@ namespace Tweens = Engine::Tweens;
 using Engine::CanvasGroup;
 using Engine::Ease;
 
-void ResultFormAnimation::FillOpening(Engine::Sequence& opening) {
+void ResultFormAnimation::AnimateOpening(Engine::Sequence& opening) {
     rootGroup->SetAlpha(0);
     opening.Append(Tweens::Alpha(rootGroup, 1, 0.35f).SetEase(Ease::Linear));
     opening.AppendInterval(1.15f);
 }
 
 /// Fades slowly at first, so that the screen stays dark until the next form has darkened it.
-void ResultFormAnimation::FillClosing(Engine::Sequence& closing) {
+void ResultFormAnimation::AnimateClosing(Engine::Sequence& closing) {
     closing.Append(Tweens::Alpha(rootGroup, 0, 0.4f).SetEase(Ease::InCubic));
 }
 
@@ -35,22 +35,22 @@ void ResultFormAnimation::InsertAppearance(Engine::Sequence& opening, float at, 
     opening.Insert(at + 0.6f, Tweens::Scale(panel, 1, 0.2f).SetEase(Ease::InOutSine));
 }
 
-void ResultsFormAnim::FillOpening(Engine::Sequence& opening) {
-    ResultFormAnimation::FillOpening(opening);
+void ResultsFormAnim::AnimateOpening(Engine::Sequence& opening) {
+    ResultFormAnimation::AnimateOpening(opening);
     opening.Insert(0, [this] { TriggerLogos("ShowInstant"); });
     InsertAppearance(opening, 0.3f, playerPanel);
     InsertAppearance(opening, 0.5f, questsPanel);
 }
 
-void PvE_ResultsFormAnim::FillOpening(Engine::Sequence& opening) {
-    ResultFormAnimation::FillOpening(opening);
+void PvE_ResultsFormAnim::AnimateOpening(Engine::Sequence& opening) {
+    ResultFormAnimation::AnimateOpening(opening);
     opening.Insert(0, [this] { TriggerLogos("ShowInstant"); });
     InsertAppearance(opening, 0.3f, playerPanel);
     InsertAppearance(opening, 0.5f, rewardsPanel);
 }
 
-void WinLoseFormAnim::FillOpening(Engine::Sequence& opening) {
-    ResultFormAnimation::FillOpening(opening);
+void WinLoseFormAnim::AnimateOpening(Engine::Sequence& opening) {
+    ResultFormAnimation::AnimateOpening(opening);
     opening.Insert(0.2f, [this] { TriggerLogos("Show"); });
     InsertAppearance(opening, 1.5f, playerPanel);
     stripe->SetAlpha(0);

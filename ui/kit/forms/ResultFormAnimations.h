@@ -13,8 +13,8 @@ namespace UI {
 /// Base animation of the screens after a battle: a logo with its own animator, and panels that pop up one by one.
 class ResultFormAnimation : public SequenceFormAnimation {
 protected:
-    void FillOpening(Engine::Sequence& opening) override;
-    void FillClosing(Engine::Sequence& closing) override;
+    void AnimateOpening(Engine::Sequence& opening) override;
+    void AnimateClosing(Engine::Sequence& closing) override;
 
     /// Sets a trigger on the animator of the visible logo.
     void TriggerLogos(std::string_view trigger) const;
@@ -34,7 +34,7 @@ private:
 /// The results of a duel for cups: the player's panel, then the quests.
 class ResultsFormAnim final : public ResultFormAnimation {
 protected:
-    void FillOpening(Engine::Sequence& opening) override;
+    void AnimateOpening(Engine::Sequence& opening) override;
 
 private:
     Engine::Ref<Engine::CanvasGroup> questsPanel;
@@ -45,7 +45,7 @@ private:
 /// The results of a boss fight: the player's panel, then the rewards.
 class PvE_ResultsFormAnim final : public ResultFormAnimation {
 protected:
-    void FillOpening(Engine::Sequence& opening) override;
+    void AnimateOpening(Engine::Sequence& opening) override;
 
 private:
     Engine::Ref<Engine::CanvasGroup> rewardsPanel;
@@ -56,8 +56,8 @@ private:
 /// The outcome of a duel: the logo, then both players.
 class WinLoseFormAnim final : public ResultFormAnimation {
 protected:
-    void ReadRestingLook() override { stripeAlpha = stripe->Alpha(); }
-    void FillOpening(Engine::Sequence& opening) override;
+    void CaptureInitialLook() override { stripeAlpha = stripe->Alpha(); }
+    void AnimateOpening(Engine::Sequence& opening) override;
 
 private:
     Engine::Ref<Engine::Image> stripe;

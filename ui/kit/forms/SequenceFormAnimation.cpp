@@ -6,11 +6,11 @@ namespace UI {
 
 Engine::Task<> SequenceFormAnimation::OpenAsync(Engine::CancellationToken cancellationToken) {
     Engine::Tween::Kill(this);
-    if (!std::exchange(hasReadLook, true)) ReadRestingLook();
+    if (!std::exchange(hasCapturedLook, true)) CaptureInitialLook();
     isSeen = true;
     Engine::Sequence opening(this);
-    FillOpening(opening);
-    isLeaving = false;
+    AnimateOpening(opening);
+    isClosing = false;
     co_await opening.Ended(cancellationToken);
 }
 
@@ -18,10 +18,10 @@ Engine::Task<> SequenceFormAnimation::CloseAsync(Engine::CancellationToken cance
     Engine::Tween::Kill(this);
     if (!std::exchange(isSeen, false)) co_return;
     Engine::Sequence closing(this);
-    FillClosing(closing);
-    isLeaving = true;
+    AnimateClosing(closing);
+    isClosing = true;
     co_await closing.Ended(cancellationToken);
-    isLeaving = false;
+    isClosing = false;
 }
 
 }  // namespace UI

@@ -10,21 +10,21 @@ namespace UI {
 /// one.
 class SequenceFormAnimation : public Orvex::FormManagement::FormAnimation {
 protected:
-    virtual void FillOpening(Engine::Sequence& opening) = 0;
-    virtual void FillClosing(Engine::Sequence& closing) = 0;
+    virtual void AnimateOpening(Engine::Sequence& opening) = 0;
+    virtual void AnimateClosing(Engine::Sequence& closing) = 0;
     /// Called once before the first opening, while everything still looks as in its file.
-    virtual void ReadRestingLook() {}
-    /// For `FillOpening`: whether the form reopens while its closing animation is still running.
-    bool ComesBack() const { return isLeaving; }
+    virtual void CaptureInitialLook() {}
+    /// For `AnimateOpening`: whether the form reopens while its closing animation is still running.
+    bool IsReopening() const { return isClosing; }
 
     Engine::Task<> OpenAsync(Engine::CancellationToken cancellationToken) final;
     Engine::Task<> CloseAsync(Engine::CancellationToken cancellationToken) final;
     void OnDisabled() override { Engine::Tween::Complete(this); }
 
 private:
-    bool hasReadLook = false;
+    bool hasCapturedLook = false;
     bool isSeen = false;
-    bool isLeaving = false;
+    bool isClosing = false;
 
     BOOST_DESCRIBE_CLASS(SequenceFormAnimation, (Orvex::FormManagement::FormAnimation), (), (), ())
 };

@@ -4,7 +4,7 @@
 
 namespace UI {
 
-void StepsFormAnimation::FillOpening(Engine::Sequence& opening) {
+void StepsFormAnimation::AnimateOpening(Engine::Sequence& opening) {
     canvasGroup->SetAlpha(0);
     opening.Append(Engine::Tweens::Alpha(canvasGroup, 1, 0.2f));
     float at = 0.05f;

@@ -8,8 +8,8 @@ namespace UI {
 /// The animation of an explanation: its three steps appear in quick succession.
 class StepsFormAnimation : public SequenceFormAnimation {
 protected:
-    void FillOpening(Engine::Sequence& opening) override;
-    void FillClosing(Engine::Sequence&) override {}
+    void AnimateOpening(Engine::Sequence& opening) override;
+    void AnimateClosing(Engine::Sequence&) override {}
 
 private:
     Engine::Ref<Engine::CanvasGroup> canvasGroup;

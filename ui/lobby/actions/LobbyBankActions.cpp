@@ -52,12 +52,12 @@ void LobbyBankShowChestAction::Enter() {
 }
 
 void LobbyBankShowChestAction::OpenChests(const Orvex::Wallet::ValuableId& id) {
-    constexpr int MostAtOnce = 100;  // the rest waits for the next visit: a damaged wallet may hold any number
+    constexpr int MaxAtOnce = 100;  // the rest waits for the next visit: a damaged wallet may hold any number
     auto& wallet = *WalletManager::Singleton();
     const auto chest = wallet.GetConfig<BankChestConfig>(id);
     if (!chest || std::exchange(isOpening, true)) return;  // spending a chest raises the event again
     const Engine::Finally end([this] { isOpening = false; });
-    for (int i = 0; i < MostAtOnce && Orvex::Wallet::TrySpend(wallet, id, 1); ++i) {
+    for (int i = 0; i < MaxAtOnce && Orvex::Wallet::TrySpend(wallet, id, 1); ++i) {
         const auto from = Orvex::Wallet::TryGetPayload<Kernel::Controllers::PayoutSourceInfo>(wallet, id);
         const auto [source, subsource] = from.value_or(Kernel::Controllers::PayoutSourceInfo());
         ::Controllers::Get<Kernel::Controllers::RewardsController>()->OpenChest(*chest->Content(), source, subsource);

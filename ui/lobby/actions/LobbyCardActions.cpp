@@ -20,7 +20,7 @@ using namespace UI::Forms;
 
 namespace {
 
-void TellMissing(const std::string& cardId) {
+void LogMissingCard(const std::string& cardId) {
     Orvex::Core::Logging::Trace::Fatal("Equipment or ability with id `" + cardId + "` not found");
 }
 
@@ -34,7 +34,7 @@ void LobbyCardChosenAction::Answer(const LobbyEvents::CardChosen& request) {
     } else if (const auto item = equipment->TryGetEquipmentConfig(request.CardId)) {
         equipment->AddCurrentEquipment(item);
     } else {
-        TellMissing(request.CardId);
+        LogMissingCard(request.CardId);
     }
 }
 
@@ -61,7 +61,7 @@ void LobbyShowCardUpgradeAction::Answer(const LobbyEvents::ShowCardUpgrade& requ
     } else if (const auto staff = equipment->TryGetEquipmentConfig<StaffConfig>(request.CardId)) {
         open(forms.GetForm<AbilityUpgradeForm>(), staff->StaffAbility());
     } else {
-        TellMissing(request.CardId);
+        LogMissingCard(request.CardId);
     }
 }
 

@@ -3,7 +3,7 @@
 #include "game/app/ControllersLocator.h"
 #include "game/features/portals/PortalsController.h"
 #include "ui/lobby/actions/LobbyActions.h"
-#include "ui/lobby/forms/QuietForms.h"
+#include "ui/lobby/forms/StaticForms.h"
 #include "ui/pve/LobbyPvEForm.h"
 #include "ui/pve/PortalsTokensCountForm.h"
 

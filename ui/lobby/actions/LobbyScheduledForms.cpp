@@ -108,7 +108,7 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowNewArenaForm() {
     const auto form = FormManager::Singleton()->GetForm<NewArenaForm>();
     if (!form || visit.IsCancelled()) co_return;
     co_await form->OpenAsync();
-    co_await WhileOpen(form);
+    co_await WaitUntilClosedAsync(form);
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
@@ -121,8 +121,8 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
         if (chests->GetChestStatus(i) != ChestsController::ChestStatus::Excess || chests->TryTakeFreeSlot(i)) continue;
         const auto form = FormManager::Singleton()->GetForm<ChestOpenForm>();
         form->OpenWithArg(i);
-        co_await WhileOpen(form);
-        co_await WhileOpen(FormManager::Singleton()->GetForm<ChestRewardForm>());
+        co_await WaitUntilClosedAsync(form);
+        co_await WaitUntilClosedAsync(FormManager::Singleton()->GetForm<ChestRewardForm>());
         chests->TryTakeFreeSlot(i);
     }
 }
@@ -139,13 +139,13 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowOffers() {
         co_await LobbyPvPForm::UntilNoWindowIsOpen();
         const bool isLesson = TutorialManager::Singleton()->Scheduler()->IsAnyTutorialStarted();
         if (visit.IsCancelled() || !isStoreOpen || isLesson) co_return;
-        co_await WhileOpen(UI::Forms::LobbyOfferForm::Show(*offer, Consts::LobbyOfferOpenSource::Scheduler));
+        co_await WaitUntilClosedAsync(UI::Forms::LobbyOfferForm::Show(*offer, Consts::LobbyOfferOpenSource::Scheduler));
         offers->MakeOfferShown(*offer);
     }
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::WaitForReward() {
-    return ::Controllers::Get<Kernel::Controllers::RewardsController>()->AllShownAsync();
+    return ::Controllers::Get<Kernel::Controllers::RewardsController>()->WaitForQueuedRewardsAsync();
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowLevelUp() {

@@ -17,11 +17,11 @@ using Contexts::Kernel::Controllers::HeroStatsController;
 
 void HeroStatsForm::FormOpening() {
     ListeningForm::FormOpening();
-    Hear<LobbyEvents::CardGradeChanged>([this] { RefreshMight(); });
-    Hear<LobbyEvents::HeroLevelChanged>([this] { RefreshLevel(); });
-    Hear<LobbyEvents::CharacterVariantChangedEvent>([this] { RefreshAvatar(); });
-    Hear<LobbyEvents::EquipSlotChanged>([this] { RefreshAvatar(); });
-    Publishes<LobbyEvents::ShowPlayerProfileEvent>(showPlayerProfileButton);
+    Subscribe<LobbyEvents::CardGradeChanged>([this] { RefreshMight(); });
+    Subscribe<LobbyEvents::HeroLevelChanged>([this] { RefreshLevel(); });
+    Subscribe<LobbyEvents::CharacterVariantChangedEvent>([this] { RefreshAvatar(); });
+    Subscribe<LobbyEvents::EquipSlotChanged>([this] { RefreshAvatar(); });
+    PublishOnClick<LobbyEvents::ShowPlayerProfileEvent>(showPlayerProfileButton);
     RefreshMight();
     RefreshLevel();
     RefreshAvatar();

@@ -13,7 +13,7 @@ void LevelUpForm::Init(int addedHealth) {
 }
 
 void LevelUpForm::FormOpening() {
-    PresentationForm::FormOpening();
+    UnskippableForm::FormOpening();
     levelText->SetText(::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>()->GetLevelNameShort());
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::LevelUp);
 }

@@ -17,7 +17,7 @@ public:
     }
 
     /// Whether the form is open and no window covers it.
-    bool IsInSight() const;
+    bool IsOnTop() const;
     /// Waits until flying rewards have landed and no window is open, the search for a rival included.
     static Engine::Task<> UntilNoWindowIsOpen();
 

@@ -12,7 +12,7 @@ using Contexts::Kernel::Controllers::SettingsController;
 
 void LobbySettingsForm::FormOpening() {
     ListeningForm::FormOpening();
-    TakeBackKey(closeButton);
+    BindBackKey(closeButton);
     const auto settings = ::Controllers::Get<SettingsController>();
     musicToggle->SetIsOnQuietly(settings->Music());
     soundToggle->SetIsOnQuietly(settings->Sound());
@@ -20,7 +20,7 @@ void LobbySettingsForm::FormOpening() {
     genderToggle->SetIsOnQuietly(
         ::Controllers::Get<HeroStatsController>()->CurCharId() == CharacterVariant::CharFemale);
 
-    for (const auto& button : {closeButton, blackoutButton, returnButton}) Closes(button);
+    for (const auto& button : {closeButton, blackoutButton, returnButton}) CloseOnClick(button);
     OnClick(feedbackButton, [] {
         Engine::Links::Open("market://details?id=" + std::string(Engine::Application::Identifier()));
     });
@@ -34,5 +34,5 @@ void LobbySettingsForm::FormOpening() {
 }
 
 void LobbySettingsForm::OnSwitch(const Engine::Ref<Engine::Toggle>& toggle, std::function<void(bool)> handler) {
-    whileOpen.Add(toggle->ValueChanged().Subscribe(this, std::move(handler)));
+    disposables.Add(toggle->ValueChanged().Subscribe(this, std::move(handler)));
 }

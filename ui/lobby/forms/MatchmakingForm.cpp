@@ -22,7 +22,7 @@ constexpr double SearchMilliseconds = 4000;
 constexpr int ArenasWithoutSearch = 2;  // the first ones, where the text doesn't mention a search for a rival
 
 /// Whether the battle is being loaded.
-bool IsOnTheWay() {
+bool IsBattleLoading() {
     const auto loader = Orvex::Kernel::KernelApplication::Singleton()->ContextLoader();
     return loader && loader->GetGameObject().IsActive();
 }
@@ -31,12 +31,12 @@ bool IsOnTheWay() {
 
 void MatchmakingForm::FormOpening() {
     ListeningForm::FormOpening();
-    TakeBackKey(cancelButton);
-    Closes(cancelButton);
+    BindBackKey(cancelButton);
+    CloseOnClick(cancelButton);
     cancelButton->GetGameObject().SetActive(true);
     ShowAdvice();
     ShowArena();
-    Hear<Contexts::Game::GameEvents::GameInstalledEvent>([this] { Close(); });
+    Subscribe<Contexts::Game::GameEvents::GameInstalledEvent>([this] { Close(); });
     cts = {};
     RunMatchmaking(cts.Token()).Forget();
 }
@@ -66,7 +66,7 @@ Engine::Task<> MatchmakingForm::RunMatchmaking(Engine::CancellationToken token) 
     co_await Engine::Delay(SearchMilliseconds, token);
     DisableCancelButton();
     Orvex::EventRouting::EventRouter::Singleton()->Publish(LobbyEvents::StartBattle());
-    if (!IsOnTheWay()) Close();
+    if (!IsBattleLoading()) Close();
 }
 
 void MatchmakingForm::DisableCancelButton() { cancelButton->GetGameObject().SetActive(false); }

@@ -9,7 +9,7 @@
 namespace UI::Forms {
 
 void NewArenaForm::FormOpening() {
-    PresentationForm::FormOpening();
+    UnskippableForm::FormOpening();
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::LevelUp);
     const auto arenas = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>();
     const auto arena = arenas->GetPvPArenaConfig();

@@ -61,7 +61,7 @@ void PlayerProfileForm::FormOpening() {
     mightPanel->SetUpgradeActive(false);
     ShowEquipment();
     GameUtils::ForceRebuildLayouts(GetGameObject());
-    Hear<LobbyEvents::CharacterVariantChangedEvent>(
+    Subscribe<LobbyEvents::CharacterVariantChangedEvent>(
         [this](const LobbyEvents::CharacterVariantChangedEvent& event) { ShowAvatar(event.CharId); });
 }
 

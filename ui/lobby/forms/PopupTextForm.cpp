@@ -27,7 +27,7 @@ void PopupTextForm::OpenWithNotEnoughCurrencyMessage(Configs::Wallet::Currency c
 /// Closes the message when the player changes tabs, since it concerns the old one.
 void PopupTextForm::FormOpening() {
     ListeningForm::FormOpening();
-    Hear<LobbyEvents::LobbyTabChangedEvent>([this] { Close(); });
+    Subscribe<LobbyEvents::LobbyTabChangedEvent>([this] { Close(); });
 }
 
 void PopupTextForm::FormOpened() {

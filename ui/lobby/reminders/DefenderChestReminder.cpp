@@ -6,14 +6,16 @@
 
 namespace Configs {
 
-void DefenderChestFullNotificationTrigger::ListenToMore() { ReplanOn<LobbyEvents::DefenderChestCoinsChangedEvent>(); }
+void DefenderChestFullNotificationTrigger::SubscribeToMoreEvents() {
+    RescheduleOn<LobbyEvents::DefenderChestCoinsChangedEvent>();
+}
 
 std::vector<Engine::DateTime> DefenderChestFullNotificationTrigger::FindFireDates() const {
     using Contexts::Kernel::Controllers::DefenderChestController;
     const auto chest = ::Controllers::Get<DefenderChestController>();
     const auto span = chest->TryGetTimeSpanToOvercap();
     if (!span || *span > chest->GetResetTimer()) return {};  // it won't be full before the event ends
-    return {TimeAfter(*span)};
+    return {LocalTimeAfter(*span)};
 }
 
 }  // namespace Configs

@@ -10,7 +10,7 @@ public:
     DefenderChestFullNotificationTrigger() : FeatureReminder(Features::FeatureId::DefenderChest) {}
 
 private:
-    void ListenToMore() override;
+    void SubscribeToMoreEvents() override;
     std::vector<Engine::DateTime> FindFireDates() const override;
 
     BOOST_DESCRIBE_CLASS(DefenderChestFullNotificationTrigger, (FeatureReminder), (), (), ())

@@ -13,16 +13,16 @@ namespace Configs {
 
 void FeatureReminder::Setup() {
     disposables.Dispose();
-    ReplanOn<LobbyEvents::LobbyInstalledEvent>();
+    RescheduleOn<LobbyEvents::LobbyInstalledEvent>();
     const auto heedFeature = [this](const CommonEvents::FeatureStatusChangedEvent& event) {
         if (event.Id == feature) ScheduleOrClear();
     };
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<CommonEvents::FeatureStatusChangedEvent>(
         this, heedFeature, disposables);
-    ListenToMore();
+    SubscribeToMoreEvents();
 }
 
-Engine::DateTime FeatureReminder::TimeAfter(Engine::TimeSpan span) {
+Engine::DateTime FeatureReminder::LocalTimeAfter(Engine::TimeSpan span) {
     return Engine::DeviceTime::ToLocal(Engine::DeviceTime::UtcNow() + span);
 }
 

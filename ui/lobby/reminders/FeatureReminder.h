@@ -13,7 +13,7 @@
 namespace Configs {
 
 /// Base of reminders about a feature. Rescheduled when the player enters the lobby, when the feature's status changes,
-/// and on the events passed to `ReplanOn`.
+/// and on the events passed to `RescheduleOn`.
 class FeatureReminder : public Orvex::Notifications::NotificationTrigger {
 public:
     void Setup() final;
@@ -22,17 +22,17 @@ protected:
     explicit FeatureReminder(Features::FeatureId feature) : feature(feature) {}
 
     template <class Event>
-    void ReplanOn() {
+    void RescheduleOn() {
         Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Event>(
             this, [this](const auto&) { ScheduleOrClear(); }, disposables);
     }
 
     /// Returns what the device's clock will show after `span`, allowing for a change to or from summer time.
-    static Engine::DateTime TimeAfter(Engine::TimeSpan span);
+    static Engine::DateTime LocalTimeAfter(Engine::TimeSpan span);
 
 private:
-    /// Override this to call `ReplanOn` for more events.
-    virtual void ListenToMore() {}
+    /// Override this to call `RescheduleOn` for more events.
+    virtual void SubscribeToMoreEvents() {}
     /// Returns when to remind the player, by the device's clock; empty for no reminder. Dates before nine in the
     /// morning are moved to nine, and past ones are ignored.
     virtual std::vector<Engine::DateTime> FindFireDates() const = 0;

@@ -16,7 +16,7 @@ using Orvex::HorlanLoop::LiveOps::LiveOpsScheduler;
 
 namespace {
 
-DateTime ByDeviceClock(DateTime utc) {
+DateTime ToDeviceTime(DateTime utc) {
     return ::Controllers::Get<Contexts::Kernel::Controllers::TimeController>()->GetLocalTimeWithoutOffset(utc);
 }
 
@@ -27,20 +27,22 @@ std::vector<DateTime> TreasureRaceStart::FindFireDates() const {
     std::vector<DateTime> dates;
     for (const auto& [name, map] : ::DataProviders::Get<TreasureRaceDataProvider>()->Maps()) {
         const auto* slot = LiveOpsScheduler::Singleton()->TryGetSlot(name);
-        if (slot) dates.push_back(ByDeviceClock(slot->StartDateTime));
+        if (slot) dates.push_back(ToDeviceTime(slot->StartDateTime));
     }
     return dates;
 }
 
-void CurrentRaceReminder::ListenToMore() { ReplanOn<TreasureRaceEvents::TreasureRaceStatusChangedEvent>(); }
+void CurrentRaceReminder::SubscribeToMoreEvents() {
+    RescheduleOn<TreasureRaceEvents::TreasureRaceStatusChangedEvent>();
+}
 
 std::vector<DateTime> CurrentRaceReminder::FindFireDates() const {
     const auto race = ::Controllers::Get<TreasureRaceController>();
     const auto map = race->TryGetCurMapConfig();
     const auto* slot = map ? LiveOpsScheduler::Singleton()->TryGetSlot(map->Name()) : nullptr;
     if (race->GetStatus() != TreasureRaceStatus::Progress || !slot) return {};
-    const auto end = ByDeviceClock(slot->EndDateTime);
-    const auto date = FindFireDate(ByDeviceClock(slot->StartDateTime), end);
+    const auto end = ToDeviceTime(slot->EndDateTime);
+    const auto date = FindFireDate(ToDeviceTime(slot->StartDateTime), end);
     if (!date || TimeUtils::FixSilentTimeOfDay(*date) >= end) return {};
     return {*date};
 }
@@ -53,14 +55,14 @@ std::optional<DateTime> TreasureRaceProgress::FindFireDate(DateTime start, DateT
     return morning;
 }
 
-void TreasureRaceOvertaken::ListenToMore() {
-    CurrentRaceReminder::ListenToMore();
-    ReplanOn<TreasureRaceEvents::TreasureRaceProgressChangedEvent>();
+void TreasureRaceOvertaken::SubscribeToMoreEvents() {
+    CurrentRaceReminder::SubscribeToMoreEvents();
+    RescheduleOn<TreasureRaceEvents::TreasureRaceProgressChangedEvent>();
 }
 
 std::optional<DateTime> TreasureRaceOvertaken::FindFireDate(DateTime, DateTime) const {
     const auto span = ::Controllers::Get<TreasureRaceController>()->TryGetTimeSpanPlayerWillBeOvertaken();
-    return span ? std::optional(TimeAfter(*span)) : std::nullopt;
+    return span ? std::optional(LocalTimeAfter(*span)) : std::nullopt;
 }
 
 }  // namespace Tessaril::Modules::TreasureRace::Notifications

@@ -21,7 +21,7 @@ private:
 class CurrentRaceReminder : public ::Configs::FeatureReminder {
 protected:
     CurrentRaceReminder() : FeatureReminder(::Configs::Features::FeatureId::TreasureRace) {}
-    void ListenToMore() override;
+    void SubscribeToMoreEvents() override;
 
 private:
     std::vector<Engine::DateTime> FindFireDates() const final;
@@ -49,7 +49,7 @@ private:
 /// Reminds an idle player at the moment of dropping out of the places that win a chest.
 class TreasureRaceOvertaken final : public CurrentRaceReminder {
 private:
-    void ListenToMore() override;
+    void SubscribeToMoreEvents() override;
     std::optional<Engine::DateTime> FindFireDate(Engine::DateTime start, Engine::DateTime end) const override;
 
     BOOST_DESCRIBE_CLASS(TreasureRaceOvertaken, (CurrentRaceReminder), (), (), ())

@@ -62,14 +62,14 @@ void LobbySkinChanger::Refresh() {
     background->SetEnabled(picture);
     if (!picture || !*picture) return animParent->SetActive(false);
     background->SetSprite(*picture);
-    Orvex::EventRouting::EventRouter::Singleton()->PublishToAll(CommonEvents::SceneryShownEvent{background});
+    Orvex::EventRouting::EventRouter::Singleton()->PublishNoThrow(CommonEvents::SceneryShownEvent{background});
     const auto anims = arenaConfig->SkinConfig()->LobbyAnims();
     if (!anims) return;
     animParent->SetActive(true);
     Engine::Copy(anims, animParent);
 }
 
-Engine::Ref<Engine::GameObject> LobbySkinChanger::CoverWithMoving(const Engine::Ref<Engine::GameObject>& anims) {
+Engine::Ref<Engine::GameObject> LobbySkinChanger::AddAnimatedOverlay(const Engine::Ref<Engine::GameObject>& anims) {
     if (!anims) return {};
     const auto moving = Engine::Copy(anims, &changerOverlay->GetGameObject());
     for (const auto& graphic : moving->GetComponentsInChildren<Engine::WorldGraphic>()) {
@@ -92,7 +92,7 @@ Engine::Sequence LobbySkinChanger::ChangeArenaAnimated(int prevIndex) {
         cover->GetTransform().SetLocalScale(1);
     }
     hide(false);
-    const auto moving = CoverWithMoving(Arenas()->GetArenaConfig(prevIndex)->SkinConfig()->LobbyAnims());
+    const auto moving = AddAnimatedOverlay(Arenas()->GetArenaConfig(prevIndex)->SkinConfig()->LobbyAnims());
     change.AppendInterval(0.75f);
     change.Append([this, moving] {
         Engine::Destroy(moving);

@@ -22,7 +22,7 @@ private:
     void OnLobbyInstalled();
     void Refresh();
     /// Copies the last arena's animated parts on top of its picture. Returns null if it has none.
-    Engine::Ref<Engine::GameObject> CoverWithMoving(const Engine::Ref<Engine::GameObject>& anims);
+    Engine::Ref<Engine::GameObject> AddAnimatedOverlay(const Engine::Ref<Engine::GameObject>& anims);
 
     Engine::Ref<Engine::SpriteRenderer> background;
     Engine::Ref<Engine::GameObject> animParent;

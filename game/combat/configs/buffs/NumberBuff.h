@@ -19,7 +19,7 @@ private:
 };
 
 using FactorBuff = NumberBuff<AbilityAttr::Impact, AttrShowMode::MultipierPercents>;
-using ShareBuff = NumberBuff<AbilityAttr::Impact, AttrShowMode::RawPercents>;
+using PercentageBuff = NumberBuff<AbilityAttr::Impact, AttrShowMode::RawPercents>;
 using ShieldPointsBuff = NumberBuff<AbilityAttr::Value, AttrShowMode::RawInt>;
 using PointsEachTurnBuff = NumberBuff<AbilityAttr::Impact, AttrShowMode::RawInt>;
 

@@ -63,9 +63,9 @@ Task<> MultiDamageImpaction::ApplyAsync(int grade, float multiplier, PlayerRef c
     for (int i = 0; i < row.Repeats(); ++i) {
         const bool isHit = RandUtils::Range01() <= hitChance;
         const bool isCrit = RandUtils::Range01() <= row.CritChance();
-        const auto look = GetLook(isHit, isCrit);
-        co_await ShowBeforeImpaction(look, caster, target);
-        ShakeCamera(look);
+        const auto visual = ChooseVisual(isHit, isCrit);
+        co_await ShowBeforeImpaction(visual, caster, target);
+        ShakeCamera(visual);
         if (isHit) {
             const auto damage = static_cast<float>(row.Damage());
             const float lucky = isCrit ? damage * row.CritMul() : damage;
@@ -76,7 +76,7 @@ Task<> MultiDamageImpaction::ApplyAsync(int grade, float multiplier, PlayerRef c
     }
 }
 
-Engine::Ref<AbilityVisualConfig> MultiDamageImpaction::GetLook(bool isHit, bool isCrit) const {
+Engine::Ref<AbilityVisualConfig> MultiDamageImpaction::ChooseVisual(bool isHit, bool isCrit) const {
     if (!isHit && missVisualConfig) return missVisualConfig;
     if (isCrit && critVisualConfig) return critVisualConfig;
     return VisualConfig();

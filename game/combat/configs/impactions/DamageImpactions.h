@@ -84,7 +84,7 @@ public:
     std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const override;
 
 private:
-    Engine::Ref<AbilityVisualConfig> GetLook(bool isHit, bool isCrit) const;
+    Engine::Ref<AbilityVisualConfig> ChooseVisual(bool isHit, bool isCrit) const;
 
     // Replace the default visuals.
     Engine::OptionalRef<AbilityVisualConfig> missVisualConfig;

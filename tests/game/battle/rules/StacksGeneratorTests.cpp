@@ -20,7 +20,7 @@ const ChipWeights Colors{{"A", 1.0f}, {"B", 1.0f}, {"C", 1.0f}, {"D", 0.0f}};
 class StacksGeneratorTest : public testing::Test {
 protected:
     void SetUp() override {
-        AddBattleClasses();
+        RegisterBattleClasses();
         Engine::Random::Shared().Seed(5);
     }
 

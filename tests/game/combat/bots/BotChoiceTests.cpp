@@ -25,7 +25,7 @@ protected:
         board = GridScheme(positions);
         for (const auto& [x, layers] : stacks) board.Find({x, 0, 0})->PushChips(StackInfo(layers).Unroll());
     }
-    BotSight Sight() const { return {board, hand, spawns, 5}; }
+    BotPerception Sight() const { return {board, hand, spawns, 5}; }
     Push Normal() const { return NormalBotAI({}, {}, {}, {}).Choose(Sight()); }
     Push Smart() const { return SmartBotAI({}, {}, {}, {}).Choose(Sight()); }
     static Push To(int slot, int x) { return BotPush{slot, {x, 0, 0}}; }
