@@ -30,24 +30,24 @@ private:
 template <class T, class Tag = T>
 class IntrusiveList {
 public:
-    IntrusiveList() { end.previous = end.next = &end; }
+    IntrusiveList() { sentinel.previous = sentinel.next = &sentinel; }
     ~IntrusiveList() {
         while (PopFront()) {
         }
-        end.previous = end.next = nullptr;
+        sentinel.previous = sentinel.next = nullptr;
     }
 
-    bool IsEmpty() const { return end.next == &end; }
+    bool IsEmpty() const { return sentinel.next == &sentinel; }
 
     void PushBack(T& member) {
-        IntrusiveListNode<Tag>& link = member;
-        link.previous = end.previous;
-        link.next = &end;
-        end.previous->next = &link;
-        end.previous = &link;
+        IntrusiveListNode<Tag>& node = member;
+        node.previous = sentinel.previous;
+        node.next = &sentinel;
+        sentinel.previous->next = &node;
+        sentinel.previous = &node;
     }
 
-    T* Front() { return IsEmpty() ? nullptr : static_cast<T*>(end.next); }
+    T* Front() { return IsEmpty() ? nullptr : static_cast<T*>(sentinel.next); }
 
     T* PopFront() {
         T* first = Front();
@@ -58,15 +58,15 @@ public:
     /// Calls `visit` for each member, first to last. The visited member may be removed meanwhile.
     template <class Visitor>
     void ForEach(Visitor visit) {
-        for (auto* link = end.next; link != &end;) {
-            auto* following = link->next;
-            visit(*static_cast<T*>(link));
-            link = following;
+        for (auto* node = sentinel.next; node != &sentinel;) {
+            auto* following = node->next;
+            visit(*static_cast<T*>(node));
+            node = following;
         }
     }
 
 private:
-    IntrusiveListNode<Tag> end;
+    IntrusiveListNode<Tag> sentinel;
 };
 
 }  // namespace Engine

@@ -18,12 +18,12 @@ namespace {
 
 std::vector<std::uint32_t> freeSlots;
 std::uint32_t usedSlots = 1;  // slot 0 stays unused: empty references point to it
-std::vector<Object*> gone;
+std::vector<Object*> goneObjects;
 
 /// The memory that `Make` has just allocated. The constructor refuses objects that lie elsewhere.
-std::pair<const std::byte*, const std::byte*> making;
+std::pair<const std::byte*, const std::byte*> newMemory;
 
-std::uint32_t TakeSlot() {
+std::uint32_t AllocateSlot() {
     if (!freeSlots.empty()) {
         const auto slot = freeSlots.back();
         freeSlots.pop_back();
@@ -33,7 +33,7 @@ std::uint32_t TakeSlot() {
     return usedSlots++;
 }
 
-void EndExistence(std::uint32_t slot) {
+void FreeSlot(std::uint32_t slot) {
     ++Detail::Generations[slot];
     freeSlots.push_back(slot);
 }
@@ -44,33 +44,33 @@ GoneError::GoneError(std::string_view type) : std::runtime_error(std::string(typ
 
 void* Object::operator new(std::size_t size) {
     auto* memory = static_cast<std::byte*>(::operator new(size));
-    making = {memory, memory + size};
+    newMemory = {memory, memory + size};
     return memory;
 }
 
 Object::Object() {
     const auto* self = reinterpret_cast<const std::byte*>(this);
-    if (self < making.first || self >= making.second) throw std::logic_error("Objects are made by Make only");
-    slot = TakeSlot();
+    if (self < newMemory.first || self >= newMemory.second) throw std::logic_error("Objects are made by Make only");
+    slot = AllocateSlot();
     generation = Detail::Generations[slot];
 }
 
 Object::~Object() {
-    if (Exists()) EndExistence(slot);  // a derived class's constructor has thrown
+    if (Exists()) FreeSlot(slot);  // a derived class's constructor has thrown
 }
 
-void Detail::LetGo(Object& object) noexcept {
+void Detail::ReleaseObject(Object& object) noexcept {
     if (!object.Exists()) return;
-    EndExistence(object.slot);
+    FreeSlot(object.slot);
     TaskOnObject::CancelAll(object.tasks);
     Log::Guard([&] { object.OnGone(); });
-    gone.push_back(&object);
+    goneObjects.push_back(&object);
 }
 
 void ReleaseGoneObjects() {
     std::vector<Object*> pinned;
-    while (!gone.empty()) {  // destructors may release further objects
-        for (auto* object : std::exchange(gone, {})) {
+    while (!goneObjects.empty()) {  // destructors may release further objects
+        for (auto* object : std::exchange(goneObjects, {})) {
             if (object->pins > 0) {
                 pinned.push_back(object);
             } else {
@@ -78,7 +78,7 @@ void ReleaseGoneObjects() {
             }
         }
     }
-    gone = std::move(pinned);
+    goneObjects = std::move(pinned);
 }
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ class TaskOnObject;
 inline constexpr std::uint32_t MaxObjects = 1u << 22;
 extern std::uint32_t Generations[MaxObjects];
 
-void LetGo(Object& object) noexcept;
+void ReleaseObject(Object& object) noexcept;
 }  // namespace Detail
 
 /// Base class of everything that lives in a scene, runs tasks or is referred to by `Ref`.
@@ -46,7 +46,7 @@ private:
     friend class Ref;
     friend class Pin;
     friend class Detail::TaskOnObject;
-    friend void Detail::LetGo(Object& object) noexcept;
+    friend void Detail::ReleaseObject(Object& object) noexcept;
     friend void ReleaseGoneObjects();
 
     static void* operator new(std::size_t size);

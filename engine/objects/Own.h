@@ -31,7 +31,7 @@ public:
 
     void Reset() noexcept {
         pointer = nullptr;
-        if (auto* old = std::exchange(object, nullptr)) Detail::LetGo(*old);
+        if (auto* old = std::exchange(object, nullptr)) Detail::ReleaseObject(*old);
     }
 
     explicit operator bool() const { return pointer != nullptr; }

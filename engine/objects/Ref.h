@@ -34,7 +34,7 @@ public:
     template <class U>
         requires std::convertible_to<U*, T*>
     Ref(U* object) : pointer(object) {
-        if (object) Remember(*object);
+        if (object) StoreIdentity(*object);
     }
     template <class U>
         requires std::convertible_to<U*, T*>
@@ -83,7 +83,7 @@ private:
     friend class Ref;
 
     template <class U>
-    void Remember(U& object) {
+    void StoreIdentity(U& object) {
         const Object* base;
         if constexpr (std::derived_from<U, Object>) {
             base = &object;

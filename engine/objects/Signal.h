@@ -44,38 +44,39 @@ public:
 private:
     struct Entry {
         Ref<Object> owner;
-        bool owned = false;
+        bool hasOwner = false;
         Handler handler;
     };
     using List = std::vector<std::shared_ptr<const Entry>>;
 
     void ForEachHandler(auto call) const {
-        const auto now = *entries;  // handlers may subscribe, unsubscribe or destroy the signal
-        if (!now) return;
-        for (const auto& entry : *now) {
-            if (!entry->owned || entry->owner) call(entry->handler);
+        const auto snapshot = *entries;  // handlers may subscribe, unsubscribe or destroy the signal
+        if (!snapshot) return;
+        for (const auto& entry : *snapshot) {
+            if (!entry->hasOwner || entry->owner) call(entry->handler);
         }
     }
 
     Subscription Add(Entry entry) {
         auto added = std::make_shared<const Entry>(std::move(entry));
-        auto next = Living();
-        next->push_back(added);
-        *entries = std::move(next);
+        auto updated = LiveEntries();
+        updated->push_back(added);
+        *entries = std::move(updated);
         return Subscription([list = std::weak_ptr(entries), added = std::weak_ptr(added)] {
-            const auto held = list.lock();
-            if (!held || !*held) return;
-            auto rest = std::make_shared<List>(**held);
-            std::erase(*rest, added.lock());
-            *held = std::move(rest);
+            const auto current = list.lock();
+            if (!current || !*current) return;
+            auto remaining = std::make_shared<List>(**current);
+            std::erase(*remaining, added.lock());
+            *current = std::move(remaining);
         });
     }
 
-    std::shared_ptr<List> Living() const {
+    std::shared_ptr<List> LiveEntries() const {
         auto list = std::make_shared<List>();
         if (*entries) {
-            std::ranges::copy_if(
-                **entries, std::back_inserter(*list), [](const auto& entry) { return !entry->owned || entry->owner; });
+            std::ranges::copy_if(**entries, std::back_inserter(*list), [](const auto& entry) {
+                return !entry->hasOwner || entry->owner;
+            });
         }
         return list;
     }

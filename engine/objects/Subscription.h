@@ -11,17 +11,18 @@ namespace Engine {
 class Subscription {
 public:
     Subscription() = default;
-    explicit Subscription(std::function<void()> end) : end(std::make_shared<std::function<void()>>(std::move(end))) {}
+    explicit Subscription(std::function<void()> unsubscribe)
+        : unsubscribe(std::make_shared<std::function<void()>>(std::move(unsubscribe))) {}
 
     void Dispose() {
-        if (!end) return;
-        if (const auto once = std::exchange(*end, nullptr)) once();
+        if (!unsubscribe) return;
+        if (const auto action = std::exchange(*unsubscribe, nullptr)) action();
     }
 
     bool operator==(const Subscription&) const = default;
 
 private:
-    std::shared_ptr<std::function<void()>> end;
+    std::shared_ptr<std::function<void()>> unsubscribe;
 };
 
 }  // namespace Engine

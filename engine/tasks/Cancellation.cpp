@@ -14,7 +14,7 @@ void CancellationToken::ThrowIfCancelled() const {
     if (IsCancelled()) throw Cancelled();
 }
 
-void CancellationToken::Add(Detail::WaitUnderToken& wait) const { state->waits.PushBack(wait); }
+void CancellationToken::Add(Detail::CancellableWait& wait) const { state->waits.PushBack(wait); }
 
 CancellationSource::CancellationSource() : state(new Detail::TokenState) {}
 

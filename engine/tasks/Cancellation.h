@@ -7,12 +7,12 @@ namespace Engine {
 namespace Detail {
 
 /// A wait that a cancellation token can end.
-class WaitUnderToken : public IntrusiveListNode<WaitUnderToken> {
+class CancellableWait : public IntrusiveListNode<CancellableWait> {
 public:
     virtual void OnCancelled() = 0;
 
 protected:
-    ~WaitUnderToken() = default;
+    ~CancellableWait() = default;
 };
 
 struct TokenState {
@@ -21,7 +21,7 @@ struct TokenState {
         if (--references == 0) delete this;
     }
 
-    IntrusiveList<WaitUnderToken> waits;
+    IntrusiveList<CancellableWait> waits;
     bool cancelled = false;
     int references = 0;
 };
@@ -38,7 +38,7 @@ public:
     /// Throws `Cancelled` if the token has been cancelled.
     void ThrowIfCancelled() const;
 
-    void Add(Detail::WaitUnderToken& wait) const;
+    void Add(Detail::CancellableWait& wait) const;
 
     bool operator==(const CancellationToken& other) const { return state.Get() == other.state.Get(); }
 

@@ -12,8 +12,8 @@
 namespace Engine::Detail {
 namespace {
 
-IntrusiveList<Coroutine> living;
-bool endingAll = false;
+IntrusiveList<Coroutine> liveCoroutines;
+bool isEndingAll = false;
 
 }  // namespace
 
@@ -37,27 +37,27 @@ void TaskOnObject::CancelAll(TaskOnObject* first) {
     for (auto* task = first; task; task = task->next) task->OnObjectGone();
 }
 
-Coroutine::Coroutine() { living.PushBack(*this); }
+Coroutine::Coroutine() { liveCoroutines.PushBack(*this); }
 
-bool Coroutine::IsUnwinding() const { return endingAll || (Target() && !Target()->Exists()); }
+bool Coroutine::IsUnwinding() const { return isEndingAll || (Target() && !Target()->Exists()); }
 
 void Coroutine::WaitFor(TaskState& state, Waiter& waiter) {
-    wait = &waiter;
+    currentWaiter = &waiter;
     state.AddWaiter(waiter);
     if (IsUnwinding()) waiter.Interrupt();
 }
 
 void Coroutine::InterruptWait() {
-    if (wait) wait->Interrupt();
+    if (currentWaiter) currentWaiter->Interrupt();
 }
 
-void Coroutine::KeepException() {
+void Coroutine::StoreException() {
     try {
         throw;
     } catch (const Cancelled&) {
         outcome = TaskState::Outcome::Cancelled;
         // `Cancelled` would also end the tasks that await this one, without a trace. They get an error instead.
-        if (!endingAll && Target() && !Target()->Exists()) {
+        if (!isEndingAll && Target() && !Target()->Exists()) {
             outcome = TaskState::Outcome::ObjectGone;
             const auto& object = *Target();
             error = std::make_exception_ptr(GoneError(FullTypeName(typeid(object))));
@@ -75,16 +75,16 @@ void Coroutine::Finish(TaskState& state) {
 }
 
 void Coroutine::EndAll() {
-    constexpr int Rounds = 100;  // a task may wait again while it cleans up
-    endingAll = true;
-    for (int round = 0; round < Rounds && !living.IsEmpty(); ++round) {
-        living.ForEach([](Coroutine& task) { task.InterruptWait(); });
+    constexpr int MaxRounds = 100;  // a task may wait again while it cleans up
+    isEndingAll = true;
+    for (int round = 0; round < MaxRounds && !liveCoroutines.IsEmpty(); ++round) {
+        liveCoroutines.ForEach([](Coroutine& task) { task.InterruptWait(); });
         InterruptedWaits::WakeAll();
     }
-    if (!living.IsEmpty()) Log::Error("Some tasks did not end with the program");
-    while (living.PopFront()) {
+    if (!liveCoroutines.IsEmpty()) Log::Error("Some tasks did not end with the program");
+    while (liveCoroutines.PopFront()) {
     }
-    endingAll = false;
+    isEndingAll = false;
 }
 
 }  // namespace Engine::Detail

@@ -39,7 +39,7 @@ public:
 
     /// Waits until `state` ends. Interrupts the wait at once if the task's object is gone or the program is ending.
     void WaitFor(TaskState& state, Waiter& waiter);
-    void ClearWait() { wait = nullptr; }
+    void ClearWait() { currentWaiter = nullptr; }
     void InterruptWait();
     bool IsUnwinding() const;
 
@@ -48,14 +48,14 @@ public:
 
 protected:
     ~Coroutine() = default;
-    void KeepException();
+    void StoreException();
     /// Unpins the task's object, then ends the task and wakes its waiters.
     void Finish(TaskState& state);
 
 private:
     void OnObjectGone() override { InterruptWait(); }
 
-    Waiter* wait = nullptr;
+    Waiter* currentWaiter = nullptr;
     TaskState::Outcome outcome = TaskState::Outcome::Done;
     std::exception_ptr error;
 };
@@ -70,12 +70,11 @@ template <class T>
 inline constexpr bool IsView<std::initializer_list<T>> = true;
 
 template <class T>
-inline constexpr bool IsObjectItself =
+inline constexpr bool IsObjectReference =
     std::is_lvalue_reference_v<T> && std::derived_from<std::remove_cvref_t<T>, Object>;
 
 template <class T>
-inline constexpr bool OutlivesTheCall =
-    !std::is_reference_v<T> && !std::is_pointer_v<T> && !IsView<std::remove_cv_t<T>>;
+inline constexpr bool OutlivesCall = !std::is_reference_v<T> && !std::is_pointer_v<T> && !IsView<std::remove_cv_t<T>>;
 
 template <class... Arguments>
 struct ParametersOf {
@@ -83,7 +82,7 @@ struct ParametersOf {
 };
 template <class First, class... Rest>
 struct ParametersOf<First, Rest...> {
-    static constexpr bool AreSafe = (IsObjectItself<First> || OutlivesTheCall<First>) && (OutlivesTheCall<Rest> && ...);
+    static constexpr bool AreSafe = (IsObjectReference<First> || OutlivesCall<First>) && (OutlivesCall<Rest> && ...);
 };
 
 }  // namespace Engine::Detail

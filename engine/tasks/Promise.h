@@ -24,7 +24,7 @@ public:
 
     template <std::derived_from<Coroutine> Promise>
     void await_suspend(std::coroutine_handle<Promise> handle) {
-        waiting = handle;
+        continuation = handle;
         coroutine = &handle.promise();
         coroutine->WaitFor(*state, *this);
     }
@@ -36,15 +36,15 @@ public:
 
     void Wake() final {
         coroutine->ClearWait();
-        waiting.resume();
+        continuation.resume();
     }
-    void LeaveOperation() final { state = {}; }
+    void ReleaseOperation() final { state = {}; }
 
 protected:
     StateRef<TaskState> state;
 
 private:
-    std::coroutine_handle<> waiting;
+    std::coroutine_handle<> continuation;
     Coroutine* coroutine = nullptr;
 };
 
@@ -55,7 +55,7 @@ public:
 
     T await_resume() {
         if (IsInterrupted()) throw Cancelled();
-        if (state) state->Raise();
+        if (state) state->ThrowIfFailedOrCancelled();
         if constexpr (!std::is_void_v<T>) {
             auto& result = *static_cast<ResultState<T>*>(state.Get())->result;
             if constexpr (std::copy_constructible<T>) {
@@ -102,9 +102,9 @@ public:
         return Task<T>(this);
     }
     std::suspend_never initial_suspend() const { return {}; }
-    void unhandled_exception() { this->KeepException(); }
+    void unhandled_exception() { this->StoreException(); }
 
-    struct End {
+    struct FinalAwaiter {
         bool await_ready() const noexcept { return false; }
         void await_suspend(std::coroutine_handle<Promise> handle) const noexcept {
             auto& promise = handle.promise();
@@ -114,7 +114,7 @@ public:
         }
         void await_resume() const noexcept {}
     };
-    End final_suspend() const noexcept { return {}; }
+    FinalAwaiter final_suspend() const noexcept { return {}; }
 
     template <class U>
     TaskAwaiter<U> await_transform(Task<U>&& task) {
@@ -124,7 +124,7 @@ public:
     TaskAwaiter<U> await_transform(const Task<U>& task) {
         return TaskAwaiter<U>(task.GetState());
     }
-    EndAwaiter await_transform(EndOf end) { return EndAwaiter(std::move(end.state)); }
+    EndAwaiter await_transform(EndAwaitable end) { return EndAwaiter(std::move(end.state)); }
 
 private:
     void Free() noexcept override { std::coroutine_handle<Promise>::from_promise(*this).destroy(); }

@@ -11,7 +11,7 @@ namespace Engine {
 class CancellationToken;
 
 namespace Detail {
-struct EndOf {
+struct EndAwaitable {
     StateRef<TaskState> state;
 };
 }  // namespace Detail
@@ -27,7 +27,7 @@ public:
 
     /// For `co_await task.Ended()`: waits for the end, whatever the outcome, and throws neither failure nor
     /// cancellation. A failure that nothing else awaits is logged.
-    Detail::EndOf Ended() const;
+    Detail::EndAwaitable Ended() const;
 
     Detail::TaskState* GetState() const { return state.Get(); }
 
@@ -71,7 +71,7 @@ public:
     Detail::StateRef<Detail::TaskState> MoveState() && { return std::move(state); }
 };
 
-inline Detail::EndOf AnyTask::Ended() const { return {state}; }
+inline Detail::EndAwaitable AnyTask::Ended() const { return {state}; }
 
 }  // namespace Engine
 

@@ -11,7 +11,7 @@
 namespace Engine {
 namespace {
 
-std::uint64_t lastWaitNumber = 0;
+std::uint64_t lastSequenceNumber = 0;
 std::vector<Detail::StateRef<Detail::TaskState>> unawaitedFailures;
 std::function<void(std::exception_ptr)> failureHandler;
 
@@ -19,46 +19,46 @@ std::function<void(std::exception_ptr)> failureHandler;
 
 namespace Detail {
 
-std::uint64_t NextWaitNumber() { return ++lastWaitNumber; }
+std::uint64_t NextSequenceNumber() { return ++lastSequenceNumber; }
 
 void Waiter::Interrupt() {
     if (interrupted) return;
     interrupted = true;
     Unlink();
-    LeaveOperation();
+    ReleaseOperation();
     InterruptedWaits::Add(*this);
 }
 
 void TaskState::AddWaiter(Waiter& waiter) {
-    waiter.started = NextWaitNumber();
+    waiter.sequenceNumber = NextSequenceNumber();
     waiters.PushBack(waiter);
 }
 
-void TaskState::End(Outcome how, std::exception_ptr why) {
+void TaskState::End(Outcome newOutcome, std::exception_ptr newError) {
     if (!IsOpen()) return;
-    const StateRef<TaskState> alive(this);
+    const StateRef<TaskState> keepAlive(this);
     ++ownReferences;
-    outcome = how;
-    error = std::move(why);
-    if (how == Outcome::Failed && waiters.IsEmpty()) unawaitedFailures.emplace_back(this);
+    outcome = newOutcome;
+    error = std::move(newError);
+    if (newOutcome == Outcome::Failed && waiters.IsEmpty()) unawaitedFailures.emplace_back(this);
     while (auto* waiter = waiters.PopFront()) waiter->Wake();
     --ownReferences;
 }
 
-void TaskState::Raise() {
+void TaskState::ThrowIfFailedOrCancelled() {
     if (outcome == Outcome::Cancelled) throw Cancelled();
     if (!error) return;
-    taken = true;
+    isErrorTaken = true;
     std::rethrow_exception(error);
 }
 
 std::exception_ptr TaskState::TakeError() {
-    taken = true;
+    isErrorTaken = true;
     return error;
 }
 
 void TaskState::ReportUnlessAwaited() {
-    if (outcome == Outcome::Failed && !taken) unawaitedFailures.emplace_back(this);
+    if (outcome == Outcome::Failed && !isErrorTaken) unawaitedFailures.emplace_back(this);
 }
 
 }  // namespace Detail
@@ -68,7 +68,7 @@ void SetFailureHandler(std::function<void(std::exception_ptr)> handler) { failur
 void ReportUnawaitedFailures() {
     for (std::size_t i = 0; i < unawaitedFailures.size(); ++i) {  // a handler may start tasks that fail
         const auto state = unawaitedFailures[i];
-        if (state->IsTaken()) continue;
+        if (state->IsErrorTaken()) continue;
         if (failureHandler) {
             failureHandler(state->TakeError());
         } else {

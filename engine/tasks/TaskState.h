@@ -18,14 +18,14 @@ public:
     virtual void Wake() = 0;
     /// Called when the wait is interrupted. Release the operation here, so that it can stop if nothing else waits for
     /// it.
-    virtual void LeaveOperation() {}
+    virtual void ReleaseOperation() {}
 
     /// Ends the wait before its operation does. The waiter wakes in the next task step, even if the operation ends
     /// first.
     void Interrupt();
     bool IsInterrupted() const { return interrupted; }
     /// The wait's sequence number. Waits that end in the same step resume in this order.
-    std::uint64_t Started() const { return started; }
+    std::uint64_t SequenceNumber() const { return sequenceNumber; }
 
 protected:
     ~Waiter() = default;
@@ -33,11 +33,11 @@ protected:
 private:
     friend class TaskState;
 
-    std::uint64_t started = 0;
+    std::uint64_t sequenceNumber = 0;
     bool interrupted = false;
 };
 
-std::uint64_t NextWaitNumber();
+std::uint64_t NextSequenceNumber();
 
 class TaskState {
 public:
@@ -59,16 +59,16 @@ public:
 
     void AddWaiter(Waiter& waiter);
     /// Ends the operation and, before returning, wakes all waiters in the order in which they were added.
-    void End(Outcome how, std::exception_ptr why = {});
+    void End(Outcome newOutcome, std::exception_ptr newError = {});
     /// Throws the operation's failure or cancellation, if there was one.
-    void Raise();
+    void ThrowIfFailedOrCancelled();
     /// Returns the failure, or null if there was none, and marks it as taken.
     std::exception_ptr TakeError();
     /// Called by a waiter that ignores the failure: it is logged, unless something else awaits it by the end of the
     /// frame.
     void ReportUnlessAwaited();
     /// Whether something has awaited the failure, so that it needn't be logged.
-    bool IsTaken() const { return taken; }
+    bool IsErrorTaken() const { return isErrorTaken; }
 
 protected:
     virtual ~TaskState() = default;
@@ -81,7 +81,7 @@ private:
     std::exception_ptr error;
     int references = 0;
     Outcome outcome = Outcome::Open;
-    bool taken = false;
+    bool isErrorTaken = false;
 };
 
 /// A reference-counted pointer to a task's state.

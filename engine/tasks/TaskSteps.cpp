@@ -12,39 +12,40 @@
 namespace Engine {
 namespace {
 
-using Line = std::vector<Detail::StateRef<Detail::StepWait>>;
+using WaitQueue = std::vector<Detail::StateRef<Detail::StepWait>>;
 
-std::array<Line, 4> lines;
-Line current;
+std::array<WaitQueue, 4> queues;
+WaitQueue currentQueue;
 
 std::vector<Detail::Waiter*> interrupted;
-std::vector<Detail::Waiter*> ofThisStep;
-std::size_t nextOfThisStep = 0;
+std::vector<Detail::Waiter*> interruptedThisStep;
+std::size_t nextInterrupted = 0;
 
 }  // namespace
 
 namespace Detail {
 
-StepWait::StepWait() : started(NextWaitNumber()), frame(Time::Frame()) {}
+StepWait::StepWait() : sequenceNumber(NextSequenceNumber()), frame(Time::Frame()) {}
 
 bool StepWait::IsOfEarlierFrame() const { return frame != Time::Frame(); }
 
 void AddStepWait(TaskStep step, StateRef<StepWait> wait) {
-    lines[static_cast<std::size_t>(step)].push_back(std::move(wait));
+    queues[static_cast<std::size_t>(step)].push_back(std::move(wait));
 }
 
 void InterruptedWaits::Add(Waiter& waiter) { interrupted.push_back(&waiter); }
 
 void InterruptedWaits::BeginStep() {
-    ofThisStep.clear();
-    nextOfThisStep = 0;
-    std::swap(ofThisStep, interrupted);
-    std::ranges::sort(ofThisStep, {}, &Waiter::Started);
+    interruptedThisStep.clear();
+    nextInterrupted = 0;
+    std::swap(interruptedThisStep, interrupted);
+    std::ranges::sort(interruptedThisStep, {}, &Waiter::SequenceNumber);
 }
 
-void InterruptedWaits::WakeBefore(std::uint64_t started) {
-    while (nextOfThisStep < ofThisStep.size() && ofThisStep[nextOfThisStep]->Started() < started) {
-        ofThisStep[nextOfThisStep++]->Wake();
+void InterruptedWaits::WakeBefore(std::uint64_t sequenceNumber) {
+    while (nextInterrupted < interruptedThisStep.size() &&
+           interruptedThisStep[nextInterrupted]->SequenceNumber() < sequenceNumber) {
+        interruptedThisStep[nextInterrupted++]->Wake();
     }
 }
 
@@ -56,31 +57,32 @@ void InterruptedWaits::WakeAll() {
 }  // namespace Detail
 
 void RunTaskStep(TaskStep step) {
-    auto& line = lines[static_cast<std::size_t>(step)];
+    auto& queue = queues[static_cast<std::size_t>(step)];
     Detail::InterruptedWaits::BeginStep();
-    std::swap(current, line);
+    std::swap(currentQueue, queue);
     std::size_t kept = 0;
-    for (std::size_t i = 0; i < current.size(); ++i) {
-        auto& wait = current[i];
-        Detail::InterruptedWaits::WakeBefore(wait->Started());
+    for (std::size_t i = 0; i < currentQueue.size(); ++i) {
+        auto& wait = currentQueue[i];
+        Detail::InterruptedWaits::WakeBefore(wait->SequenceNumber());
         if (wait->HasOneHolder()) {  // nothing waits for it any more
             wait = {};
         } else if (wait->IsDue()) {
             std::exchange(wait, {})->End(Detail::TaskState::Outcome::Done);
         } else if (wait->IsOpen()) {
-            std::swap(current[kept++], wait);
+            std::swap(currentQueue[kept++], wait);
         }
     }
     Detail::InterruptedWaits::WakeBefore(std::numeric_limits<std::uint64_t>::max());
-    current.resize(kept);
-    std::ranges::move(line, std::back_inserter(current));  // waits started during this step go after the older ones
-    line.clear();
-    std::swap(current, line);
+    currentQueue.resize(kept);
+    std::ranges::move(
+        queue, std::back_inserter(currentQueue));  // waits started during this step go after the older ones
+    queue.clear();
+    std::swap(currentQueue, queue);
 }
 
 void EndAllTasks() {
     Detail::Coroutine::EndAll();
-    for (auto& line : lines) line.clear();
+    for (auto& queue : queues) queue.clear();
     ReportUnawaitedFailures();
 }
 

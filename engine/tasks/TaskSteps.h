@@ -32,10 +32,10 @@ public:
     virtual bool IsDue() { return true; }
     bool IsOfEarlierFrame() const;
 
-    std::uint64_t Started() const { return started; }
+    std::uint64_t SequenceNumber() const { return sequenceNumber; }
 
 private:
-    std::uint64_t started;
+    std::uint64_t sequenceNumber;
     int frame;
 };
 
@@ -46,8 +46,8 @@ class InterruptedWaits {
 public:
     static void Add(Waiter& waiter);
     static void WakeAll();
-    /// Wakes those whose sequence number is below `started`.
-    static void WakeBefore(std::uint64_t started);
+    /// Wakes those with a lower sequence number.
+    static void WakeBefore(std::uint64_t sequenceNumber);
 
     /// Begins a step with the waits interrupted so far. Later ones are left for the next step.
     static void BeginStep();

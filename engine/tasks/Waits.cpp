@@ -44,7 +44,7 @@ private:
 };
 
 template <class Wait, class... Arguments>
-Task<> Start(TaskStep step, const CancellationToken& token, Arguments&&... arguments) {
+Task<> StartWait(TaskStep step, const CancellationToken& token, Arguments&&... arguments) {
     const Detail::StateRef<StepWait> wait(new Wait(std::forward<Arguments>(arguments)...));
     Detail::AddStepWait(step, wait);
     return Task<>(wait.Get()).With(token);
@@ -53,52 +53,52 @@ Task<> Start(TaskStep step, const CancellationToken& token, Arguments&&... argum
 /// Waits for several tasks and combines them into one result. When nothing waits for that result any more, it releases
 /// the tasks: a condition that uses a gone object, for example, must not be tested again.
 template <class Result>
-class Gathering final : public Detail::ResultState<Result> {
+class CombinedTask final : public Detail::ResultState<Result> {
 public:
-    /// Called for each task that has ended. Finishes the gathering once the result is known.
-    using Decide = std::function<void(Gathering&, std::size_t index)>;
+    /// Called for each task that has ended. Finishes the combined task once the result is known.
+    using OnTaskEnded = std::function<void(CombinedTask&, std::size_t index)>;
 
-    static Task<Result> Begin(std::vector<AnyTask> tasks, Decide decide) {
-        const Detail::StateRef<Gathering> gathering(new Gathering(std::move(tasks), std::move(decide)));
-        for (std::size_t i = 0; i < gathering->members.size() && gathering->IsOpen(); ++i) gathering->WaitFor(i);
-        return Task<Result>(gathering.Get());
+    static Task<Result> Begin(std::vector<AnyTask> tasks, OnTaskEnded onTaskEnded) {
+        const Detail::StateRef<CombinedTask> combined(new CombinedTask(std::move(tasks), std::move(onTaskEnded)));
+        for (std::size_t i = 0; i < combined->members.size() && combined->IsOpen(); ++i) combined->WaitFor(i);
+        return Task<Result>(combined.Get());
     }
 
     const std::vector<AnyTask>& Tasks() const { return tasks; }
 
     void Finish() {
-        LetGo();
+        ReleaseTasks();
         this->End(Outcome::Done);
     }
     /// Ends with the outcome of `task`.
     void FinishLike(AnyTask task) {
-        LetGo();
+        ReleaseTasks();
         this->End(task.GetState()->GetOutcome(), task.GetState()->TakeError());
     }
 
 private:
     struct Member final : Detail::Waiter {
-        Gathering* gathering = nullptr;
+        CombinedTask* combined = nullptr;
         std::size_t index = 0;
 
         void Wake() override {
-            const Detail::StateRef<Gathering> alive(gathering);
-            gathering->decide(*gathering, index);
+            const Detail::StateRef<CombinedTask> keepAlive(combined);
+            combined->onTaskEnded(*combined, index);
         }
     };
 
-    Gathering(std::vector<AnyTask> tasks, Decide decide)
-        : tasks(std::move(tasks)), members(this->tasks.size()), decide(std::move(decide)) {}
-    ~Gathering() override { LetGo(); }
+    CombinedTask(std::vector<AnyTask> tasks, OnTaskEnded onTaskEnded)
+        : tasks(std::move(tasks)), members(this->tasks.size()), onTaskEnded(std::move(onTaskEnded)) {}
+    ~CombinedTask() override { ReleaseTasks(); }
 
     void WaitFor(std::size_t index) {
-        if (tasks[index].IsEnded()) return decide(*this, index);
-        members[index].gathering = this;
+        if (tasks[index].IsEnded()) return onTaskEnded(*this, index);
+        members[index].combined = this;
         members[index].index = index;
         tasks[index].GetState()->AddWaiter(members[index]);
     }
 
-    void LetGo() {
+    void ReleaseTasks() {
         for (auto& member : members) member.Unlink();
         for (const auto& task : std::exchange(tasks, {})) {
             if (task.GetState()) task.GetState()->ReportUnlessAwaited();
@@ -107,31 +107,31 @@ private:
 
     std::vector<AnyTask> tasks;
     std::vector<Member> members;
-    Decide decide;
+    OnTaskEnded onTaskEnded;
 };
 
 }  // namespace
 
-Task<> NextFrame(CancellationToken token) { return Start<NextFrameWait>(TaskStep::NextFrame, token); }
+Task<> NextFrame(CancellationToken token) { return StartWait<NextFrameWait>(TaskStep::NextFrame, token); }
 
-Task<> NextStep(TaskStep step, CancellationToken token) { return Start<StepWait>(step, token); }
+Task<> NextStep(TaskStep step, CancellationToken token) { return StartWait<StepWait>(step, token); }
 
 Task<> Delay(double milliseconds, CancellationToken token) {
-    return Start<DelayWait>(TaskStep::Update, token, milliseconds, &Time::Now);
+    return StartWait<DelayWait>(TaskStep::Update, token, milliseconds, &Time::Now);
 }
 
 Task<> RealDelay(double milliseconds, CancellationToken token) {
-    return Start<DelayWait>(TaskStep::Update, token, milliseconds, &Time::UnscaledNow);
+    return StartWait<DelayWait>(TaskStep::Update, token, milliseconds, &Time::UnscaledNow);
 }
 
 Task<> Until(std::function<bool()> condition, CancellationToken token) {
     if (condition()) return {};
-    return Start<ConditionWait>(TaskStep::Update, token, std::move(condition));
+    return StartWait<ConditionWait>(TaskStep::Update, token, std::move(condition));
 }
 
 Task<> WhenAll(std::vector<AnyTask> tasks) {
     if (tasks.empty()) return {};
-    return Gathering<void>::Begin(std::move(tasks), [](Gathering<void>& all, std::size_t) {
+    return CombinedTask<void>::Begin(std::move(tasks), [](CombinedTask<void>& all, std::size_t) {
         if (!std::ranges::all_of(all.Tasks(), &AnyTask::IsEnded)) return;
         const auto failed = std::ranges::find_if(all.Tasks(), &AnyTask::FailedOrCancelled);
         failed == all.Tasks().end() ? all.Finish() : all.FinishLike(*failed);
@@ -139,7 +139,7 @@ Task<> WhenAll(std::vector<AnyTask> tasks) {
 }
 
 Task<std::size_t> WhenAny(std::vector<AnyTask> tasks) {
-    return Gathering<std::size_t>::Begin(std::move(tasks), [](Gathering<std::size_t>& any, std::size_t index) {
+    return CombinedTask<std::size_t>::Begin(std::move(tasks), [](CombinedTask<std::size_t>& any, std::size_t index) {
         any.result = index;
         any.Finish();
     });
@@ -147,14 +147,14 @@ Task<std::size_t> WhenAny(std::vector<AnyTask> tasks) {
 
 Task<bool> EndsWithin(double milliseconds, AnyTask task) {
     if (task.IsEnded()) return Task<bool>::FromResult(true);
-    return Gathering<bool>::Begin({task, Delay(milliseconds)}, [](Gathering<bool>& either, std::size_t index) {
+    return CombinedTask<bool>::Begin({task, Delay(milliseconds)}, [](CombinedTask<bool>& either, std::size_t index) {
         either.result = index == 0;
         either.Finish();
     });
 }
 
 Task<> Settled(AnyTask task) {
-    return Gathering<void>::Begin({task}, [](Gathering<void>& one, std::size_t) {
+    return CombinedTask<void>::Begin({task}, [](CombinedTask<void>& one, std::size_t) {
         const auto task = one.Tasks().front();
         const bool hasFailed = task.GetState() && task.GetState()->GetOutcome() == Outcome::Failed;
         hasFailed ? one.FinishLike(task) : one.Finish();

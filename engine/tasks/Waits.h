@@ -51,14 +51,14 @@ public:
         state->result.emplace(std::move(result));
         return End(Detail::TaskState::Outcome::Done);
     }
-    bool Fail(std::exception_ptr why) const { return End(Detail::TaskState::Outcome::Failed, std::move(why)); }
+    bool Fail(std::exception_ptr error) const { return End(Detail::TaskState::Outcome::Failed, std::move(error)); }
     bool Cancel() const { return End(Detail::TaskState::Outcome::Cancelled); }
 
 private:
-    bool End(Detail::TaskState::Outcome how, std::exception_ptr why = {}) const {
+    bool End(Detail::TaskState::Outcome outcome, std::exception_ptr error = {}) const {
         if (!state->IsOpen()) return false;
-        const auto held = state;
-        held->End(how, std::move(why));
+        const auto keepAlive = state;
+        keepAlive->End(outcome, std::move(error));
         return true;
     }
 
@@ -95,7 +95,7 @@ namespace Detail {
 
 /// Sits between an operation and one of its waiters, so that a token can end the wait but not the operation.
 template <class T>
-class TokenWait final : public ResultState<T>, public Waiter, public WaitUnderToken {
+class TokenWait final : public ResultState<T>, public Waiter, public CancellableWait {
 public:
     explicit TokenWait(StateRef<ResultState<T>> inner) : inner(std::move(inner)) {}
 
@@ -105,24 +105,24 @@ public:
     }
 
     void Wake() override {
-        const StateRef<TokenWait> alive(this);
-        interruption = {};
-        IntrusiveListNode<WaitUnderToken>::Unlink();
+        const StateRef<TokenWait> keepAlive(this);
+        selfReference = {};
+        IntrusiveListNode<CancellableWait>::Unlink();
         if (this->IsInterrupted()) return this->End(TaskState::Outcome::Cancelled);
         const auto operation = std::exchange(inner, {});
         if constexpr (!std::is_void_v<T>) {
-            if (operation->result) this->result = TakeOrCopy(*operation);
+            if (operation->result) this->result = MoveOrCopyResult(*operation);
         }
         this->End(operation->GetOutcome(), operation->TakeError());
     }
-    void LeaveOperation() override { inner = {}; }
+    void ReleaseOperation() override { inner = {}; }
     void OnCancelled() override {
-        interruption = StateRef<TokenWait>(this);
+        selfReference = StateRef<TokenWait>(this);
         Interrupt();
     }
 
 private:
-    static auto TakeOrCopy(ResultState<T>& operation) {
+    static auto MoveOrCopyResult(ResultState<T>& operation) {
         if constexpr (std::copy_constructible<T>) {
             if (!operation.HasOneHolder()) return operation.result;
         }
@@ -130,20 +130,20 @@ private:
     }
 
     StateRef<ResultState<T>> inner;
-    StateRef<TokenWait> interruption;  // keeps this alive from `OnCancelled` to `Wake`; otherwise its waiters do
+    StateRef<TokenWait> selfReference;  // keeps this alive from `OnCancelled` to `Wake`; otherwise its waiters do
 };
 
 /// Listens to a signal for as long as something waits for its next call.
 template <class... Arguments>
-class CallWait final : public ResultState<std::tuple<std::decay_t<Arguments>...>> {
+class SignalWait final : public ResultState<std::tuple<std::decay_t<Arguments>...>> {
 public:
-    explicit CallWait(Signal<Arguments...>& signal)
+    explicit SignalWait(Signal<Arguments...>& signal)
         : subscription(signal.Subscribe(listener, [this](Arguments... arguments) {
               listener.Reset();
               this->result.emplace(arguments...);
               this->End(TaskState::Outcome::Done);
           })) {}
-    ~CallWait() override { subscription.Dispose(); }
+    ~SignalWait() override { subscription.Dispose(); }
 
 private:
     Own<Object> listener = Make<Object>();  // once it is gone, a call in progress skips the handler
@@ -154,7 +154,7 @@ private:
 
 template <class... Arguments>
 Task<std::tuple<std::decay_t<Arguments>...>> Next(const Signal<Arguments...>& signal, CancellationToken token) {
-    auto* wait = new Detail::CallWait<Arguments...>(const_cast<Signal<Arguments...>&>(signal));
+    auto* wait = new Detail::SignalWait<Arguments...>(const_cast<Signal<Arguments...>&>(signal));
     return Task<std::tuple<std::decay_t<Arguments>...>>(wait).With(token);
 }
 
@@ -162,9 +162,9 @@ template <class T>
 Task<T> Task<T>::With(const CancellationToken& token) const {
     if (IsEnded() || !token.CanBeCancelled()) return *this;
     if (token.IsCancelled()) {
-        const Completion<T> never;
-        never.Cancel();
-        return never.GetTask();
+        const Completion<T> cancelled;
+        cancelled.Cancel();
+        return cancelled.GetTask();
     }
     const Detail::StateRef<Detail::TokenWait<T>> wait(new Detail::TokenWait<T>(GetState()));
     wait->Begin(token);

@@ -25,12 +25,12 @@ public:
         return name + (Exists() ? " stays" : " left");
     }
 
-    Own<Person> friendOfMine;
+    Own<Person> child;
 
 protected:
     void OnGone() override {
         events.push_back("gone " + name);
-        friendOfMine.Reset();
+        child.Reset();
     }
 
 private:
@@ -46,10 +46,10 @@ public:
 TEST(Objects, AreGoneAtOnceAndFreedAtTheEndOfTheFrame) {
     std::vector<std::string> events;
     auto person = Make<Person>(events, "a");
-    person->friendOfMine = Make<Person>(events, "b");
+    person->child = Make<Person>(events, "b");
     const Ref<Person> ref = person;
     const Ref<Talker> talker = ref;
-    const Ref<Person> inner = person->friendOfMine;
+    const Ref<Person> inner = person->child;
     EXPECT_EQ(talker->Say(), 7);
 
     EXPECT_EQ(person->Leave(person), "a left");

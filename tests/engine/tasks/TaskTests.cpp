@@ -6,12 +6,12 @@
 namespace Engine {
 namespace {
 
-using Words = std::vector<std::string>;
-Words said;
+using Strings = std::vector<std::string>;
+Strings output;
 
 class Tasks : public testing::Test {
 protected:
-    void SetUp() override { said.clear(); }
+    void SetUp() override { output.clear(); }
     void TearDown() override {
         EndAllTasks();
         ReleaseGoneObjects();
@@ -22,18 +22,18 @@ Task<int> Ready(int value) { co_return value; }
 
 Task<> Say(std::string word, Task<> after) {
     co_await after;
-    said.push_back(word);
+    output.push_back(word);
 }
 
 Task<> SayUnlessCancelled(std::string word, Task<> after) {
     try {
         co_await after;
-        said.push_back(word);
+        output.push_back(word);
     } catch (const std::exception&) {
-        said.push_back(word + " failed");  // a cancellation isn't a std::exception
+        output.push_back(word + " failed");  // a cancellation isn't a std::exception
         throw;
     } catch (const Cancelled&) {
-        said.push_back(word + " cancelled");
+        output.push_back(word + " cancelled");
         throw;
     }
 }
@@ -41,25 +41,25 @@ Task<> SayUnlessCancelled(std::string word, Task<> after) {
 TEST_F(Tasks, StartAtOnceAndContinueWithoutDelay) {
     struct Local {
         static Task<std::string> Chain() {
-            said.push_back("begin");
+            output.push_back("begin");
             const int sum = co_await Ready(1) + co_await Ready(2);
             co_return std::to_string(sum);
         }
         static Task<> Outer(Completion<> gate) {
-            said.push_back(co_await Chain());
+            output.push_back(co_await Chain());
             co_await gate.GetTask();
-            said.push_back("after gate");
+            output.push_back("after gate");
         }
     };
     const Completion<> gate;
     const auto task = Local::Outer(gate);
-    EXPECT_EQ(said, (Words{"begin", "3"}));
+    EXPECT_EQ(output, (Strings{"begin", "3"}));
     Say("waiter", task).Forget();
     gate.Set();
-    EXPECT_EQ(said, (Words{"begin", "3", "after gate", "waiter"}));
+    EXPECT_EQ(output, (Strings{"begin", "3", "after gate", "waiter"}));
     EXPECT_TRUE(task.IsEnded());
     Say("late waiter", task).Forget();
-    EXPECT_EQ(said.back(), "late waiter");
+    EXPECT_EQ(output.back(), "late waiter");
 }
 
 TEST_F(Tasks, WaitsDueTogetherEndInTheOrderTheyBegan) {
@@ -71,12 +71,12 @@ TEST_F(Tasks, WaitsDueTogetherEndInTheOrderTheyBegan) {
     Say("end of frame", NextStep(TaskStep::EndOfFrame)).Forget();
     Say("late", NextStep(TaskStep::LateUpdate)).Forget();
     Say("next frame", NextFrame()).Forget();
-    EXPECT_TRUE(said.empty());
+    EXPECT_TRUE(output.empty());
     RunFrame(0.02);
-    EXPECT_EQ(said, (Words{"next frame", "delay 0", "until", "late", "end of frame"}));
-    said.clear();
+    EXPECT_EQ(output, (Strings{"next frame", "delay 0", "until", "late", "end of frame"}));
+    output.clear();
     RunFrame(0.02);
-    EXPECT_EQ(said, (Words{"delay 30", "real 30"}));
+    EXPECT_EQ(output, (Strings{"delay 30", "real 30"}));
 }
 
 TEST_F(Tasks, WaitsBegunDuringAFrameDoNotEndInIt) {
@@ -86,14 +86,14 @@ TEST_F(Tasks, WaitsBegunDuringAFrameDoNotEndInIt) {
                 co_await NextFrame();
                 co_await Delay(0);
                 co_await NextStep(TaskStep::LateUpdate);
-                said.push_back(std::to_string(Time::Frame()));
+                output.push_back(std::to_string(Time::Frame()));
             }
         }
     };
     const int start = Time::Frame();
     Local::Run().Forget();
     for (int i = 0; i < 6; ++i) RunFrame();
-    EXPECT_EQ(said, (Words{std::to_string(start + 2), std::to_string(start + 4), std::to_string(start + 6)}));
+    EXPECT_EQ(output, (Strings{std::to_string(start + 2), std::to_string(start + 4), std::to_string(start + 6)}));
 }
 
 TEST_F(Tasks, TimeScaleStretchesGameTimeOnly) {
@@ -101,10 +101,10 @@ TEST_F(Tasks, TimeScaleStretchesGameTimeOnly) {
     Say("game", Delay(10)).Forget();
     Say("real", RealDelay(10)).Forget();
     for (int i = 0; i < 3; ++i) RunFrame(0.1);
-    EXPECT_EQ(said, Words{"real"});
+    EXPECT_EQ(output, Strings{"real"});
     Time::SetScale(2);
     RunFrame(0.005);
-    EXPECT_EQ(said.size(), 2u);
+    EXPECT_EQ(output.size(), 2u);
     Time::SetScale(1);
 }
 
@@ -115,13 +115,13 @@ TEST_F(Tasks, CancellingEndsAWaitInTheNextStepForGood) {
     SayUnlessCancelled("work", work.GetTask().With(source.Token())).Forget();
     SayUnlessCancelled("free", work.GetTask()).Forget();
     source.Cancel();
-    EXPECT_TRUE(said.empty());
+    EXPECT_TRUE(output.empty());
     work.Set();
-    EXPECT_EQ(said, Words{"free"});
+    EXPECT_EQ(output, Strings{"free"});
     RunFrame();
-    EXPECT_EQ(said, (Words{"free", "later cancelled", "work cancelled"}));
+    EXPECT_EQ(output, (Strings{"free", "later cancelled", "work cancelled"}));
     SayUnlessCancelled("too late", NextFrame(source.Token())).Forget();
-    EXPECT_EQ(said.back(), "too late cancelled");
+    EXPECT_EQ(output.back(), "too late cancelled");
 }
 
 TEST_F(Tasks, CancellingFromAResumedTaskTakesEffectInTheNextStep) {
@@ -129,31 +129,31 @@ TEST_F(Tasks, CancellingFromAResumedTaskTakesEffectInTheNextStep) {
         static Task<> CancelThen(CancellationSource source) {
             co_await NextFrame();
             source.Cancel();
-            said.push_back("cancelled it");
+            output.push_back("cancelled it");
         }
     };
     CancellationSource source;
     Local::CancelThen(source).Forget();
     SayUnlessCancelled("same step", NextFrame(source.Token())).Forget();
     RunFrame();
-    EXPECT_EQ(said, (Words{"cancelled it", "same step cancelled"}));
+    EXPECT_EQ(output, (Strings{"cancelled it", "same step cancelled"}));
 }
 
 class Worker : public Object {
 public:
     Task<int> Work(Task<> after) {
         co_await after;
-        said.push_back("worked " + std::to_string(value));
+        output.push_back("worked " + std::to_string(value));
         co_return value;
     }
     Task<> DropItself(Task<> after) {
         co_await after;
         self.Reset();
-        said.push_back("dropped " + std::to_string(value));  // its memory is still valid
+        output.push_back("dropped " + std::to_string(value));  // its memory is still valid
         co_await Ready(1);
-        said.push_back("after something finished");
+        output.push_back("after something finished");
         co_await NextFrame();
-        said.push_back("never");
+        output.push_back("never");
     }
     Own<Worker> self;
 
@@ -163,9 +163,9 @@ private:
 
 Task<> SayResult(Task<int> work) {
     try {
-        said.push_back("got " + std::to_string(co_await work));
+        output.push_back("got " + std::to_string(co_await work));
     } catch (const GoneError& error) {
-        said.push_back(error.what());
+        output.push_back(error.what());
     }
 }
 
@@ -175,19 +175,19 @@ TEST_F(Tasks, UnwindWithTheirObject) {
     SayResult(worker->Work(Delay(1000))).Forget();
     worker->Work(Delay(1000)).Forget();
     worker.Reset();
-    EXPECT_TRUE(said.empty());
+    EXPECT_TRUE(output.empty());
     RunFrame();
-    ASSERT_EQ(said.size(), 1u);
-    EXPECT_THAT(said[0], testing::HasSubstr("Worker is gone"));
+    ASSERT_EQ(output.size(), 1u);
+    EXPECT_THAT(output[0], testing::HasSubstr("Worker is gone"));
     EXPECT_TRUE(log.entries.empty());
 
-    said.clear();
+    output.clear();
     auto own = Make<Worker>();
     auto& object = *own;
     object.self = std::move(own);
     object.DropItself(NextFrame()).Forget();
     for (int i = 0; i < 3; ++i) RunFrame();
-    EXPECT_EQ(said, (Words{"dropped 42", "after something finished"}));
+    EXPECT_EQ(output, (Strings{"dropped 42", "after something finished"}));
 }
 
 Task<> Fail(std::string why, Task<> after) {
@@ -199,28 +199,28 @@ TEST_F(Tasks, ConditionsAreNotTestedForAnObjectThatIsGone) {
     struct Watcher final : Object {
         int* tested = nullptr;
 
-        Task<> Watch(int way, CancellationToken token) {
-            const auto look = [this] { return ++*tested < 0; };
-            if (way == 0) co_await Until(look);
-            if (way == 1) co_await Until(look, token);
-            if (way == 2) co_await Settled(Until(look, token));
-            if (way == 3) co_await WhenAll(Until(look), Delay(1e6));
-            if (way == 4) co_await WhenAny(Until(look), Delay(1e6));
-            if (way == 5) co_await EndsWithin(1e6, Until(look));
+        Task<> Watch(int waitKind, CancellationToken token) {
+            const auto condition = [this] { return ++*tested < 0; };
+            if (waitKind == 0) co_await Until(condition);
+            if (waitKind == 1) co_await Until(condition, token);
+            if (waitKind == 2) co_await Settled(Until(condition, token));
+            if (waitKind == 3) co_await WhenAll(Until(condition), Delay(1e6));
+            if (waitKind == 4) co_await WhenAny(Until(condition), Delay(1e6));
+            if (waitKind == 5) co_await EndsWithin(1e6, Until(condition));
         }
     };
     const CancellationSource source;
-    for (int way = 0; way < 6; ++way) {
+    for (int waitKind = 0; waitKind < 6; ++waitKind) {
         int tested = 0;
         auto watcher = Make<Watcher>();
         watcher->tested = &tested;
-        watcher->Watch(way, source.Token()).Forget();
+        watcher->Watch(waitKind, source.Token()).Forget();
         RunFrame();
-        EXPECT_EQ(tested, 2) << way;
+        EXPECT_EQ(tested, 2) << waitKind;
         watcher.Reset();
         RunFrame();
         RunFrame();
-        EXPECT_EQ(tested, 2) << way;
+        EXPECT_EQ(tested, 2) << waitKind;
     }
 }
 
@@ -236,14 +236,14 @@ TEST_F(Tasks, FailuresReachAwaitingTasksOrTheLog) {
             try {
                 co_await task;
             } catch (const std::exception& error) {
-                said.push_back(error.what());
+                output.push_back(error.what());
             }
         }
         static Task<> AwaitEnd(Task<> task) { co_await task.Ended(); }
     };
     Local::Await(task).Forget();
     Local::Await(task).Forget();
-    EXPECT_EQ(said, (Words{"awaited", "awaited"}));
+    EXPECT_EQ(output, (Strings{"awaited", "awaited"}));
     const auto ignored = Fail("ignored", NextFrame()), caught = Fail("caught", NextFrame());
     Local::AwaitEnd(ignored).Forget();
     Local::Await(caught).Forget();
@@ -251,38 +251,38 @@ TEST_F(Tasks, FailuresReachAwaitingTasksOrTheLog) {
     RunFrame();
     Local::AwaitEnd(ignored).Forget();  // already logged
     RunFrame();
-    EXPECT_EQ(log.Texts(), (Words{"forgotten", "dropped", "ignored"}));
+    EXPECT_EQ(log.Texts(), (Strings{"forgotten", "dropped", "ignored"}));
 }
 
 TEST_F(Tasks, CombinedWaits) {
     const LogCapture log;
     const Completion<> slow;
     SayUnlessCancelled("all", WhenAll(Fail("first", slow.GetTask()), Fail("second", {}), Ready(1))).Forget();
-    EXPECT_TRUE(said.empty());
+    EXPECT_TRUE(output.empty());
     slow.Set();
-    EXPECT_EQ(said, Words{"all failed"});
+    EXPECT_EQ(output, Strings{"all failed"});
 
     struct Local {
         static Task<> Race(Task<> slow, Task<> fast) {
-            said.push_back(std::to_string(co_await WhenAny(slow, fast)));
-            said.push_back(co_await EndsWithin(50, slow) ? "in time" : "capped");
+            output.push_back(std::to_string(co_await WhenAny(slow, fast)));
+            output.push_back(co_await EndsWithin(50, slow) ? "in time" : "capped");
         }
-        static Task<> Hear(std::shared_ptr<Signal<int, std::string>> signal) {
+        static Task<> AwaitNext(std::shared_ptr<Signal<int, std::string>> signal) {
             const auto [number, word] = co_await Next(*signal);
-            said.push_back(word + std::to_string(number));
+            output.push_back(word + std::to_string(number));
         }
     };
-    said.clear();
+    output.clear();
     Local::Race(Delay(200), Delay(10)).Forget();
     for (int i = 0; i < 20; ++i) RunFrame();
-    EXPECT_EQ(said, (Words{"1", "capped"}));
+    EXPECT_EQ(output, (Strings{"1", "capped"}));
 
-    said.clear();
+    output.clear();
     const auto signal = std::make_shared<Signal<int, std::string>>();
-    Local::Hear(signal).Forget();
+    Local::AwaitNext(signal).Forget();
     (*signal)(3, "x");
     (*signal)(4, "y");
-    EXPECT_EQ(said, Words{"x3"});
+    EXPECT_EQ(output, Strings{"x3"});
 
     CancellationSource source;
     const auto call = Next(*signal, source.Token());
@@ -296,36 +296,36 @@ TEST_F(Tasks, BackgroundWorkContinuesOnTheMainThread) {
         static Task<> Run() {
             const auto main = std::this_thread::get_id();
             const auto other = co_await InBackground([] { return std::this_thread::get_id(); });
-            said.push_back(main != other && main == std::this_thread::get_id() ? "ok" : "wrong thread");
+            output.push_back(main != other && main == std::this_thread::get_id() ? "ok" : "wrong thread");
             try {
                 co_await InBackground([] { throw std::runtime_error("from afar"); });
             } catch (const std::exception& error) {
-                said.push_back(error.what());
+                output.push_back(error.what());
             }
         }
     };
     const auto task = Local::Run();
     while (!task.IsEnded()) RunFrame();
-    EXPECT_EQ(said, (Words{"ok", "from afar"}));
+    EXPECT_EQ(output, (Strings{"ok", "from afar"}));
 }
 
 TEST_F(Tasks, EndWithTheProgramEvenIfTheyCatchCancellation) {
     struct Local {
-        static Task<> HoldOn() {
+        static Task<> CatchCancellation() {
             for (int i = 0; i < 3; ++i) {
                 try {
                     co_await Delay(1e13);
                 } catch (const Cancelled&) {
-                    said.push_back("again");
+                    output.push_back("again");
                 }
             }
         }
     };
-    const auto task = Local::HoldOn();
+    const auto task = Local::CatchCancellation();
     RunFrame();  // even the longest delay goes on
     EndAllTasks();
     EXPECT_TRUE(task.IsEnded());
-    EXPECT_EQ(said.size(), 3u);
+    EXPECT_EQ(output.size(), 3u);
 }
 
 }  // namespace
