@@ -15,7 +15,7 @@ struct Registry {
     std::unordered_map<std::string_view, std::vector<const ClassInfo*>> byName;
 };
 
-Registry& Known() {
+Registry& GetRegistry() {
     static auto& registry = *new Registry;
     return registry;
 }
@@ -23,34 +23,34 @@ Registry& Known() {
 }  // namespace
 
 void Add(ClassInfo info) {
-    auto& known = Known();
-    auto& place = known.byType[info.type];
-    if (place) return;
-    place = std::make_unique<const ClassInfo>(std::move(info));
-    known.byName[place->name].push_back(place.get());
-    if (place->fullName != place->name) known.byName[place->fullName].push_back(place.get());
+    auto& registry = GetRegistry();
+    auto& entry = registry.byType[info.type];
+    if (entry) return;
+    entry = std::make_unique<const ClassInfo>(std::move(info));
+    registry.byName[entry->name].push_back(entry.get());
+    if (entry->fullName != entry->name) registry.byName[entry->fullName].push_back(entry.get());
 }
 
 const ClassInfo* Find(std::string_view name) {
-    const auto& byName = Known().byName;
+    const auto& byName = GetRegistry().byName;
     const auto found = byName.find(name);
     return found != byName.end() && found->second.size() == 1 ? found->second.front() : nullptr;
 }
 
 const ClassInfo& Find(std::string_view name, const FieldPlace& place) {
     if (const auto* found = Find(name)) return *found;
-    std::string sharers;
+    std::string candidates;
     for (const auto* info : All()) {
-        if (info->name == name) sharers += " " + std::string(info->fullName);
+        if (info->name == name) candidates += " " + std::string(info->fullName);
     }
     const auto quoted = "\"" + std::string(name) + "\"";
-    if (!sharers.empty()) place.Fail(quoted + " has to be one of" + sharers);
+    if (!candidates.empty()) place.Fail(quoted + " has to be one of" + candidates);
     place.Fail(
         "there is no class " + quoted + ". If it is spelt right, add it to its layer's list (game/app/AppClasses.cpp)");
 }
 
 const ClassInfo* TryOf(const Object& object) {
-    const auto& byType = Known().byType;
+    const auto& byType = GetRegistry().byType;
     const auto found = byType.find(typeid(object));
     return found == byType.end() ? nullptr : found->second.get();
 }
@@ -62,15 +62,16 @@ const ClassInfo& Of(const Object& object) {
 
 std::vector<const ClassInfo*> All() {
     std::vector<const ClassInfo*> all;
-    for (const auto& [type, info] : Known().byType) all.push_back(info.get());
+    for (const auto& [type, info] : GetRegistry().byType) all.push_back(info.get());
     std::ranges::sort(all, {}, &ClassInfo::fullName);
     return all;
 }
 
 bool Call(Object& object, std::string_view operation, const OperationArgument& argument) {
     const auto& operations = Of(object).operations;
-    return std::ranges::any_of(
-        operations, [&](const auto& known) { return known.name == operation && known.call(object, argument); });
+    return std::ranges::any_of(operations, [&](const auto& candidate) {
+        return candidate.name == operation && candidate.call(object, argument);
+    });
 }
 
 }  // namespace Engine::Classes

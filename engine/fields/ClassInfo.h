@@ -69,30 +69,30 @@ namespace Detail {
 
 /// Whether `value` is within the range of `Number`. Its fraction may still be lost.
 template <class Number>
-bool Holds(double value) {
+bool FitsInto(double value) {
     if constexpr (std::floating_point<Number>) {
         return true;
     } else {
-        constexpr auto beyond = 2.0 * (std::numeric_limits<Number>::max() / 2 + 1);
-        return value >= static_cast<double>(std::numeric_limits<Number>::min()) && value < beyond;
+        constexpr auto limit = 2.0 * (std::numeric_limits<Number>::max() / 2 + 1);
+        return value >= static_cast<double>(std::numeric_limits<Number>::min()) && value < limit;
     }
 }
 
 template <class Value>
-bool TakeArgument(const OperationArgument& argument, auto call) {
+bool CallWithArgument(const OperationArgument& argument, auto call) {
     using Plain = std::remove_cvref_t<Value>;
     if constexpr (std::same_as<Plain, bool>) {
-        if (const auto* given = std::get_if<bool>(&argument)) return call(*given), true;
+        if (const auto* value = std::get_if<bool>(&argument)) return call(*value), true;
     } else if constexpr (std::is_arithmetic_v<Plain>) {
-        const auto* given = std::get_if<double>(&argument);
-        if (given && Holds<Plain>(*given)) return call(static_cast<Plain>(*given)), true;
+        const auto* value = std::get_if<double>(&argument);
+        if (value && FitsInto<Plain>(*value)) return call(static_cast<Plain>(*value)), true;
     } else if constexpr (Reference<Plain>) {
         using Target = std::remove_pointer_t<decltype(std::declval<Plain>().Get())>;
-        if (const auto* given = std::get_if<Ref<Object>>(&argument)) {
-            if (auto target = given->template As<Target>()) return call(Plain(target)), true;
+        if (const auto* value = std::get_if<Ref<Object>>(&argument)) {
+            if (auto target = value->template As<Target>()) return call(Plain(target)), true;
         }
     } else if constexpr (std::constructible_from<Plain, std::string>) {
-        if (const auto* given = std::get_if<std::string>(&argument)) return call(Plain(*given)), true;
+        if (const auto* value = std::get_if<std::string>(&argument)) return call(Plain(*value)), true;
     }
     return false;
 }
@@ -107,7 +107,7 @@ ClassInfo::Operation MakeOperation(std::string_view name, Result (Owner::*functi
                     (void)(target.*function)();
                     return true;
                 } else {
-                    return TakeArgument<Parameters...>(
+                    return CallWithArgument<Parameters...>(
                         argument, [&](auto value) { (void)(target.*function)(std::move(value)); });
                 }
             }};

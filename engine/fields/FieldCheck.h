@@ -12,13 +12,13 @@ namespace Engine {
 template <class T>
 void CheckField(const T& value, const std::string& path, std::vector<std::string>& problems) {
     using namespace Detail;
-    const auto note = [&](const std::string& what) { problems.push_back(path.empty() ? what : path + ": " + what); };
-    const auto inner = [&](const std::string& name) { return path.empty() ? name : path + "." + name; };
+    const auto report = [&](const std::string& what) { problems.push_back(path.empty() ? what : path + ": " + what); };
+    const auto pathOf = [&](const std::string& name) { return path.empty() ? name : path + "." + name; };
     if constexpr (requires { value.FindProblem(); }) {
-        if (const std::string problem = value.FindProblem(); !problem.empty()) note(problem);
+        if (const std::string problem = value.FindProblem(); !problem.empty()) report(problem);
     }
     if constexpr (IsA<T, Ref>) {
-        if (!value) note("nothing is set");
+        if (!value) report("nothing is set");
     } else if constexpr (IsA<T, std::optional>) {
         if (value) CheckField(*value, path, problems);
     } else if constexpr (List<T>) {
@@ -30,9 +30,9 @@ void CheckField(const T& value, const std::string& path, std::vector<std::string
     } else if constexpr (Map<T>) {
         std::size_t index = 0;
         for (const auto& [key, item] : value) CheckField(item, path + "[" + std::to_string(index++) + "]", problems);
-    } else if constexpr (std::is_class_v<T> && Described<T> && !ParsesText<T> && !MadeOfText<T>) {
+    } else if constexpr (std::is_class_v<T> && Described<T> && !ParsesText<T> && !ConstructibleFromText<T>) {
         boost::mp11::mp_for_each<FieldsOf<T>>(
-            [&](auto field) { CheckField(value.*field.pointer, inner(field.name), problems); });
+            [&](auto field) { CheckField(value.*field.pointer, pathOf(field.name), problems); });
     }
 }
 

@@ -23,16 +23,16 @@ Object* FieldSource::MakeInlineObject(const JsonValue&, const FieldPlace& place)
 
 std::string FieldPlace::Path() const {
     if (!outer) return {};
-    const auto before = outer->Path();
-    if (index >= 0) return before + "[" + std::to_string(index) + "]";
-    return before.empty() ? std::string(name) : before + "." + std::string(name);
+    const auto outerPath = outer->Path();
+    if (index >= 0) return outerPath + "[" + std::to_string(index) + "]";
+    return outerPath.empty() ? std::string(name) : outerPath + "." + std::string(name);
 }
 
 void FieldPlace::Fail(const std::string& what) const {
-    const auto* object = this;
-    while (object->outer) object = object->outer;
+    const auto* root = this;
+    while (root->outer) root = root->outer;
     std::string message = source.file;
-    if (!object->name.empty()) message += ": \"" + std::string(object->name) + "\"";
+    if (!root->name.empty()) message += ": \"" + std::string(root->name) + "\"";
     if (const auto path = Path(); !path.empty()) message += ": field \"" + path + "\"";
     throw FieldError(message + ": " + what);
 }

@@ -4,7 +4,7 @@
 
 namespace Engine::Detail {
 
-void WriteMoment(JsonWriter& writer, const DateTime& moment) {
+void WriteDateTime(JsonWriter& writer, const DateTime& moment) {
     const bool isLocal = moment.GetKind() == DateTimeKind::Local;
     writer.Value(std::string_view(moment.ToString(isLocal ? DeviceTime::OffsetAt(moment) : TimeSpan())));
 }

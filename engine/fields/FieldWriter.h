@@ -18,7 +18,7 @@ namespace Engine {
 
 namespace Detail {
 
-void WriteMoment(JsonWriter& writer, const DateTime& moment);
+void WriteDateTime(JsonWriter& writer, const DateTime& moment);
 
 template <class T>
 using PublicFieldsOf =
@@ -54,10 +54,10 @@ void WriteField(JsonWriter& writer, const T& value) {
     } else if constexpr (IsA<T, std::optional>) {
         value ? WriteField(writer, *value) : writer.Null();
     } else if constexpr (std::same_as<T, DateTime>) {
-        WriteMoment(writer, value);
+        WriteDateTime(writer, value);
     } else if constexpr (std::same_as<T, Decimal>) {
         writer.RawValue(value.ToString() + (value.Decimals() == 0 ? ".0" : ""));
-    } else if constexpr (ParsesText<T> || MadeOfText<T>) {
+    } else if constexpr (ParsesText<T> || ConstructibleFromText<T>) {
         writer.Value(std::string_view(value.ToString()));
     } else if constexpr (Map<T>) {
         writer.BeginObject();

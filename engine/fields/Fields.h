@@ -45,10 +45,10 @@ concept ParsesText = requires(std::string_view text) {
 };
 /// Excludes aggregates, which could also be initialised with a text: it would become their first field.
 template <class T>
-concept MadeOfText = std::is_class_v<T> && !std::is_aggregate_v<T> && std::constructible_from<T, std::string> &&
-                     requires(const T& value) {
-                         { value.ToString() } -> std::convertible_to<std::string>;
-                     };
+concept ConstructibleFromText = std::is_class_v<T> && !std::is_aggregate_v<T> &&
+                                std::constructible_from<T, std::string> && requires(const T& value) {
+                                    { value.ToString() } -> std::convertible_to<std::string>;
+                                };
 template <class T>
 concept Described = boost::describe::has_describe_members<T>::value;
 template <class T>
@@ -72,21 +72,21 @@ using FieldsOf = boost::describe::describe_members<T, boost::describe::mod_any_a
 /// A wrapper around a single value, whose type it names `Alone`. Files written by hand may give that value directly
 /// instead of the wrapper's fields.
 template <class T>
-concept HoldsOne = requires { typename T::Alone; };
+concept WrapsSingleValue = requires { typename T::Alone; };
 
 /// Whether `json` is an object that is empty or gives at least one of the class's fields.
 template <class T>
-bool GivesFieldsOf(const JsonValue& json) {
+bool HasFieldsOf(const JsonValue& json) {
     if (!json.IsObject()) return false;
-    bool gives = json.Count() == 0;
-    boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { gives |= json.Find(field.name) != nullptr; });
-    return gives;
+    bool hasAny = json.Count() == 0;
+    boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { hasAny |= json.Find(field.name) != nullptr; });
+    return hasAny;
 }
 
 Object* FindReference(const JsonValue& value, const FieldPlace& place, bool (*fits)(Object&), std::string_view type);
-bool IsBlankReference(const JsonValue& value);
+bool IsEmptyReference(const JsonValue& value);
 /// Reads a date. One with an offset is converted to the device's local time.
-DateTime ReadMoment(const JsonValue& json, const FieldPlace& place);
+DateTime ReadDateTime(const JsonValue& json, const FieldPlace& place);
 
 }  // namespace Detail
 
@@ -97,16 +97,16 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place);
 template <Detail::Described T>
 bool ReadMember(T& value, const JsonValue& member, const FieldPlace& place) {
     bool found = false;
-    const auto read = [&](auto matches) {
+    const auto readMatching = [&](auto matches) {
         boost::mp11::mp_for_each<Detail::FieldsOf<T>>([&](auto field) {
             if (found || !matches(std::string_view(field.name))) return;
             found = true;
             ReadField(value.*field.pointer, member, FieldPlace(place, field.name));
         });
     };
-    read([&](std::string_view name) { return name == member.Key(); });
+    readMatching([&](std::string_view name) { return name == member.Key(); });
     if (!found && place.Source().isRecord) {
-        read([&](std::string_view name) { return EqualsIgnoreCase(name, member.Key()); });
+        readMatching([&](std::string_view name) { return EqualsIgnoreCase(name, member.Key()); });
     }
     return found;
 }
@@ -125,7 +125,7 @@ void ReadMembers(T& value, const JsonValue& json, const FieldPlace& place) {
 namespace Detail {
 
 template <std::integral T>
-void ReadWhole(T& value, const JsonValue& json, const FieldPlace& place) {
+void ReadInteger(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.Kind() != JsonKind::Number) place.Fail("expected a whole number");
     if (json.IsWhole()) {
         if (!std::in_range<T>(json.Whole())) place.Fail(std::to_string(json.Whole()) + " is out of range");
@@ -138,7 +138,7 @@ void ReadWhole(T& value, const JsonValue& json, const FieldPlace& place) {
 }
 
 template <std::floating_point T>
-void ReadReal(T& value, const JsonValue& json, const FieldPlace& place) {
+void ReadFloat(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.IsWhole()) {
         value = static_cast<T>(json.Whole());
     } else if (json.Kind() == JsonKind::Number) {
@@ -172,23 +172,23 @@ void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place);
 /// Reads a list of names and combines them, for enumerations of flags.
 template <DescribedEnum T>
 void ReadFlags(T& value, const JsonValue& json, const FieldPlace& place) {
-    std::underlying_type_t<T> all = 0;
+    std::underlying_type_t<T> flags = 0;
     std::size_t index = 0;
     for (const auto& item : json) {
         T flag{};
         const FieldPlace inner(place, index++);
         if (!item.IsText()) inner.Fail("expected the name of a value of " + std::string(NameOf<T>()));
         ReadEnum(flag, item, inner);
-        all |= static_cast<std::underlying_type_t<T>>(flag);
+        flags |= static_cast<std::underlying_type_t<T>>(flag);
     }
-    value = static_cast<T>(all);
+    value = static_cast<T>(flags);
 }
 
 template <class T>
 void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.IsWhole()) {
         std::underlying_type_t<T> number;
-        ReadWhole(number, json, place);
+        ReadInteger(number, json, place);
         value = static_cast<T>(number);
         return;
     }
@@ -201,7 +201,7 @@ void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place) {
 
 /// Reads a type that has a text form. JSON numbers are passed as text too, so that prices stay exact.
 template <class T>
-void ReadOwnText(T& value, std::string_view text, const FieldPlace& place) {
+void ReadTextForm(T& value, std::string_view text, const FieldPlace& place) {
     if constexpr (ParsesText<T>) {
         const std::optional<T> parsed = T::Parse(text);
         if (!parsed) place.Fail("\"" + std::string(text) + "\" is no " + std::string(NameOf<T>()));
@@ -212,7 +212,7 @@ void ReadOwnText(T& value, std::string_view text, const FieldPlace& place) {
 }
 
 template <class Key>
-using NumberOf = std::conditional_t<std::is_enum_v<Key>, std::underlying_type<Key>, std::type_identity<Key>>;
+using IntegerTypeOf = std::conditional_t<std::is_enum_v<Key>, std::underlying_type<Key>, std::type_identity<Key>>;
 
 template <class Key>
 Key ReadKey(std::string_view text, const FieldPlace& place) {
@@ -223,7 +223,7 @@ Key ReadKey(std::string_view text, const FieldPlace& place) {
         if constexpr (DescribedEnum<Key>) {
             if (ReadEnumerator(key, text)) return key;
         }
-        const auto number = ParseNumber<typename NumberOf<Key>::type>(text);
+        const auto number = ParseNumber<typename IntegerTypeOf<Key>::type>(text);
         if (!number) place.Fail("\"" + std::string(text) + "\" is no " + std::string(NameOf<Key>()));
         key = static_cast<Key>(*number);
     } else if constexpr (Reference<Key>) {
@@ -233,7 +233,7 @@ Key ReadKey(std::string_view text, const FieldPlace& place) {
         }
         place.Fail("there is no " + std::string(NameOf<Target>()) + " \"" + std::string(text) + "\"");
     } else {
-        ReadOwnText(key, text, place);
+        ReadTextForm(key, text, place);
     }
     return key;
 }
@@ -278,7 +278,7 @@ void ReadMap(T& map, const JsonValue& json, const FieldPlace& place) {
 template <Reference T>
 void ReadReference(T& reference, const JsonValue& json, const FieldPlace& place) {
     using Target = std::remove_pointer_t<decltype(reference.Get())>;
-    if (IsBlankReference(json)) {
+    if (IsEmptyReference(json)) {
         if constexpr (!IsA<T, OptionalRef>) place.Fail("has to refer to something");
         reference = {};
         return;
@@ -291,9 +291,9 @@ void ReadReference(T& reference, const JsonValue& json, const FieldPlace& place)
 template <class Number>
 void ReadNumber(Number& value, const JsonValue& json, const FieldPlace& place) {
     if constexpr (std::integral<Number>) {
-        ReadWhole(value, json, place);
+        ReadInteger(value, json, place);
     } else {
-        ReadReal(value, json, place);
+        ReadFloat(value, json, place);
     }
 }
 
@@ -308,9 +308,9 @@ void ReadVector(glm::vec<Size, Number>& value, const JsonValue& json, const Fiel
         }
     }
     if (json.Kind() == JsonKind::Number) {
-        Number all;
-        ReadNumber(all, json, place);
-        value = glm::vec<Size, Number>(all);  // the same on all axes
+        Number scalar;
+        ReadNumber(scalar, json, place);
+        value = glm::vec<Size, Number>(scalar);  // the same on all axes
         return;
     }
     if (!json.IsList() || json.Count() != Size) place.Fail("expected " + std::to_string(Size) + " numbers");
@@ -327,9 +327,9 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         if (json.Kind() != JsonKind::Bool) place.Fail("expected true or false");
         value = json.Bool();
     } else if constexpr (std::integral<T>) {
-        ReadWhole(value, json, place);
+        ReadInteger(value, json, place);
     } else if constexpr (std::floating_point<T>) {
-        ReadReal(value, json, place);
+        ReadFloat(value, json, place);
     } else if constexpr (std::is_enum_v<T>) {
         ReadEnum(value, json, place);
     } else if constexpr (std::same_as<T, std::string>) {
@@ -339,7 +339,7 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         value.reset();
         if (!json.IsNull()) ReadField(value.emplace(), json, place);
     } else if constexpr (std::same_as<T, DateTime>) {
-        value = ReadMoment(json, place);
+        value = ReadDateTime(json, place);
     } else if constexpr (requires { []<int Size, class Number>(const glm::vec<Size, Number>&) {}(value); }) {
         ReadVector(value, json, place);
     } else if constexpr (std::same_as<T, glm::quat>) {
@@ -348,10 +348,10 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         value = glm::quat(parts.w, parts.x, parts.y, parts.z);
     } else if constexpr (Reference<T>) {
         ReadReference(value, json, place);
-    } else if constexpr (ParsesText<T> || MadeOfText<T>) {
+    } else if constexpr (ParsesText<T> || ConstructibleFromText<T>) {
         if (!json.IsText() && json.Kind() != JsonKind::Number) place.Fail("expected a text");
         const auto text = json.IsWhole() ? std::to_string(json.Whole()) : std::string(json.Text());
-        ReadOwnText(value, text, place);
+        ReadTextForm(value, text, place);
     } else if constexpr (List<T>) {
         ReadList(value, json, place);
     } else if constexpr (Map<T>) {
@@ -360,11 +360,11 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         ReadSet(value, json, place);
     } else {
         static_assert(Described<T>, "Describe this type's fields (BOOST_DESCRIBE_CLASS) or give it a text form");
-        if constexpr (HoldsOne<T>) {
-            if (!place.Source().isRecord && !GivesFieldsOf<T>(json)) {
-                typename T::Alone alone{};
-                ReadField(alone, json, place);
-                value = std::move(alone);
+        if constexpr (WrapsSingleValue<T>) {
+            if (!place.Source().isRecord && !HasFieldsOf<T>(json)) {
+                typename T::Alone single{};
+                ReadField(single, json, place);
+                value = std::move(single);
                 return;
             }
         }

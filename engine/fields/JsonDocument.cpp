@@ -20,13 +20,13 @@ public:
         return true;
     }
     bool boolean(bool value) override {
-        Add(JsonKind::Bool).whole = value;
+        Add(JsonKind::Bool).integer = value;
         return true;
     }
     bool number_integer(std::int64_t value) override {
         auto& added = Add(JsonKind::Number);
-        added.isWhole = true;
-        added.whole = value;
+        added.isInteger = true;
+        added.integer = value;
         return true;
     }
     bool number_unsigned(std::uint64_t value) override {
@@ -35,17 +35,17 @@ public:
         }
         auto& added = Add(JsonKind::Number);
         added.real = static_cast<double>(value);
-        added.text = Keep(std::to_string(value));
+        added.text = CopyText(std::to_string(value));
         return true;
     }
-    bool number_float(double value, const std::string& written) override {
+    bool number_float(double value, const std::string& text) override {
         auto& added = Add(JsonKind::Number);
         added.real = value;
-        added.text = Keep(written);
+        added.text = CopyText(text);
         return true;
     }
     bool string(std::string& value) override {
-        Add(JsonKind::Text).text = Keep(value);
+        Add(JsonKind::Text).text = CopyText(value);
         return true;
     }
     bool binary(nlohmann::json::binary_t&) override { return false; }
@@ -54,7 +54,7 @@ public:
     bool end_object() override { return Close(); }
     bool end_array() override { return Close(); }
     bool key(std::string& value) override {
-        nextKey = Keep(value);
+        nextKey = CopyText(value);
         return true;
     }
     bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception& error) override {
@@ -70,11 +70,11 @@ private:
         JsonValue* last;
     };
 
-    std::string_view Keep(std::string_view value) {
+    std::string_view CopyText(std::string_view value) {
         if (value.empty()) return {};
-        auto* place = static_cast<char*>(document.memory->allocate(value.size(), 1));
-        std::ranges::copy(value, place);
-        return {place, value.size()};
+        auto* bytes = static_cast<char*>(document.memory->allocate(value.size(), 1));
+        std::ranges::copy(value, bytes);
+        return {bytes, value.size()};
     }
 
     JsonValue& Add(JsonKind kind) {

@@ -27,13 +27,13 @@ public:
     bool IsList() const { return kind == JsonKind::List; }
     bool IsObject() const { return kind == JsonKind::Object; }
 
-    bool Bool() const { return whole != 0; }
+    bool Bool() const { return integer != 0; }
     /// The content of a string, or the digits of a number that isn't `IsWhole`, as written.
     std::string_view Text() const { return text; }
-    double Real() const { return isWhole ? static_cast<double>(whole) : real; }
+    double Real() const { return isInteger ? static_cast<double>(integer) : real; }
     /// Whether this is a number without point and exponent that fits into `Whole`.
-    bool IsWhole() const { return isWhole; }
-    std::int64_t Whole() const { return whole; }
+    bool IsWhole() const { return isInteger; }
+    std::int64_t Whole() const { return integer; }
 
     /// The member's name; empty for list items and the root.
     std::string_view Key() const { return key; }
@@ -78,11 +78,11 @@ private:
     friend class JsonBuilder;
 
     JsonKind kind = JsonKind::Null;
-    bool isWhole = false;
+    bool isInteger = false;
     std::uint32_t count = 0;
     std::string_view key;
     std::string_view text;
-    std::int64_t whole = 0;
+    std::int64_t integer = 0;
     double real = 0;
     const JsonValue* first = nullptr;
     const JsonValue* next = nullptr;

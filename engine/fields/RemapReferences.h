@@ -11,15 +11,15 @@ namespace Engine {
 /// Maps objects to their replacements, such as originals to their copies.
 class Replacements {
 public:
-    void Add(Object& old, Object& replacement) { places.emplace(Ref<Object>(&old).Identity(), &replacement); }
-    bool IsEmpty() const { return places.empty(); }
+    void Add(Object& old, Object& replacement) { byIdentity.emplace(Ref<Object>(&old).Identity(), &replacement); }
+    bool IsEmpty() const { return byIdentity.empty(); }
     Object* Find(std::uint64_t identity) const {
-        const auto found = places.find(identity);
-        return found == places.end() ? nullptr : found->second;
+        const auto found = byIdentity.find(identity);
+        return found == byIdentity.end() ? nullptr : found->second;
     }
 
 private:
-    std::unordered_map<std::uint64_t, Object*> places;
+    std::unordered_map<std::uint64_t, Object*> byIdentity;
 };
 
 /// Redirects all references in a value to their replacements, in nested values, lists and map keys too, then calls
@@ -31,7 +31,7 @@ void RemapReferences(T& value, const Replacements& replacements) {
         return;
     } else if constexpr (Reference<T>) {
         using Target = std::remove_pointer_t<decltype(value.Get())>;
-        if (auto* other = replacements.Find(value.Identity())) value = dynamic_cast<Target*>(other);
+        if (auto* replacement = replacements.Find(value.Identity())) value = dynamic_cast<Target*>(replacement);
     } else if constexpr (IsA<T, std::optional>) {
         if (value) RemapReferences(*value, replacements);
     } else if constexpr (List<T>) {
@@ -40,27 +40,27 @@ void RemapReferences(T& value, const Replacements& replacements) {
         }
     } else if constexpr (Set<T>) {
         if constexpr (Reference<typename T::key_type>) {
-            T settled;
+            T remapped;
             for (auto member : value) {
                 RemapReferences(member, replacements);
-                settled.insert(member);
+                remapped.insert(member);
             }
-            value = std::move(settled);
+            value = std::move(remapped);
         }
     } else if constexpr (Map<T>) {
         if constexpr (Reference<typename T::key_type>) {
             if (!replacements.IsEmpty()) {
-                T settled;
+                T remapped;
                 for (auto& [key, item] : value) {
                     auto newKey = key;
                     RemapReferences(newKey, replacements);
-                    settled[newKey] = std::move(item);
+                    remapped[newKey] = std::move(item);
                 }
-                value = std::move(settled);
+                value = std::move(remapped);
             }
         }
         for (auto& [key, item] : value) RemapReferences(item, replacements);
-    } else if constexpr (Described<T> && !ParsesText<T> && !MadeOfText<T>) {
+    } else if constexpr (Described<T> && !ParsesText<T> && !ConstructibleFromText<T>) {
         boost::mp11::mp_for_each<FieldsOf<T>>([&](auto field) { RemapReferences(value.*field.pointer, replacements); });
         if constexpr (requires { value.OnLoaded(); }) value.OnLoaded();
     }

@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 constexpr std::int64_t DaysToUnixEpoch = 719162;
-constexpr std::int64_t EndOfTime = 3652059 * TimeSpan::TicksPerDay;  // the first day of the year 10000
+constexpr std::int64_t EndTicks = 3652059 * TimeSpan::TicksPerDay;  // the first day of the year 10000
 
 std::int64_t DaysOf(int year, int month, int day) {
     const auto date = std::chrono::year(year) / month / day;
@@ -22,13 +22,13 @@ std::int64_t DaysOf(int year, int month, int day) {
 }  // namespace
 
 DateTime::DateTime(std::int64_t ticks, Kind kind) : ticks(ticks), kind(kind) {
-    if (ticks < 0 || ticks >= EndOfTime) throw std::out_of_range("The date lies outside of the calendar");
+    if (ticks < 0 || ticks >= EndTicks) throw std::out_of_range("The date lies outside of the calendar");
 }
 
 DateTime::DateTime(int year, int month, int day, int hour, int minute, int second, Kind kind)
     : DateTime(DaysOf(year, month, day) * TimeSpan::TicksPerDay + TimeSpan(hour, minute, second).Ticks(), kind) {}
 
-DateTime::Calendar DateTime::GetCalendar() const {
+DateTime::DateParts DateTime::GetDateParts() const {
     const std::chrono::sys_days day{std::chrono::days(ticks / TimeSpan::TicksPerDay - DaysToUnixEpoch)};
     const std::chrono::year_month_day date(day);
     return {
@@ -43,12 +43,12 @@ Engine::DayOfWeek DateTime::DayOfWeek() const {
 DateTime DateTime::operator+(TimeSpan span) const { return DateTime((TimeSpan(ticks) + span).Ticks(), kind); }
 
 DateTime DateTime::AddMonths(int months) const {
-    const auto [year, month, day] = GetCalendar();
+    const auto [year, month, day] = GetDateParts();
     const auto target = std::chrono::year(year) / month + std::chrono::months(months);
-    const auto last = static_cast<unsigned>((target / std::chrono::last).day());
+    const auto lastDay = static_cast<unsigned>((target / std::chrono::last).day());
     const auto date = DateTime(
         static_cast<int>(target.year()), static_cast<int>(static_cast<unsigned>(target.month())),
-        std::min(day, static_cast<int>(last)), 0, 0, 0, kind);
+        std::min(day, static_cast<int>(lastDay)), 0, 0, 0, kind);
     return date + TimeOfDay();
 }
 
@@ -65,45 +65,45 @@ std::string DateTime::ToString(TimeSpan localOffset) const {
 
 std::string DateTime::ToText(std::string_view format) const {
     if (format.empty()) return ToString();
-    const auto [year, month, day] = GetCalendar();
+    const auto [year, month, day] = GetDateParts();
     const auto time = TimeOfDay();
     std::string text;
     for (std::size_t i = 0; i < format.size();) {
         const char c = format[i];
-        std::size_t run = 1;
-        while (i + run < format.size() && format[i + run] == c) ++run;
-        const auto part = [&](int value) { text += FormatArgument(value).ToText(std::string(run, '0')); };
+        std::size_t runLength = 1;
+        while (i + runLength < format.size() && format[i + runLength] == c) ++runLength;
+        const auto append = [&](int value) { text += FormatArgument(value).ToText(std::string(runLength, '0')); };
         switch (c) {
             case 'y':
-                part(run == 2 ? year % 100 : year);
+                append(runLength == 2 ? year % 100 : year);
                 break;
             case 'M':
-                part(month);
+                append(month);
                 break;
             case 'd':
-                part(day);
+                append(day);
                 break;
             case 'H':
-                part(time.Hours());
+                append(time.Hours());
                 break;
             case 'm':
-                part(time.Minutes());
+                append(time.Minutes());
                 break;
             case 's':
-                part(time.Seconds());
+                append(time.Seconds());
                 break;
             default:
-                text.append(run, c);
+                text.append(runLength, c);
         }
-        i += run;
+        i += runLength;
     }
     return text;
 }
 
 std::optional<DateTime::Parsed> DateTime::Parse(std::string_view text) {
     TextScan scan(text);
-    const auto next = [&](char before, std::size_t digits) -> std::int64_t {
-        return before == 0 || scan.Take(before) ? scan.Number(digits).value_or(-1) : -1;
+    const auto next = [&](char separator, std::size_t digits) -> std::int64_t {
+        return separator == 0 || scan.Take(separator) ? scan.Number(digits).value_or(-1) : -1;
     };
     const auto year = next(0, 4), month = next('-', 2), day = next('-', 2);
     const auto hour = next('T', 2), minute = next(':', 2), second = next(':', 2);
@@ -115,21 +115,21 @@ std::optional<DateTime::Parsed> DateTime::Parse(std::string_view text) {
     if (!fraction) return {};
     auto kind = Kind::Unspecified;
     TimeSpan offset;
-    const bool behind = scan.Take('-');
-    if (behind || scan.Take('+')) {
+    const bool isNegative = scan.Take('-');
+    if (isNegative || scan.Take('+')) {
         const auto hours = next(0, 2), minutes = next(':', 2);
         if (hours < 0 || hours > 14 || minutes < 0 || minutes > 59) return {};
         offset = TimeSpan(static_cast<int>(hours), static_cast<int>(minutes), 0);
-        if (behind) offset = -offset;
+        if (isNegative) offset = -offset;
         kind = Kind::Local;
     } else if (scan.Take('Z')) {
         kind = Kind::Utc;
     }
     if (!scan.IsAtEnd()) return {};
-    const DateTime whole(
+    const DateTime wholeSeconds(
         static_cast<int>(year), static_cast<int>(month), static_cast<int>(day), static_cast<int>(hour),
         static_cast<int>(minute), static_cast<int>(second), kind);
-    return Parsed{DateTime(whole.ticks + *fraction, kind), offset};
+    return Parsed{DateTime(wholeSeconds.ticks + *fraction, kind), offset};
 }
 
 }  // namespace Engine

@@ -37,9 +37,9 @@ public:
     /// Returns the same ticks with another kind, without converting them.
     DateTime WithKind(Kind value) const { return DateTime(ticks, value); }
 
-    int Year() const { return GetCalendar().year; }
-    int Month() const { return GetCalendar().month; }
-    int Day() const { return GetCalendar().day; }
+    int Year() const { return GetDateParts().year; }
+    int Month() const { return GetDateParts().month; }
+    int Day() const { return GetDateParts().day; }
     int Hour() const { return TimeOfDay().Hours(); }
     int Minute() const { return TimeOfDay().Minutes(); }
     int Second() const { return TimeOfDay().Seconds(); }
@@ -74,10 +74,10 @@ public:
     static std::optional<Parsed> Parse(std::string_view text);
 
 private:
-    struct Calendar {
+    struct DateParts {
         int year, month, day;
     };
-    Calendar GetCalendar() const;
+    DateParts GetDateParts() const;
 
     std::int64_t ticks = 0;
     Kind kind = Kind::Unspecified;

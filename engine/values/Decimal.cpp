@@ -43,9 +43,9 @@ Decimal Decimal::operator+(const Decimal& other) const {
 Decimal Decimal::operator/(std::int64_t divisor) const {
     __int128 dividend = units;
     int places = decimals;
-    const auto room = PowerOfTen(MaxDigits) / 10;
-    const auto hasRoom = [&] { return dividend / divisor < room && dividend / divisor > -room; };
-    while (dividend % divisor != 0 && hasRoom()) {
+    const auto limit = PowerOfTen(MaxDigits) / 10;
+    const auto isBelowLimit = [&] { return dividend / divisor < limit && dividend / divisor > -limit; };
+    while (dividend % divisor != 0 && isBelowLimit()) {
         dividend *= 10;
         ++places;
     }
@@ -56,8 +56,8 @@ Decimal Decimal::operator/(std::int64_t divisor) const {
 std::string Decimal::ToString() const {
     auto digits = std::to_string(units < 0 ? 0 - static_cast<std::uint64_t>(units) : static_cast<std::uint64_t>(units));
     if (decimals > 0) {
-        const auto least = static_cast<std::size_t>(decimals) + 1;
-        if (digits.size() < least) digits.insert(0, least - digits.size(), '0');
+        const auto minSize = static_cast<std::size_t>(decimals) + 1;
+        if (digits.size() < minSize) digits.insert(0, minSize - digits.size(), '0');
         digits.insert(digits.size() - static_cast<std::size_t>(decimals), ".");
     }
     return units < 0 ? "-" + digits : digits;

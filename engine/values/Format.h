@@ -31,7 +31,7 @@ public:
     FormatArgument(bool value) : content(std::string_view(value ? "True" : "False")) {}
     FormatArgument(float value) : content(value) {}
     FormatArgument(double value) : content(value) {}
-    FormatArgument(std::integral auto value) : content(Whole(value)) {}
+    FormatArgument(std::integral auto value) : content(Widen(value)) {}
     FormatArgument(const char* value) : content(std::string_view(value)) {}
     FormatArgument(std::string_view value) : content(value) {}
     FormatArgument(const std::string& value) : content(std::string_view(value)) {}
@@ -43,22 +43,22 @@ public:
     }
     template <FormatsItself T>
     FormatArgument(const T& value)
-        : content(Own{&value, [](const void* own, std::string_view format) {
-                          return std::string(static_cast<const T*>(own)->ToText(format));
-                      }}) {}
+        : content(CustomValue{&value, [](const void* object, std::string_view format) {
+                                  return std::string(static_cast<const T*>(object)->ToText(format));
+                              }}) {}
 
     /// Formats the value by a pattern such as "00", "#,0.00", "+#;-#;0", "F1" or one of its type's own. An empty
     /// pattern gives plain text.
     std::string ToText(std::string_view format) const;
 
 private:
-    struct Own {
+    struct CustomValue {
         const void* value;
         std::string (*toText)(const void*, std::string_view);
     };
 
     template <class T>
-    static auto Whole(T value) {
+    static auto Widen(T value) {
         if constexpr (std::signed_integral<T>) {
             return std::int64_t{value};
         } else {
@@ -66,7 +66,7 @@ private:
         }
     }
 
-    std::variant<std::int64_t, std::uint64_t, float, double, std::string_view, Own> content;
+    std::variant<std::int64_t, std::uint64_t, float, double, std::string_view, CustomValue> content;
 };
 
 /// Formats `units` as a number whose last `decimals` digits are behind the decimal point.

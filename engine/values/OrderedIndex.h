@@ -36,60 +36,60 @@ public:
     std::size_t size() const { return entries.size(); }
 
     iterator find(const auto& key) {
-        const auto found = places.find(key);
-        return found == places.end() ? entries.end() : *found;
+        const auto found = byKey.find(key);
+        return found == byKey.end() ? entries.end() : *found;
     }
     const_iterator find(const auto& key) const { return const_cast<OrderedIndex*>(this)->find(key); }
 
     template <class... Arguments>
     iterator Add(Arguments&&... arguments) {
         entries.emplace_back(std::forward<Arguments>(arguments)...);
-        const auto place = std::prev(entries.end());
-        places.insert(place);
-        return place;
+        const auto position = std::prev(entries.end());
+        byKey.insert(position);
+        return position;
     }
 
-    iterator erase(const_iterator place) {
-        places.erase(places.find(KeyOf()(*place)));
-        return entries.erase(place);
+    iterator erase(const_iterator position) {
+        byKey.erase(byKey.find(KeyOf()(*position)));
+        return entries.erase(position);
     }
     bool erase(const auto& key) {
-        const auto found = places.find(key);
-        if (found == places.end()) return false;
-        const auto place = *found;  // `key` may be part of this entry: not used once the entry is erased
-        places.erase(found);
-        entries.erase(place);
+        const auto found = byKey.find(key);
+        if (found == byKey.end()) return false;
+        const auto position = *found;  // `key` may be part of this entry: not used once the entry is erased
+        byKey.erase(found);
+        entries.erase(position);
         return true;
     }
     void clear() {
-        places.clear();
+        byKey.clear();
         entries.clear();
     }
 
 private:
     void swap(OrderedIndex& other) noexcept {
         entries.swap(other.entries);  // moves no entry: all iterators stay valid
-        places.swap(other.places);
+        byKey.swap(other.byKey);
     }
 
     // String keys can also be looked up by `string_view`, which saves a copy.
     static constexpr bool IsText = std::same_as<Key, std::string>;
-    using Sought = std::conditional_t<IsText, std::string_view, Key>;
+    using LookupKey = std::conditional_t<IsText, std::string_view, Key>;
 
     struct Hash {
         using is_transparent = void;
-        std::size_t operator()(const Sought& key) const { return std::hash<Sought>()(key); }
-        std::size_t operator()(const iterator& place) const { return (*this)(Sought(KeyOf()(*place))); }
+        std::size_t operator()(const LookupKey& key) const { return std::hash<LookupKey>()(key); }
+        std::size_t operator()(const iterator& position) const { return (*this)(LookupKey(KeyOf()(*position))); }
     };
     struct Equal {
         using is_transparent = void;
-        static const Key& Of(const iterator& place) { return KeyOf()(*place); }
+        static const Key& Of(const iterator& position) { return KeyOf()(*position); }
         static const auto& Of(const auto& key) { return key; }
         bool operator()(const auto& a, const auto& b) const { return Of(a) == Of(b); }
     };
 
     List entries;
-    std::unordered_set<iterator, Hash, Equal> places;
+    std::unordered_set<iterator, Hash, Equal> byKey;
 };
 
 }  // namespace Engine::Detail

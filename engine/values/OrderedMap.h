@@ -72,7 +72,7 @@ public:
     }
 
     bool erase(const auto& key) { return index.erase(key); }
-    iterator erase(const_iterator place) { return index.erase(place); }
+    iterator erase(const_iterator position) { return index.erase(position); }
     void clear() { index.clear(); }
 
     bool operator==(const OrderedMap& other) const

@@ -10,10 +10,10 @@ namespace Engine {
 /// A set that keeps the order in which members were added.
 template <class T>
 class OrderedSet {
-    struct Itself {
+    struct Identity {
         const T& operator()(const T& member) const { return member; }
     };
-    using Index = Detail::OrderedIndex<T, T, Itself>;
+    using Index = Detail::OrderedIndex<T, T, Identity>;
 
 public:
     using key_type = T;

@@ -20,9 +20,9 @@ public:
         return true;
     }
 
-    /// Reads a number of one to `most` digits.
-    std::optional<std::int64_t> Number(std::size_t most) {
-        const auto digits = Digits(most);
+    /// Reads a number of one to `maxDigits` digits.
+    std::optional<std::int64_t> Number(std::size_t maxDigits) {
+        const auto digits = Digits(maxDigits);
         if (digits.empty()) return {};
         std::int64_t value = 0;
         for (char digit : digits) value = value * 10 + (digit - '0');
@@ -31,17 +31,17 @@ public:
 
     /// Reads the digits after a decimal point as a number of `places` digits: "5" gives 500 for three places.
     std::optional<std::int64_t> Fraction(std::size_t places) {
-        const auto before = rest.size();
+        const auto sizeBefore = rest.size();
         auto value = Number(places);
         if (!value) return {};
-        for (auto digits = before - rest.size(); digits < places; ++digits) *value *= 10;
+        for (auto digits = sizeBefore - rest.size(); digits < places; ++digits) *value *= 10;
         return value;
     }
 
 private:
-    std::string_view Digits(std::size_t most) {
+    std::string_view Digits(std::size_t maxDigits) {
         std::size_t count = 0;
-        while (count < most && count < rest.size() && rest[count] >= '0' && rest[count] <= '9') ++count;
+        while (count < maxDigits && count < rest.size() && rest[count] >= '0' && rest[count] <= '9') ++count;
         const auto digits = rest.substr(0, count);
         rest.remove_prefix(count);
         return digits;

@@ -41,13 +41,14 @@ TimeSpan TimeSpan::operator-(TimeSpan other) const {
 TimeSpan TimeSpan::operator-() const { return TimeSpan() - *this; }
 
 std::string TimeSpan::ToString() const {
-    const auto size = ticks < 0 ? 0 - static_cast<std::uint64_t>(ticks) : static_cast<std::uint64_t>(ticks);
-    const auto days = size / TicksPerDay;
-    const auto fraction = size % TicksPerSecond;
+    const auto magnitude = ticks < 0 ? 0 - static_cast<std::uint64_t>(ticks) : static_cast<std::uint64_t>(ticks);
+    const auto days = magnitude / TicksPerDay;
+    const auto fraction = magnitude % TicksPerSecond;
     std::string text = ticks < 0 ? "-" : "";
     if (days > 0) text += Format("{0}.", days);
     text += Format(
-        "{0:00}:{1:00}:{2:00}", size / TicksPerHour % 24, size / TicksPerMinute % 60, size / TicksPerSecond % 60);
+        "{0:00}:{1:00}:{2:00}", magnitude / TicksPerHour % 24, magnitude / TicksPerMinute % 60,
+        magnitude / TicksPerSecond % 60);
     if (fraction > 0) text += Format(".{0:0000000}", fraction);
     return text;
 }
@@ -67,30 +68,30 @@ std::string TimeSpan::ToText(std::string_view format) const {
             ++i;
             continue;
         }
-        std::size_t run = 1;
-        while (i + run < format.size() && format[i + run] == c) ++run;
-        const std::string places(run, '0');
-        const auto part = [&](int value) { text += FormatArgument(std::abs(value)).ToText(places); };
+        std::size_t runLength = 1;
+        while (i + runLength < format.size() && format[i + runLength] == c) ++runLength;
+        const std::string pattern(runLength, '0');
+        const auto append = [&](int value) { text += FormatArgument(std::abs(value)).ToText(pattern); };
         switch (c) {
             case 'd':
-                part(Days());
+                append(Days());
                 break;
             case 'h':
-                part(Hours());
+                append(Hours());
                 break;
             case 'm':
-                part(Minutes());
+                append(Minutes());
                 break;
             case 's':
-                part(Seconds());
+                append(Seconds());
                 break;
             case 'f':
-                text += FormatArgument(std::abs(ticks % TicksPerSecond)).ToText("0000000").substr(0, run);
+                text += FormatArgument(std::abs(ticks % TicksPerSecond)).ToText("0000000").substr(0, runLength);
                 break;
             default:
                 throw FormatError("Time span format \"" + std::string(format) + "\": put a \\ before " + c);
         }
-        i += run;
+        i += runLength;
     }
     return text;
 }
@@ -109,9 +110,9 @@ std::optional<TimeSpan> TimeSpan::Parse(std::string_view text) {
     if (!hours || !minutes || !seconds || *hours > 23 || *minutes > 59 || *seconds > 59) return {};
     const auto fraction = scan.Take('.') ? scan.Fraction(7) : 0;
     if (!fraction || !scan.IsAtEnd()) return {};
-    const auto whole = static_cast<__int128>(days) * TicksPerDay + *hours * TicksPerHour + *minutes * TicksPerMinute +
+    const auto total = static_cast<__int128>(days) * TicksPerDay + *hours * TicksPerHour + *minutes * TicksPerMinute +
                        *seconds * TicksPerSecond + *fraction;
-    const auto ticks = negative ? -whole : whole;
+    const auto ticks = negative ? -total : total;
     if (ticks != static_cast<std::int64_t>(ticks)) return {};
     return TimeSpan(static_cast<std::int64_t>(ticks));
 }

@@ -10,7 +10,7 @@ namespace Engine {
 namespace {
 
 template <class T>
-std::string Written(const T& value) {
+std::string ToJson(const T& value) {
     JsonWriter writer(true);
     writer.Value(value);
     return writer.Text();
@@ -18,23 +18,23 @@ std::string Written(const T& value) {
 
 TEST(JsonWriter, NumbersAreShortAndReadBackUnchanged) {
     const std::pair<std::string, std::string_view> cases[] = {
-        {Written(0.1f), "0.1"},
-        {Written(0.1), "0.1"},
-        {Written(static_cast<double>(0.1f)), "0.10000000149011612"},
-        {Written(3.0f), "3.0"},
-        {Written(-0.0), "-0.0"},
-        {Written(100000.0), "100000.0"},
-        {Written(1e15), "1E+15"},
-        {Written(0.00001), "0.00001"},
-        {Written(1.5e-7f), "1.5E-07"},
-        {Written(std::numeric_limits<float>::max()), "3.4028235E+38"},
-        {Written(std::numeric_limits<double>::quiet_NaN()), "\"NaN\""},
-        {Written(-std::numeric_limits<float>::infinity()), "\"-Infinity\""},
-        {Written(std::numeric_limits<std::int64_t>::min()), "-9223372036854775808"},
-        {Written(std::numeric_limits<std::uint64_t>::max()), "18446744073709551615"},
-        {Written(true), "true"},
+        {ToJson(0.1f), "0.1"},
+        {ToJson(0.1), "0.1"},
+        {ToJson(static_cast<double>(0.1f)), "0.10000000149011612"},
+        {ToJson(3.0f), "3.0"},
+        {ToJson(-0.0), "-0.0"},
+        {ToJson(100000.0), "100000.0"},
+        {ToJson(1e15), "1E+15"},
+        {ToJson(0.00001), "0.00001"},
+        {ToJson(1.5e-7f), "1.5E-07"},
+        {ToJson(std::numeric_limits<float>::max()), "3.4028235E+38"},
+        {ToJson(std::numeric_limits<double>::quiet_NaN()), "\"NaN\""},
+        {ToJson(-std::numeric_limits<float>::infinity()), "\"-Infinity\""},
+        {ToJson(std::numeric_limits<std::int64_t>::min()), "-9223372036854775808"},
+        {ToJson(std::numeric_limits<std::uint64_t>::max()), "18446744073709551615"},
+        {ToJson(true), "true"},
     };
-    for (const auto& [written, expected] : cases) EXPECT_EQ(written, expected);
+    for (const auto& [json, expected] : cases) EXPECT_EQ(json, expected);
 }
 
 TEST(JsonWriter, TextIsEscapedAndInvalidBytesAreReplaced) {
@@ -46,7 +46,7 @@ TEST(JsonWriter, TextIsEscapedAndInvalidBytesAreReplaced) {
         {"cut \xE6\xBC", "\"cut \uFFFD\uFFFD\""},
         {"\xC0\xAF|\xED\xA0\x80|\xF5", "\"\uFFFD\uFFFD|\uFFFD\uFFFD\uFFFD|\uFFFD\""},
     };
-    for (const auto& [text, expected] : cases) EXPECT_EQ(Written(text), expected);
+    for (const auto& [text, expected] : cases) EXPECT_EQ(ToJson(text), expected);
 }
 
 TEST(JsonWriter, LaysOutMembersAndItems) {
