@@ -28,7 +28,7 @@ private:
 
     std::string name;
     std::string key;
-    int requests = 1;  // not yet released
+    int requestCount = 1;  // not yet released
 
     BOOST_DESCRIBE_CLASS(Asset, (), (), (), ())
 };

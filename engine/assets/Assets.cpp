@@ -14,37 +14,37 @@
 namespace Engine {
 namespace {
 
-namespace Files = std::filesystem;
+namespace fs = std::filesystem;
 
 constexpr std::string_view ResourcesRoot = "Resources/";
 using KeySet = std::set<std::string, std::less<>>;
 
-bool IsForPeople(std::string_view file) { return file.ends_with(".md") || file.ends_with(".txt"); }
+bool IsDocumentation(std::string_view file) { return file.ends_with(".md") || file.ends_with(".txt"); }
 
-KeySet FindKeys(const Files::path& content, std::string_view root) {
+KeySet FindKeys(const fs::path& content, std::string_view root) {
     KeySet keys;
-    std::error_code none;
-    const auto start = (content / "").generic_string().size();
-    for (Files::recursive_directory_iterator entry(content / root, none), end; entry != end; entry.increment(none)) {
+    std::error_code ignored;
+    const auto prefixLength = (content / "").generic_string().size();
+    for (fs::recursive_directory_iterator entry(content / root, ignored), end; entry != end; entry.increment(ignored)) {
         const auto file = entry->path().generic_string();
-        if (entry->is_regular_file(none) && !IsForPeople(file)) keys.insert(file.substr(start));
+        if (entry->is_regular_file(ignored) && !IsDocumentation(file)) keys.insert(file.substr(prefixLength));
     }
     return keys;
 }
 
-std::string_view WithoutEnding(std::string_view key) {
+std::string_view WithoutExtension(std::string_view key) {
     const auto dot = key.rfind('.');
     const auto slash = key.rfind('/');
     return dot == std::string_view::npos || (slash != std::string_view::npos && dot < slash) ? key : key.substr(0, dot);
 }
 
-Files::path FindContentFolder() {
-    std::error_code none;
-    auto folder = Files::read_symlink("/proc/self/exe", none).parent_path();
+fs::path FindContentFolder() {
+    std::error_code ignored;
+    auto folder = fs::read_symlink("/proc/self/exe", ignored).parent_path();
     for (; folder.has_relative_path(); folder = folder.parent_path()) {
-        if (Files::is_directory(folder / Assets::Root, none)) return folder;
+        if (fs::is_directory(folder / Assets::Root, ignored)) return folder;
     }
-    return Files::current_path();
+    return fs::current_path();
 }
 
 }  // namespace
@@ -53,26 +53,26 @@ Files::path FindContentFolder() {
 class AssetStore {
 public:
     static AssetStore& Current() {
-        auto& store = Holder();
+        auto& store = Instance();
         if (!store) {
             store = std::make_unique<AssetStore>();
             Application::AtEnd(Assets::Clear);
         }
         return *store;
     }
-    static void Reset() { Holder().reset(); }
+    static void Reset() { Instance().reset(); }
 
-    static inline Files::path contentFolder;
+    static inline fs::path contentFolder;
     static inline std::map<std::string, Assets::Reader, std::less<>> readers;
 
     AssetStore() : keys(FindKeys(Folder(), Assets::Root)), resources(FindKeys(Folder(), ResourcesRoot)) {
         for (const auto& key : keys) {
             if (key.ends_with(".stelar")) continue;  // scenes aren't assets, and may have the same name as one
-            byPath[WithoutEnding(std::string_view(key).substr(Assets::Root.size()))].push_back(&key);
+            byPath[WithoutExtension(std::string_view(key).substr(Assets::Root.size()))].push_back(&key);
         }
     }
 
-    static const Files::path& Folder() {
+    static const fs::path& Folder() {
         if (contentFolder.empty()) contentFolder = FindContentFolder();
         return contentFolder;
     }
@@ -86,7 +86,7 @@ public:
         if (found == byPath.end()) return all;
         for (const auto* key : found->second) {
             // An asset that is still being created can't be the one meant if another file shares its path.
-            if (found->second.size() == 1 || !IsBeingMade(*key)) all.push_back(Load(*key));
+            if (found->second.size() == 1 || !IsLoading(*key)) all.push_back(Load(*key));
         }
         return all;
     }
@@ -94,53 +94,54 @@ public:
     Ref<Asset> Load(const std::string& key) {
         if (const auto found = loaded.find(key); found != loaded.end()) {
             if (!found->second) throw FieldError(key + " contains itself");
-            ++found->second->requests;
+            ++found->second->requestCount;
             return found->second;
         }
-        return InOneGo([&]() -> Ref<Asset> {
-            auto& place = loaded[key];  // empty until there is an object to refer to
-            begun.push_back(key);
-            const auto ending = key.substr(WithoutEnding(key).size());
-            if (ending == ".asset") {
+        return LoadAtomically([&]() -> Ref<Asset> {
+            auto& entry = loaded[key];  // empty until there is an object to refer to
+            loadingKeys.push_back(key);
+            const auto extension = key.substr(WithoutExtension(key).size());
+            if (extension == ".asset") {
                 const auto json = ReadJson(Folder() / key, key);
                 AssetSource source(key);
-                const FieldPlace here(source, "");
-                place = MakeOf(json.Root(), here);
-                Name(*place, key);
-                Fill(*place, json.Root(), here);
+                const FieldPlace rootPlace(source, "");
+                entry = Create(json.Root(), rootPlace);
+                SetName(*entry, key);
+                ReadFields(*entry, json.Root(), rootPlace);
             } else {
-                const auto reader = readers.find(ending);
-                if (reader == readers.end()) throw FieldError(key + ": no kind of asset ends with \"" + ending + "\"");
+                const auto reader = readers.find(extension);
+                if (reader == readers.end())
+                    throw FieldError(key + ": no kind of asset ends with \"" + extension + "\"");
                 auto asset = reader->second(Folder() / key, key);
-                Name(*asset, key);
-                place = std::move(asset);
-                place->ReadReferences();
-                complete.emplace_back(place);
+                SetName(*asset, key);
+                entry = std::move(asset);
+                entry->ReadReferences();
+                awaitingOnLoaded.emplace_back(entry);
             }
-            return place;
+            return entry;
         });
     }
 
     void Release(const std::string& key) {
         const auto found = loaded.find(key);
-        if (found == loaded.end() || --found->second->requests > 0) return;
-        std::erase_if(inside, [&](const auto& part) { return part->key == found->first; });
+        if (found == loaded.end() || --found->second->requestCount > 0) return;
+        std::erase_if(inlineAssets, [&](const auto& part) { return part->key == found->first; });
         loaded.erase(found);
     }
 
     /// Creates an asset that is described inside a file.
-    Ref<Asset> MakeInside(const JsonValue& json, const FieldPlace& place) {
-        return InOneGo([&]() -> Ref<Asset> {
-            begunInside.push_back(MakeOf(json, place));
-            const Ref<Asset> asset = begunInside.back();
+    Ref<Asset> MakeInline(const JsonValue& json, const FieldPlace& place) {
+        return LoadAtomically([&]() -> Ref<Asset> {
+            loadingInline.push_back(Create(json, place));
+            const Ref<Asset> asset = loadingInline.back();
             asset->key = place.Source().file;
-            Fill(*asset, json, place);
+            ReadFields(*asset, json, place);
             return asset;
         });
     }
 
     std::vector<Ref<Asset>> All() const {
-        std::vector<Ref<Asset>> all(inside.begin(), inside.end());
+        std::vector<Ref<Asset>> all(inlineAssets.begin(), inlineAssets.end());
         for (const auto& [key, asset] : loaded) all.emplace_back(asset);
         return all;
     }
@@ -155,34 +156,34 @@ private:
         }
     };
 
-    static std::unique_ptr<AssetStore>& Holder() {
-        static auto& holder = *new std::unique_ptr<AssetStore>;
-        return holder;
+    static std::unique_ptr<AssetStore>& Instance() {
+        static auto& instance = *new std::unique_ptr<AssetStore>;
+        return instance;
     }
 
-    bool IsBeingMade(const std::string& key) const {
+    bool IsLoading(const std::string& key) const {
         const auto found = loaded.find(key);
         return found != loaded.end() && !found->second;
     }
 
-    static Own<Asset> MakeOf(const JsonValue& json, const FieldPlace& place) {
+    static Own<Asset> Create(const JsonValue& json, const FieldPlace& place) {
         const auto* type = json.IsObject() ? json.Find("type") : nullptr;
         if (!type || !type->IsText()) place.Fail("\"type\" has to name the class");
         const auto& info = Classes::Find(type->Text(), place);
-        auto made = info.make ? info.make() : Own<Object>();
-        if (!dynamic_cast<Asset*>(made.Get())) {
+        auto created = info.make ? info.make() : Own<Object>();
+        if (!dynamic_cast<Asset*>(created.Get())) {
             place.Fail("\"" + std::string(type->Text()) + "\" is no asset that can be made");
         }
-        return std::move(made).As<Asset>();
+        return std::move(created).As<Asset>();
     }
 
-    static void Name(Asset& asset, const std::string& key) {
-        const auto whole = WithoutEnding(key);
-        asset.name = whole.substr(whole.rfind('/') + 1);
+    static void SetName(Asset& asset, const std::string& key) {
+        const auto path = WithoutExtension(key);
+        asset.name = path.substr(path.rfind('/') + 1);
         asset.key = key;
     }
 
-    void Fill(Asset& asset, const JsonValue& json, const FieldPlace& place) {
+    void ReadFields(Asset& asset, const JsonValue& json, const FieldPlace& place) {
         const auto& info = Classes::Of(asset);
         for (const auto& member : json) {
             if (member.Key() == "type" || info.readMember(asset, member, place)) continue;
@@ -192,13 +193,14 @@ private:
             }
             place.Fail(std::string(info.name) + " has no field \"" + std::string(member.Key()) + "\"");
         }
-        complete.emplace_back(&asset);
+        awaitingOnLoaded.emplace_back(&asset);
     }
 
     /// Loads an asset and everything it refers to, or nothing at all. `OnLoaded` runs at the end, when circular
     /// references are complete too.
-    Ref<Asset> InOneGo(auto load) {
-        const auto begunBefore = begun.size(), insideBefore = begunInside.size(), completeBefore = complete.size();
+    Ref<Asset> LoadAtomically(auto load) {
+        const auto keyCount = loadingKeys.size(), inlineCount = loadingInline.size(),
+                   awaitingCount = awaitingOnLoaded.size();
         ++depth;
         Ref<Asset> asset;
         try {
@@ -206,64 +208,64 @@ private:
         } catch (...) {
             --depth;
             // Undo only what this call has loaded: the asset that refers to it may do without it.
-            TakeFrom(complete, completeBefore);
-            TakeFrom(begunInside, insideBefore);
-            Forget(TakeFrom(begun, begunBefore));
+            SplitOff(awaitingOnLoaded, awaitingCount);
+            SplitOff(loadingInline, inlineCount);
+            Unload(SplitOff(loadingKeys, keyCount));
             throw;
         }
-        if (--depth == 0) SettleAll();
+        if (--depth == 0) FinishLoading();
         return asset;
     }
 
-    void SettleAll() {
-        const auto together = std::exchange(begun, {});
-        auto togetherInside = std::exchange(begunInside, {});
+    void FinishLoading() {
+        const auto batch = std::exchange(loadingKeys, {});
+        auto inlineBatch = std::exchange(loadingInline, {});
         try {
-            for (const auto& done : std::exchange(complete, {})) Settle(*done);
+            for (const auto& done : std::exchange(awaitingOnLoaded, {})) CallOnLoaded(*done);
         } catch (...) {
-            Forget(together);
+            Unload(batch);
             throw;
         }
-        std::ranges::move(togetherInside, std::back_inserter(inside));
+        std::ranges::move(inlineBatch, std::back_inserter(inlineAssets));
     }
 
-    static void Settle(Asset& asset) {
+    static void CallOnLoaded(Asset& asset) {
         try {
             if (const auto* info = Classes::TryOf(asset)) info->remapReferences(asset, {});
             asset.OnLoaded();
-        } catch (const std::exception& refused) {
-            throw FieldError(asset.key + ": " + refused.what());
+        } catch (const std::exception& error) {
+            throw FieldError(asset.key + ": " + error.what());
         }
     }
 
     template <class T>
-    static std::vector<T> TakeFrom(std::vector<T>& all, std::size_t count) {
-        const auto first = all.begin() + static_cast<std::ptrdiff_t>(count);
-        std::vector<T> taken(std::move_iterator(first), std::move_iterator(all.end()));
-        all.erase(first, all.end());
-        return taken;
+    static std::vector<T> SplitOff(std::vector<T>& items, std::size_t count) {
+        const auto first = items.begin() + static_cast<std::ptrdiff_t>(count);
+        std::vector<T> tail(std::move_iterator(first), std::move_iterator(items.end()));
+        items.erase(first, items.end());
+        return tail;
     }
 
-    void Forget(const std::vector<std::string>& together) {
-        for (const auto& key : together) loaded.erase(key);
+    void Unload(const std::vector<std::string>& batch) {
+        for (const auto& key : batch) loaded.erase(key);
     }
 
     KeySet keys;
     KeySet resources;
     std::unordered_map<std::string_view, std::vector<const std::string*>> byPath;
     std::unordered_map<std::string, Own<Asset>> loaded;
-    std::vector<Own<Asset>> inside;
-    std::vector<std::string> begun;
-    std::vector<Own<Asset>> begunInside;
-    std::vector<Ref<Asset>> complete;
+    std::vector<Own<Asset>> inlineAssets;
+    std::vector<std::string> loadingKeys;
+    std::vector<Own<Asset>> loadingInline;
+    std::vector<Ref<Asset>> awaitingOnLoaded;
     int depth = 0;
 };
 
 namespace Assets {
 
-Files::path ContentFolder() { return AssetStore::Folder(); }
+fs::path ContentFolder() { return AssetStore::Folder(); }
 
-void SetContentFolder(Files::path folder) {
+void SetContentFolder(fs::path folder) {
     AssetStore::contentFolder = std::move(folder);
     Clear();
 }
@@ -287,7 +289,7 @@ Ref<Asset> LoadResource(std::string_view name) {
 
 std::vector<Ref<Asset>> AllLoaded() { return AssetStore::Current().All(); }
 
-void AddReader(std::string ending, Reader reader) { AssetStore::readers[std::move(ending)] = reader; }
+void AddReader(std::string extension, Reader reader) { AssetStore::readers[std::move(extension)] = reader; }
 
 std::vector<Object*> Resolve(std::string_view reference) {
     std::vector<Object*> all;
@@ -296,7 +298,7 @@ std::vector<Object*> Resolve(std::string_view reference) {
 }
 
 Object* MakeInlineObject(const JsonValue& value, const FieldPlace& place) {
-    return AssetStore::Current().MakeInside(value, place).Get();
+    return AssetStore::Current().MakeInline(value, place).Get();
 }
 
 void Clear() { AssetStore::Reset(); }

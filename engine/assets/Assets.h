@@ -72,7 +72,7 @@ std::vector<Ref<Asset>> AllLoaded();
 
 /// Creates an asset from a file, given its path and its key. Each extension has one reader.
 using Reader = Own<Asset> (*)(const std::filesystem::path& file, const std::string& key);
-void AddReader(std::string ending, Reader reader);
+void AddReader(std::string extension, Reader reader);
 
 // Resolve the references in files: a path means its assets and, for templates, their parts; an asset may also be
 // described inline, in place of a reference.

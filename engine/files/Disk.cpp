@@ -43,9 +43,9 @@ void Disk::Close(int file) {
 void Disk::Rename(const std::filesystem::path& from, const std::filesystem::path& to) {
     if (::rename(from.c_str(), to.c_str()) != 0) Fail("renaming");
     const auto folder = to.has_parent_path() ? to.parent_path() : std::filesystem::path(".");
-    if (const int opened = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); opened >= 0) {
-        ::fsync(opened);  // best effort: not every file system supports this
-        ::close(opened);
+    if (const int descriptor = ::open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC); descriptor >= 0) {
+        ::fsync(descriptor);  // best effort: not every file system supports this
+        ::close(descriptor);
     }
 }
 

@@ -27,9 +27,9 @@ Path JournalOf(const Path& folder) { return folder / "Unfinished.journal"; }
 struct File {
     std::string bytes;
     Disk* disk = nullptr;
-    int orders = 0;
-    bool isDue = false;   // false: has failed, and waits to be tried again
-    bool isTold = false;  // whether the failure has been logged
+    int version = 0;
+    bool isDue = false;     // false: has failed, and waits to be tried again
+    bool isLogged = false;  // whether the failure has been logged
 };
 using Files = std::map<Path, File>;
 
@@ -45,22 +45,22 @@ std::string Pack(const Files& files) {
 std::map<std::string, std::string> Unpack(std::string_view packed) {
     std::map<std::string, std::string> files;
     while (!packed.empty()) {
-        const auto blank = packed.find(' ');
-        const auto line = packed.find('\n');
-        const auto size = ParseNumber<std::size_t>(packed.substr(0, blank));
-        if (!size || line == packed.npos || blank > line || *size > packed.size() - line - 1) {
+        const auto space = packed.find(' ');
+        const auto lineEnd = packed.find('\n');
+        const auto size = ParseNumber<std::size_t>(packed.substr(0, space));
+        if (!size || lineEnd == packed.npos || space > lineEnd || *size > packed.size() - lineEnd - 1) {
             throw std::runtime_error("The journal of the last save can't be read");
         }
         // Take the file name only: a path could lead out of the folder.
-        const auto name = Path(packed.substr(blank + 1, line - blank - 1)).filename().string();
-        files[name] = packed.substr(line + 1, *size);
-        packed.remove_prefix(line + 1 + *size);
+        const auto name = Path(packed.substr(space + 1, lineEnd - space - 1)).filename().string();
+        files[name] = packed.substr(lineEnd + 1, *size);
+        packed.remove_prefix(lineEnd + 1 + *size);
     }
     return files;
 }
 
 /// Keeps the journal from bringing a file back. The others stay in it: some may not have been written yet.
-void TakeOutOfJournal(const Path& path) {
+void RemoveFromJournal(const Path& path) {
     const auto folder = path.parent_path();
     Files others;
     for (auto& [name, bytes] : Unpack(ReadWholeFile(JournalOf(folder)).value_or(""))) {
@@ -87,17 +87,17 @@ public:
             auto& file = files[std::move(path)];
             file.bytes = std::move(bytes);
             file.disk = &disk;
-            ++file.orders;
-            TryAllAgain();
+            ++file.version;
+            MarkAllDue();
             if (!thread.joinable()) thread = std::thread([this] { Run(); });
         }
         changed.notify_all();
     }
 
-    void Hold(int change) {
+    void ChangeTransactions(int change) {
         {
             const std::lock_guard lock(mutex);
-            holds += change;
+            openTransactions += change;
         }
         changed.notify_all();
     }
@@ -117,24 +117,24 @@ public:
         std::unique_lock lock(mutex);
         changed.wait(lock, [this] { return !isWriting; });
         files.erase(path);
-        if (journals.contains(path.parent_path())) TakeOutOfJournal(path);
+        if (journals.contains(path.parent_path())) RemoveFromJournal(path);
     }
 
-    void Finish() { TryAllNow(); }
+    void Finish() { FlushAndLock(); }
     bool Finish(const Path& path) {
-        const auto lock = TryAllNow();
+        const auto lock = FlushAndLock();
         return !files.contains(path);
     }
     void End() {
-        const auto lock = TryAllNow();
+        const auto lock = FlushAndLock();
         files.clear();
     }
 
 private:
     /// Waits until each file has been written or has failed once more. Returns with the mutex locked.
-    std::unique_lock<std::mutex> TryAllNow() {
+    std::unique_lock<std::mutex> FlushAndLock() {
         std::unique_lock lock(mutex);
-        TryAllAgain();
+        MarkAllDue();
         changed.notify_all();
         changed.wait(lock, [this] { return !HasDue() && !isWriting; });
         return lock;
@@ -142,21 +142,21 @@ private:
     bool HasDue() const {
         return std::ranges::any_of(files, [](const auto& entry) { return entry.second.isDue; });
     }
-    void TryAllAgain() {
+    void MarkAllDue() {
         for (auto& [path, file] : files) file.isDue = true;
     }
 
     void Run() {
-        constexpr std::chrono::seconds Patience(10);
+        constexpr std::chrono::seconds RetryInterval(10);
         std::unique_lock lock(mutex);
-        const auto isCalled = [this] { return isEnding || (holds == 0 && HasDue()); };
+        const auto shouldWake = [this] { return isEnding || (openTransactions == 0 && HasDue()); };
         while (true) {
             if (files.empty()) {
-                changed.wait(lock, isCalled);
-            } else if (!changed.wait_for(lock, Patience, isCalled)) {
-                TryAllAgain();
+                changed.wait(lock, shouldWake);
+            } else if (!changed.wait_for(lock, RetryInterval, shouldWake)) {
+                MarkAllDue();
             }
-            if (HasDue() && (holds == 0 || isEnding)) {
+            if (HasDue() && (openTransactions == 0 || isEnding)) {
                 WriteNextFolder(lock);
             } else if (isEnding) {
                 return;
@@ -166,23 +166,23 @@ private:
 
     /// Writes all pending files of one folder as a group.
     void WriteNextFolder(std::unique_lock<std::mutex>& lock) {
-        const auto due = std::ranges::find_if(files, [](const auto& entry) { return entry.second.isDue; });
-        const auto folder = due->first.parent_path();
-        Files unit;
+        const auto firstDue = std::ranges::find_if(files, [](const auto& entry) { return entry.second.isDue; });
+        const auto folder = firstDue->first.parent_path();
+        Files group;
         for (const auto& [path, file] : files) {
-            if (path.parent_path() == folder) unit.emplace(path, file);
+            if (path.parent_path() == folder) group.emplace(path, file);
         }
         const bool hadJournal = journals.contains(folder);
         isWriting = true;
         lock.unlock();
-        const auto [left, hasJournal] = WriteUnit(folder, unit, hadJournal);
+        const auto [failed, hasJournal] = WriteGroup(folder, group, hadJournal);
         lock.lock();
         isWriting = false;
-        for (const auto& [path, written] : unit) {
+        for (const auto& [path, written] : group) {
             const auto file = files.find(path);
-            const bool isNewest = file->second.orders == written.orders;
-            if (left.contains(path)) {
-                file->second.isTold = true;
+            const bool isNewest = file->second.version == written.version;
+            if (failed.contains(path)) {
+                file->second.isLogged = true;
                 if (isNewest) file->second.isDue = false;
             } else if (isNewest) {
                 files.erase(file);
@@ -193,38 +193,38 @@ private:
     }
 
     struct Outcome {
-        std::set<Path> left;
+        std::set<Path> failed;
         bool hasJournal;
     };
     /// If there already is a journal, a new one must replace it before any file is written: after a power cut, the old
     /// one would bring old content back.
-    static Outcome WriteUnit(const Path& folder, const Files& unit, bool hasJournal) {
-        Outcome outcome{.left = {}, .hasJournal = hasJournal};
-        const auto guard = [&](bool isTold, auto step) {
+    static Outcome WriteGroup(const Path& folder, const Files& group, bool hasJournal) {
+        Outcome outcome{.failed = {}, .hasJournal = hasJournal};
+        const auto tryStep = [&](bool isLogged, auto step) {
             try {
                 step();
                 return true;
             } catch (const std::exception& failure) {
-                if (!isTold) Log::Exception(failure);
+                if (!isLogged) Log::Exception(failure);
                 return false;
             }
         };
-        auto& disk = *unit.begin()->second.disk;
-        const bool isTold = std::ranges::any_of(unit, [](const auto& entry) { return entry.second.isTold; });
-        if (hasJournal || unit.size() > 1) {
+        auto& disk = *group.begin()->second.disk;
+        const bool isLogged = std::ranges::any_of(group, [](const auto& entry) { return entry.second.isLogged; });
+        if (hasJournal || group.size() > 1) {
             const auto journal = JournalOf(folder);
-            if (!guard(isTold, [&] { WriteWholeFile(journal, Pack(unit), disk); })) {
-                for (const auto& [path, file] : unit) outcome.left.insert(path);
+            if (!tryStep(isLogged, [&] { WriteWholeFile(journal, Pack(group), disk); })) {
+                for (const auto& [path, file] : group) outcome.failed.insert(path);
                 return outcome;
             }
             outcome.hasJournal = true;
         }
-        for (const auto& [path, file] : unit) {
-            const bool isWritten = guard(file.isTold, [&] { WriteWholeFile(path, file.bytes, *file.disk); });
-            if (!isWritten) outcome.left.insert(path);
+        for (const auto& [path, file] : group) {
+            const bool isWritten = tryStep(file.isLogged, [&] { WriteWholeFile(path, file.bytes, *file.disk); });
+            if (!isWritten) outcome.failed.insert(path);
         }
-        if (outcome.hasJournal && outcome.left.empty()) {
-            outcome.hasJournal = !guard(false, [&] { disk.Remove(JournalOf(folder)); });
+        if (outcome.hasJournal && outcome.failed.empty()) {
+            outcome.hasJournal = !tryStep(false, [&] { disk.Remove(JournalOf(folder)); });
         }
         return outcome;
     }
@@ -233,7 +233,7 @@ private:
     std::condition_variable changed;
     Files files;              // not on the disk yet
     std::set<Path> journals;  // the folders that contain a journal
-    int holds = 0;
+    int openTransactions = 0;
     bool isWriting = false;
     bool isEnding = false;
     std::thread thread;
@@ -243,8 +243,8 @@ private:
 
 void Write(Path path, std::string bytes, Disk& disk) { writer.Add(std::move(path), std::move(bytes), disk); }
 
-WriteTransaction::WriteTransaction() { writer.Hold(1); }
-WriteTransaction::~WriteTransaction() { writer.Hold(-1); }
+WriteTransaction::WriteTransaction() { writer.ChangeTransactions(1); }
+WriteTransaction::~WriteTransaction() { writer.ChangeTransactions(-1); }
 
 void Resume(const Path& folder, Disk& disk) {
     const auto journal = JournalOf(folder);
@@ -252,7 +252,7 @@ void Resume(const Path& folder, Disk& disk) {
         const auto packed = ReadWholeFile(journal);
         if (!packed) return;
         const auto files = Unpack(*packed);
-        const WriteTransaction unit;
+        const WriteTransaction transaction;
         writer.AddJournal(folder);
         for (const auto& [name, bytes] : files) Write(folder / name, bytes, disk);
     } catch (const std::exception& failure) {

@@ -13,7 +13,7 @@ namespace Engine {
 namespace {
 
 /// Returns a temporary name that no other thread or process uses.
-std::filesystem::path NameWhileWriting(std::filesystem::path path) {
+std::filesystem::path TemporaryPath(std::filesystem::path path) {
     static std::atomic<int> count = 0;
     path += "." + std::to_string(::getpid()) + "-" + std::to_string(++count);
     path += UnfinishedEnding;
@@ -37,18 +37,18 @@ std::optional<std::string> ReadWholeFile(const std::filesystem::path& path) {
 
 void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes, Disk& disk) try {
     if (path.has_parent_path()) std::filesystem::create_directories(path.parent_path());
-    const auto beside = NameWhileWriting(path);
+    const auto temporary = TemporaryPath(path);
     try {
-        const int file = disk.Open(beside);
+        const int file = disk.Open(temporary);
         {
             const Finally close([&] { disk.Close(file); });
             disk.Write(file, bytes);
             disk.Flush(file);  // before renaming: a power cut could otherwise leave an empty file under the new name
         }
-        disk.Rename(beside, path);
+        disk.Rename(temporary, path);
     } catch (...) {
         std::error_code ignored;
-        std::filesystem::remove(beside, ignored);
+        std::filesystem::remove(temporary, ignored);
         throw;
     }
 } catch (const std::filesystem::filesystem_error&) {
@@ -58,15 +58,15 @@ void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes, D
 }
 
 std::filesystem::path QuarantineFile(const std::filesystem::path& path) {
-    constexpr int Most = 9;
-    std::filesystem::path aside;
-    for (int number = 1; number <= Most; ++number) {
-        aside = path;
-        aside += number == 1 ? ".damaged" : ".damaged" + std::to_string(number);
-        if (!std::filesystem::exists(aside)) break;
+    constexpr int MaxFiles = 9;
+    std::filesystem::path quarantined;
+    for (int number = 1; number <= MaxFiles; ++number) {
+        quarantined = path;
+        quarantined += number == 1 ? ".damaged" : ".damaged" + std::to_string(number);
+        if (!std::filesystem::exists(quarantined)) break;
     }
-    std::filesystem::rename(path, aside);
-    return aside;
+    std::filesystem::rename(path, quarantined);
+    return quarantined;
 }
 
 }  // namespace Engine

@@ -15,27 +15,27 @@ namespace {
 std::atomic<bool> isQuitting = false;
 
 /// Initialises the library and watches for the end of the program, once per run. For the main thread only.
-void Begin() {
-    static const auto ready = curl_global_init(CURL_GLOBAL_DEFAULT);
-    static bool isWatching = false;
-    if (ready != CURLE_OK) throw std::runtime_error("This machine can't ask any server");
-    if (std::exchange(isWatching, true)) return;
+void Initialize() {
+    static const auto result = curl_global_init(CURL_GLOBAL_DEFAULT);
+    static bool isSubscribed = false;
+    if (result != CURLE_OK) throw std::runtime_error("This machine can't ask any server");
+    if (std::exchange(isSubscribed, true)) return;
     isQuitting = Application::IsQuitting();
     Application::Quitting().Subscribe([] { isQuitting = true; });
-    Application::AtEnd([] { isQuitting = isWatching = false; });
+    Application::AtEnd([] { isQuitting = isSubscribed = false; });
 }
 
-struct Taken {
+struct ReceivedText {
     std::string text;
-    std::size_t largest;
+    std::size_t maxSize;
     bool isTooLong = false;
 };
 
-std::size_t TakeText(const char* bytes, std::size_t size, std::size_t count, void* target) {
-    auto& taken = *static_cast<Taken*>(target);
-    taken.isTooLong = size * count > taken.largest - taken.text.size();
-    if (taken.isTooLong) return CURL_WRITEFUNC_ERROR;
-    taken.text.append(bytes, size * count);
+std::size_t ReceiveText(const char* bytes, std::size_t size, std::size_t count, void* target) {
+    auto& received = *static_cast<ReceivedText*>(target);
+    received.isTooLong = size * count > received.maxSize - received.text.size();
+    if (received.isTooLong) return CURL_WRITEFUNC_ERROR;
+    received.text.append(bytes, size * count);
     return size * count;
 }
 
@@ -60,7 +60,7 @@ Reply Perform(const Request& request) {
     const std::unique_ptr<CURL, decltype(&curl_easy_cleanup)> curl(curl_easy_init(), curl_easy_cleanup);
     const auto headers = MakeHeaders(request);
     const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(curl.get(), option, value); };
-    Taken taken{.text = {}, .largest = request.largestReply};
+    ReceivedText received{.text = {}, .maxSize = request.maxReplySize};
     set(CURLOPT_URL, request.address.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");
     set(CURLOPT_HTTPHEADER, headers.get());
@@ -76,38 +76,40 @@ Reply Perform(const Request& request) {
     set(CURLOPT_QUICK_EXIT, 1L);  // when cancelled, don't wait for the DNS lookup
     set(CURLOPT_NOPROGRESS, 0L);
     set(CURLOPT_XFERINFOFUNCTION, StopWhenQuitting);
-    set(CURLOPT_WRITEFUNCTION, TakeText);
-    set(CURLOPT_WRITEDATA, static_cast<void*>(&taken));
+    set(CURLOPT_WRITEFUNCTION, ReceiveText);
+    set(CURLOPT_WRITEDATA, static_cast<void*>(&received));
     if (const auto result = curl_easy_perform(curl.get()); result != CURLE_OK) {
-        if (!taken.isTooLong) return {.error = curl_easy_strerror(result)};
-        return {.error = "The answer is longer than " + std::to_string(taken.largest) + " bytes"};
+        if (!received.isTooLong) return {.error = curl_easy_strerror(result)};
+        return {.error = "The answer is longer than " + std::to_string(received.maxSize) + " bytes"};
     }
     long status = 0;
     curl_easy_getinfo(curl.get(), CURLINFO_RESPONSE_CODE, &status);
-    return {.status = static_cast<int>(status), .text = std::move(taken.text)};
+    return {.status = static_cast<int>(status), .text = std::move(received.text)};
 }
 
 }  // namespace
 
 Task<Reply> Send(Request request) {
-    Begin();
-    const auto ask = [request = std::move(request)] {
+    Initialize();
+    const auto perform = [request = std::move(request)] {
         try {
             return Perform(request);
         } catch (const std::exception& failure) {
             return Reply{.error = failure.what()};
         }
     };
-    co_return co_await InBackground(ask, Background::Waiting);
+    co_return co_await InBackground(perform, Background::Waiting);
 }
 
-std::string Encode(std::string_view text, std::string_view kept) {
+std::string Encode(std::string_view text, std::string_view unescaped) {
     constexpr std::string_view Digits = "0123456789ABCDEF";
-    constexpr std::string_view Plain = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
-    const auto isIn = [](std::string_view some, char c) { return some.find(c) != std::string_view::npos; };
+    constexpr std::string_view Unreserved = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
+    const auto contains = [](std::string_view characters, char c) {
+        return characters.find(c) != std::string_view::npos;
+    };
     std::string encoded;
     for (const char c : text) {
-        if (isIn(Plain, c) || isIn(kept, c)) {
+        if (contains(Unreserved, c) || contains(unescaped, c)) {
             encoded += c;
         } else {
             const auto byte = static_cast<unsigned char>(c);

@@ -19,7 +19,7 @@ struct Request {
     std::vector<std::pair<std::string, std::string>> headers{};
     std::optional<std::string> body{};    // sent by POST; without a body, the request is a GET
     double seconds = 30;                  // time limit for the whole request
-    std::size_t largestReply = 16 << 20;  // in bytes; a longer reply is an error
+    std::size_t maxReplySize = 16 << 20;  // in bytes; a longer reply is an error
 };
 
 struct Reply {
@@ -33,8 +33,8 @@ struct Reply {
 /// Sends a request. Network errors don't throw but are returned in the reply. Quitting the program ends all requests.
 Task<Reply> Send(Request request);
 
-/// Percent-encodes a text for an address: "a b&c" becomes "a%20b%26c". Characters in `kept` stay as they are.
-std::string Encode(std::string_view text, std::string_view kept = {});
+/// Percent-encodes a text for an address: "a b&c" becomes "a%20b%26c". Characters in `unescaped` stay as they are.
+std::string Encode(std::string_view text, std::string_view unescaped = {});
 
 }  // namespace Http
 

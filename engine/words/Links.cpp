@@ -25,15 +25,15 @@ std::function<void(const std::string&)> testOpener;
 
 /// Whether the address is safe to open. It may come from a server, and the system would also start programs and open
 /// files.
-bool IsHarmless(std::string_view address) {
-    const auto beginsWith = [&](std::string_view kind) {
-        return address.size() > kind.size() && EqualsIgnoreCase(address.substr(0, kind.size()), kind);
+bool IsSafeToOpen(std::string_view address) {
+    const auto beginsWith = [&](std::string_view scheme) {
+        return address.size() > scheme.size() && EqualsIgnoreCase(address.substr(0, scheme.size()), scheme);
     };
     return beginsWith("https://") || beginsWith("http://") || beginsWith("mailto:") || beginsWith("market://");
 }
 
 /// Whether there is an `xdg-open`. The library opens the browser with it, and reports no error if it is missing.
-bool HasDesktopOpener() {
+bool HasXdgOpen() {
     const char* path = std::getenv("PATH");
     std::istringstream folders(path ? path : "");
     for (std::string folder; std::getline(folders, folder, ':');) {
@@ -42,10 +42,10 @@ bool HasDesktopOpener() {
     return false;
 }
 
-void HandToBrowser(const std::string& address) {
+void OpenInBrowser(const std::string& address) {
     if (testOpener) {
         testOpener(address);
-    } else if (!HasDesktopOpener()) {
+    } else if (!HasXdgOpen()) {
         Log::Error("There is no xdg-open, which shows pages: " + address);
     } else if (SDL_OpenURL(address.c_str()) != 0) {  // passes it on unchanged, without a shell
         Log::Error("The browser can't be opened: " + std::string(SDL_GetError()));
@@ -55,19 +55,19 @@ void HandToBrowser(const std::string& address) {
 }  // namespace
 
 void Open(const std::string& address) {
-    if (!IsHarmless(address)) return Log::Error("This is no address for a browser: " + address);
-    HandToBrowser(address);
+    if (!IsSafeToOpen(address)) return Log::Error("This is no address for a browser: " + address);
+    OpenInBrowser(address);
 }
 
 void OpenPage(const std::string& page) {
-    if (IsHarmless(page)) return HandToBrowser(page);
+    if (IsSafeToOpen(page)) return OpenInBrowser(page);
     namespace fs = std::filesystem;
     std::error_code failure;
     const auto folder = fs::canonical(Assets::ContentFolder() / "Resources", failure);
     const auto file = fs::canonical(folder / page, failure);  // resolves links and ".." that lead out of the folder
     const bool isInside = !folder.empty() && std::ranges::mismatch(folder, file).in1 == folder.end();
     if (failure || !isInside || file.extension() != ".html") return Log::Error("There is no page " + page);
-    HandToBrowser("file://" + Http::Encode(file.string(), "/"));
+    OpenInBrowser("file://" + Http::Encode(file.string(), "/"));
 }
 
 void SetOpener(std::function<void(const std::string&)> opener) {

@@ -22,7 +22,7 @@ public:
     bool IsEmpty() const { return key.entry.empty(); }
 
     /// Returns the text with its placeholders filled in. `values` take precedence over this string's variables. Throws
-    /// `MissingText` if there is no such text.
+    /// `MissingTextError` if there is no such text.
     std::string GetText(NamedValues values = {}) const;
 
     /// Returns the variable of that name, adding it as `T()` if it is missing; null if it has another type. The pointer

@@ -7,26 +7,26 @@
 namespace Engine {
 namespace {
 
-/// Calls `text` for each piece of plain text, and `place` with the name and format of each placeholder.
-template <class Text, class Place>
-void Walk(std::string_view message, Text text, Place place) {
+/// Calls `onText` for each piece of plain text, and `onPlaceholder` with the name and format of each placeholder.
+template <class OnText, class OnPlaceholder>
+void ParseMessage(std::string_view message, OnText onText, OnPlaceholder onPlaceholder) {
     const auto fail = [&](const char* why) { throw FormatError("Message \"" + std::string(message) + "\": " + why); };
     while (!message.empty()) {
         const auto brace = std::min(message.find_first_of("{}"), message.size());
-        text(message.substr(0, brace));
+        onText(message.substr(0, brace));
         message.remove_prefix(brace);
         if (message.empty()) return;
         if (message.size() > 1 && message[1] == message[0]) {
-            text(message.substr(0, 1));
+            onText(message.substr(0, 1));
             message.remove_prefix(2);
             continue;
         }
         const auto end = message.find('}');
         if (message[0] == '}') fail("a closing brace without an opening one");
         if (end == std::string_view::npos) fail("an opening brace without a closing one");
-        const auto inside = message.substr(1, end - 1);
-        const auto colon = std::min(inside.find(':'), inside.size());
-        place(inside.substr(0, colon), inside.substr(std::min(colon + 1, inside.size())));
+        const auto placeholder = message.substr(1, end - 1);
+        const auto colon = std::min(placeholder.find(':'), placeholder.size());
+        onPlaceholder(placeholder.substr(0, colon), placeholder.substr(std::min(colon + 1, placeholder.size())));
         message.remove_prefix(end + 1);
     }
 }
@@ -40,7 +40,7 @@ const FormatArgument* NamedValues::Find(std::string_view name) const {
 
 std::string FillMessage(std::string_view message, const NamedValues& values) {
     std::string filled;
-    Walk(
+    ParseMessage(
         message, [&](std::string_view text) { filled += text; },
         [&](std::string_view name, std::string_view format) {
             const auto* value = values.Find(name);
@@ -59,7 +59,8 @@ std::string FillMessage(std::string_view message, const NamedValues& values) {
 
 std::vector<std::string> PlaceholdersOf(std::string_view message) {
     std::vector<std::string> found;
-    Walk(message, [](std::string_view) {}, [&](std::string_view name, std::string_view) { found.emplace_back(name); });
+    ParseMessage(
+        message, [](std::string_view) {}, [&](std::string_view name, std::string_view) { found.emplace_back(name); });
     return found;
 }
 

@@ -13,26 +13,26 @@
 namespace Engine::Preferences {
 namespace {
 
-std::filesystem::path File() { return Application::DataFolder() / "Preferences.json"; }
+std::filesystem::path FilePath() { return Application::DataFolder() / "Preferences.json"; }
 
 struct State {
     nlohmann::json values = nlohmann::json::object();
     bool isChanged = false;
-    bool isStoredDamaged = false;
+    bool isFileDamaged = false;
 };
 std::optional<State> state;
 
-void Read(State& into) try {
-    const auto bytes = ReadWholeFile(File());
+void Read(State& target) try {
+    const auto bytes = ReadWholeFile(FilePath());
     if (!bytes) return;
     if (!JsonDocument(*bytes).Root().IsObject()) throw JsonError("no object");
-    into.values = nlohmann::json::parse(*bytes);
+    target.values = nlohmann::json::parse(*bytes);
 } catch (const std::exception& failure) {
-    into.isStoredDamaged = true;
+    target.isFileDamaged = true;
     Log::Warning(std::string("The preferences can't be read; they begin anew: ") + failure.what());
 }
 
-State& Now() {
+State& GetState() {
     if (!state) {
         state.emplace();
         Application::LastSave().Subscribe(Save);
@@ -43,14 +43,14 @@ State& Now() {
 }
 
 const nlohmann::json* Find(std::string_view name) {
-    const auto& values = Now().values;
+    const auto& values = GetState().values;
     const auto found = values.find(name);
     return found == values.end() ? nullptr : &*found;
 }
 
 void Set(std::string_view name, nlohmann::json value) {
-    Now().values[name] = std::move(value);
-    Now().isChanged = true;
+    GetState().values[name] = std::move(value);
+    GetState().isChanged = true;
 }
 
 }  // namespace
@@ -70,23 +70,23 @@ void SetText(std::string_view name, std::string_view value) { Set(name, value); 
 void SetNumber(std::string_view name, double value) { Set(name, value); }
 
 void Remove(std::string_view name) {
-    if (Now().values.erase(std::string(name)) > 0) Now().isChanged = true;
+    if (GetState().values.erase(std::string(name)) > 0) GetState().isChanged = true;
 }
 
 void RemoveAll() {
-    Now().values.clear();
-    Now().isChanged = true;
+    GetState().values.clear();
+    GetState().isChanged = true;
 }
 
 void Save() {
-    auto& now = Now();
-    if (!now.isChanged) return;
+    auto& current = GetState();
+    if (!current.isChanged) return;
     try {
-        if (now.isStoredDamaged && std::filesystem::exists(File())) QuarantineFile(File());
-        now.isStoredDamaged = false;
+        if (current.isFileDamaged && std::filesystem::exists(FilePath())) QuarantineFile(FilePath());
+        current.isFileDamaged = false;
         // Replace invalid UTF-8: by default, a single broken value would keep all the others from being written.
-        WriteWholeFile(File(), now.values.dump(2, ' ', false, nlohmann::json::error_handler_t::replace));
-        now.isChanged = false;
+        WriteWholeFile(FilePath(), current.values.dump(2, ' ', false, nlohmann::json::error_handler_t::replace));
+        current.isChanged = false;
     } catch (const std::exception& failure) {
         Log::Exception(failure);
     }

@@ -32,21 +32,21 @@ StringTable::StringTable(std::string_view lines, std::string_view source) {
         const auto line = Trim(lines.substr(0, end));
         lines.remove_prefix(std::min(end + 1, lines.size()));
         if (line.empty() || line[0] == '#') continue;
-        const auto refuse = [&](std::string_view why) { Log::Error(Format("{0}:{1}: {2}", source, number, why)); };
+        const auto logError = [&](std::string_view why) { Log::Error(Format("{0}:{1}: {2}", source, number, why)); };
         const auto equals = line.find('=');
         if (equals == std::string_view::npos) {
-            refuse("neither \"entry = text\" nor a comment");
+            logError("neither \"entry = text\" nor a comment");
             continue;
         }
         const std::string entry(Trim(line.substr(0, equals)));
         auto text = WithLineBreaks(Trim(line.substr(equals + 1)));
         try {
             PlaceholdersOf(text);
-        } catch (const FormatError& broken) {
-            refuse(Format("\"{0}\": {1}", entry, broken.what()));
+        } catch (const FormatError& error) {
+            logError(Format("\"{0}\": {1}", entry, error.what()));
             text = WithPlainBraces(text);
         }
-        if (!texts.emplace(entry, text).second) refuse(Format("\"{0}\" is there already", entry));
+        if (!texts.emplace(entry, text).second) logError(Format("\"{0}\" is there already", entry));
     }
 }
 

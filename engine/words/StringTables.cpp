@@ -29,8 +29,8 @@ namespace StringTables {
 
 std::string Get(const TextKey& key, const NamedValues& values) {
     if (const auto* text = Find(key)) return FillMessage(*text, values);
-    const auto* why = FindTable(key) ? "Text table \"{0}\" has no entry \"{1}\"" : "There is no text table \"{0}\"";
-    throw MissingText(Format(why, TableOf(key), key.entry));
+    const auto* pattern = FindTable(key) ? "Text table \"{0}\" has no entry \"{1}\"" : "There is no text table \"{0}\"";
+    throw MissingTextError(Format(pattern, TableOf(key), key.entry));
 }
 
 bool Contains(const TextKey& key) { return Find(key); }

@@ -9,7 +9,7 @@
 namespace Engine {
 
 /// Thrown when a text doesn't exist.
-class MissingText : public std::runtime_error {
+class MissingTextError : public std::runtime_error {
 public:
     using std::runtime_error::runtime_error;
 };
@@ -28,7 +28,7 @@ namespace StringTables {
 
 inline constexpr std::string_view DefaultTable = "UI";
 
-/// Returns the text with its placeholders filled in. Throws `MissingText` if the table or the entry doesn't exist.
+/// Returns the text with its placeholders filled in. Throws `MissingTextError` if the table or the entry doesn't exist.
 std::string Get(const TextKey& key, const NamedValues& values = {});
 bool Contains(const TextKey& key);
 bool HasTable(std::string_view table);

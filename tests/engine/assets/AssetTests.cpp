@@ -12,9 +12,9 @@
 namespace Engine {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
-Words loaded;
+Strings loaded;
 
 struct Bonus {
     int value = 0;
@@ -96,10 +96,10 @@ protected:
     }
 
     void Write(const std::string& path, std::string_view text) { folder.Write("Assets/Bundles/" + path, text); }
-    void Begin() { Assets::SetContentFolder(folder.path); }
+    void ReloadAssets() { Assets::SetContentFolder(folder.path); }
 
     std::string ErrorOf(std::string_view path) {
-        Begin();
+        ReloadAssets();
         try {
             Assets::LoadAll(path);
             return "";
@@ -115,7 +115,7 @@ TEST_F(AssetFiles, AreLoadedOnceEvenInReferenceCycles) {
     Write("Cards/a.asset", R"({"type": "Card", "title": "A", "next": "Cards/b", "bonuses": {"x": {"value": 4}}})");
     Write("Cards/b.asset", R"({"type": "Card", "title": "B", "next": {"ref": "Cards/a"},
         "others": ["Cards/a", {"type": "Card", "name": "Inside", "title": "inner"}]})");
-    Begin();
+    ReloadAssets();
     const auto a = Assets::Load<Card>("Cards/a");
     EXPECT_EQ(a->Name(), "a");
     EXPECT_EQ(a->Key(), "Assets/Bundles/Cards/a.asset");
@@ -125,7 +125,7 @@ TEST_F(AssetFiles, AreLoadedOnceEvenInReferenceCycles) {
     EXPECT_EQ(a->next->others[1]->Name(), "Inside");
     EXPECT_EQ(a->bonuses.at("x").doubled, 8);
     EXPECT_EQ(Assets::LoadKey("Assets/Bundles/Cards/a.asset"), a);
-    EXPECT_EQ(loaded, (Words{"inner", "B > A", "A > B"}));
+    EXPECT_EQ(loaded, (Strings{"inner", "B > A", "A > B"}));
     EXPECT_FALSE(Assets::TryLoad<Card>("Cards/none"));
     EXPECT_FALSE(Assets::TryLoad<Template>("Cards/a"));
     EXPECT_FALSE(Assets::LoadKey("Assets/Bundles/../Bundles/Cards/a.asset"));
@@ -136,7 +136,7 @@ TEST_F(AssetFiles, AreUnloadedTogetherWhenOneFailsToLoad) {
     Write("a.asset", R"({"type": "Card", "title": "A", "next": "b"})");
     Write("b.asset", R"({"type": "Card", "title": "marked", "next": "a", "others": [{"type": "Card"}]})");
     Write("good.asset", R"({"type": "Card", "title": "good", "next": {"type": "Card", "title": "inner"}})");
-    Begin();
+    ReloadAssets();
     for (int again = 0; again < 2; ++again) {
         try {
             Assets::Load<Card>("a");
@@ -148,7 +148,7 @@ TEST_F(AssetFiles, AreUnloadedTogetherWhenOneFailsToLoad) {
     }
     loaded.clear();
     Assets::Load<Card>("good");
-    EXPECT_EQ(loaded, (Words{"inner", "good > inner"}));
+    EXPECT_EQ(loaded, (Strings{"inner", "good > inner"}));
 }
 
 TEST_F(AssetFiles, ReportWhatIsBrokenAndLeaveNothingLoaded) {
@@ -213,7 +213,7 @@ TEST_F(AssetFiles, LoadWithoutASoundThatCantBeRead) {
     Write("click.wav", "no sound");
     Write("a.asset", R"({"type": "Card", "title": "A", "sound": "click", "next": "b"})");
     Write("b.asset", R"({"type": "Card", "title": "B", "sound": "click"})");
-    Begin();
+    ReloadAssets();
     const LogCapture log;
     const auto a = Assets::Load<Card>("a");
     EXPECT_FALSE(a->sound);
@@ -237,13 +237,13 @@ TEST_F(AssetFiles, TemplateCopiesReferToTheirOwnObjects) {
     Write("Kit/Window.template", Window);
     Write("Use.template", R"({"name": "use", "template": "Kit/Window", "rect": {"position": [7, 0]},
         "set": {"row.text": "other", "Panel.text": "mine", "title.active": false}})");
-    Begin();
+    ReloadAssets();
     EXPECT_TRUE(loaded.empty());
     const auto screen = Scenes::Create("Screen")->Adopt(GameObject::CreateAsleep("screen", true));
     const auto source = Assets::Load<Template>("Kit/Window");
     loaded.clear();
     const auto first = source->Instantiate(screen);
-    EXPECT_EQ(loaded, (Words{"created window", "created row"}));
+    EXPECT_EQ(loaded, (Strings{"created window", "created row"}));
     const auto second = Copy(first, screen);
 
     for (const auto& copy : {first, second}) {
@@ -279,11 +279,11 @@ TEST_F(AssetFiles, TemplateCopiesCanAddChildrenAndComponentsAnywhere) {
         "set": {"title.children": [{"name": "star"}], "title.components": {"Panel": {"text": "heading"}}}})");
     Write("Again.template", R"({"template": "Use", "children": [{"name": "row", "children": [
         {"name": "cell", "active": false}, {"name": "cell"}, {"name": "cell"}]}]})");
-    Begin();
+    ReloadAssets();
     const auto& use = Assets::Load<Template>("Use")->Root();
-    Words names;
+    Strings names;
     for (const auto& child : use.Children()) names.push_back(child->Name());
-    EXPECT_EQ(names, (Words{"title", "row", "row", "new"}));
+    EXPECT_EQ(names, (Strings{"title", "row", "row", "new"}));
     const auto& row = *use.Children()[1];
     EXPECT_EQ(row.GetComponents<Panel>().size(), 1u);
     EXPECT_EQ(row.GetComponent<Panel>()->text, "mine");
@@ -322,7 +322,7 @@ TEST_F(AssetFiles, MarginsCountFromTheAnchoredEdges) {
     };
     for (const auto& [rect, min, max] : cases) {
         Write("t.template", R"({"name": "t", "rect": {)" + std::string(rect) + "}}");
-        Begin();
+        ReloadAssets();
         const auto& read = *Assets::Load<Template>("t")->Root().GetRect();
         EXPECT_EQ(read.OffsetMin(), min) << rect;
         EXPECT_EQ(read.OffsetMax(), max) << rect;
@@ -335,7 +335,7 @@ TEST_F(AssetFiles, MarginsCountFromTheAnchoredEdges) {
 
 TEST_F(AssetFiles, CopyingAComponentReturnsItsCopyThoughASiblingIsDestroyed) {
     Write("t.template", R"({"components": {"Panel": [{"text": "brief"}, {"text": "lasting"}]}})");
-    Begin();
+    ReloadAssets();
     const auto panels = Assets::Load<Template>("t")->Root().GetComponents<Panel>();
     EXPECT_EQ(Copy(panels[1])->text, "lasting");
     RunFrame();
@@ -344,7 +344,7 @@ TEST_F(AssetFiles, CopyingAComponentReturnsItsCopyThoughASiblingIsDestroyed) {
 TEST_F(AssetFiles, NameClassesInFullWhereTwoShareOneName) {
     const std::string twin(FullNameOf<Left::Twin>());
     Write("t.template", R"({"components": {")" + twin + R"(": {}}, "set": {")" + twin + R"(.value": 3}})");
-    Begin();
+    ReloadAssets();
     EXPECT_EQ(Assets::Load<Template>("t")->Root().GetComponent<Left::Twin>()->value, 3);
 }
 
@@ -352,7 +352,7 @@ TEST_F(AssetFiles, OnLoadedRunsAfterThatOfReferencedAssets) {
     Write("coin.asset", R"({"type": "Card", "bonuses": {"price": {"value": 4}}})");
     Write("Price.template", R"({"name": "price", "components": {"Panel": {"price": {"of": "coin"}}}})");
     Write("Prices.template", R"({"name": "prices", "children": [{"template": "Price"}]})");
-    Begin();
+    ReloadAssets();
     const auto& prices = Assets::Load<Template>("Prices")->Root();
     EXPECT_EQ(prices.Find("price")->GetComponent<Panel>()->price.value, 8);
 }
@@ -361,7 +361,7 @@ TEST_F(AssetFiles, TemplatesMayReferToOneAnotherButNotContainThemselves) {
     Write("Shop.template", R"({"name": "shop", "components": {"Panel": {"text": "shop", "friendly": "Bank"}}})");
     Write("Bank.template", R"({"name": "bank", "components": {"Panel": {"text": "bank", "friendly": "Shop"}}})");
     Write("Pair.template", R"({"name": "pair", "children": [{"template": "Bank"}]})");
-    Begin();
+    ReloadAssets();
     const auto shop = Assets::Load<Template>("Shop")->Instantiate()->GetComponent<Panel>();
     EXPECT_EQ(shop->friendly->text, "bank");
     EXPECT_EQ(shop->friendly->friendly, Assets::Load<Template>("Shop")->Root().GetComponent<Panel>());
@@ -379,7 +379,7 @@ TEST_F(AssetFiles, ScenesLoadAlongsideEachOther) {
         {"name": "table"}]})");
     Write("Broken.stelar", R"({"objects": [{"name": "lamp", "components": {"Lamp": {}}}]})");
     Write("Misspelt.stelar", R"({"objects": [], "objcts": []})");
-    Begin();
+    ReloadAssets();
     Scenes::Create("Before");
     const auto load = Scenes::LoadAsync("Room");
     ASSERT_TRUE(load.IsEnded());
@@ -389,7 +389,7 @@ TEST_F(AssetFiles, ScenesLoadAlongsideEachOther) {
     auto* lamp = room->Find("lamp");
     EXPECT_EQ(lamp->GetTransform().TransformPoint({1, 0, 0}).y, 4);
     EXPECT_EQ(lamp->GetComponents<Panel>()[0]->target, room->Find("table"));
-    EXPECT_EQ(loaded, (Words{"created one", "created two"}));
+    EXPECT_EQ(loaded, (Strings{"created one", "created two"}));
     EXPECT_TRUE(Scenes::LoadAsync("Broken").FailedOrCancelled());
     EXPECT_TRUE(Scenes::LoadAsync("Misspelt").FailedOrCancelled());
     EXPECT_TRUE(Scenes::LoadAsync("Nowhere").FailedOrCancelled());

@@ -60,7 +60,7 @@ const std::string Samples[] = {
                      {"rect": {"anchor": [0, 0, 1, 1], "margin": [1, 2, 3, 4]}, "active": false}]})",
     R"({"objects": [{"name": "a", "place": {"position": [1, 2, 3], "rotation": 90, "scale": 2},
         "components": {"Canvas": {"sorting": 3}, "Image": {"color": "#FFFFFF", "kind": "Tiled"}}}, {"template": "x"}]})"};
-const std::string Pieces[] = {
+const std::string Fragments[] = {
     "null",
     "-1",
     "1e999",
@@ -92,11 +92,12 @@ const std::string Pieces[] = {
 
 /// Returns the text with a few random changes: cuts, repetitions, and pieces of this and other files.
 std::string Mutated(std::string text, std::mt19937& random) {
-    const auto below = [&](std::size_t count) { return count == 0 ? 0 : random() % count; };
-    for (auto changes = 1 + below(4); changes > 0; --changes) {
-        const auto at = below(text.size() + 1), length = below(std::min<std::size_t>(text.size() - at, 30) + 1);
-        const std::string& other = Samples[below(std::size(Samples))];
-        switch (below(6)) {
+    const auto randomBelow = [&](std::size_t count) { return count == 0 ? 0 : random() % count; };
+    for (auto changes = 1 + randomBelow(4); changes > 0; --changes) {
+        const auto at = randomBelow(text.size() + 1),
+                   length = randomBelow(std::min<std::size_t>(text.size() - at, 30) + 1);
+        const std::string& other = Samples[randomBelow(std::size(Samples))];
+        switch (randomBelow(6)) {
             case 0:
                 text.erase(at, length);
                 break;
@@ -104,16 +105,16 @@ std::string Mutated(std::string text, std::mt19937& random) {
                 text.insert(at, text.substr(at, length));
                 break;
             case 2:
-                text.insert(at, Pieces[below(std::size(Pieces))]);
+                text.insert(at, Fragments[randomBelow(std::size(Fragments))]);
                 break;
             case 3:
-                text.replace(at, length, other, below(other.size()), below(40));
+                text.replace(at, length, other, randomBelow(other.size()), randomBelow(40));
                 break;
             case 4: {  // replaces a whole value
                 const auto begin = text.find(": ", at);
                 const auto end = text.find_first_of(",}", begin == std::string::npos ? at : begin);
                 if (begin != std::string::npos && end != std::string::npos) {
-                    text.replace(begin + 2, end - begin - 2, Pieces[below(std::size(Pieces))]);
+                    text.replace(begin + 2, end - begin - 2, Fragments[randomBelow(std::size(Fragments))]);
                 }
                 break;
             }

@@ -15,9 +15,9 @@ public:
     enum class Fault { Fails, LosesPower };
 
     /// Steps count from 0. Nothing goes wrong if `step` is beyond the last one.
-    UnreliableDisk(int step, Fault fault) : last(step), fault(fault) {}
+    UnreliableDisk(int step, Fault fault) : faultyStep(step), fault(fault) {}
 
-    bool WentWrong() const { return step > last; }
+    bool WentWrong() const { return step > faultyStep; }
 
     int Open(const std::filesystem::path& path) override {
         Step();
@@ -56,8 +56,8 @@ public:
 
 private:
     void Step() {
-        const int now = step++;
-        if (now < last || (now > last && fault == Fault::Fails)) return;
+        const int current = step++;
+        if (current < faultyStep || (current > faultyStep && fault == Fault::Fails)) return;
         if (fault == Fault::LosesPower) {
             // Data that was never flushed was only in memory, and is lost.
             for (const auto& [file, path] : unflushed) std::filesystem::resize_file(path, 0);
@@ -66,7 +66,7 @@ private:
     }
 
     int step = 0;
-    int last;
+    int faultyStep;
     Fault fault;
     std::map<int, std::filesystem::path> unflushed;
 };

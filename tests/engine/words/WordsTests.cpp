@@ -61,8 +61,8 @@ TEST_F(Words, TablesReturnTextsAndThrowForMissingOnes) {
     EXPECT_TRUE(StringTables::HasPlaceholders({"Test", "Level"}));
     EXPECT_FALSE(StringTables::HasPlaceholders({"Test", "Plain"}));
     EXPECT_FALSE(StringTables::HasPlaceholders({"Test", "Nothing"}));
-    EXPECT_THROW(StringTables::Get({"Test", "Nothing"}), MissingText);
-    EXPECT_THROW(StringTables::Get({"Nowhere", "Plain"}), MissingText);
+    EXPECT_THROW(StringTables::Get({"Test", "Nothing"}), MissingTextError);
+    EXPECT_THROW(StringTables::Get({"Nowhere", "Plain"}), MissingTextError);
 }
 
 TEST_F(Words, ABrokenLineIsLoggedOnceAndTheOthersStillWork) {
