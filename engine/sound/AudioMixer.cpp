@@ -12,23 +12,23 @@ float AudioMixerGroup::Gain() const {
 }
 
 std::optional<float> AudioMixer::Parameter(std::string_view name) const {
-    const auto* group = Find(name);
+    const auto* group = FindGroup(name);
     return group ? std::optional(group->Volume()) : std::nullopt;
 }
 
 bool AudioMixer::SetParameter(std::string_view name, float decibels) {
-    auto* group = Find(name);
+    auto* group = FindGroup(name);
     if (group) group->SetVolume(decibels);
     return group;
 }
 
 bool AudioMixer::ClearParameter(std::string_view name) {
-    auto* group = Find(name);
+    auto* group = FindGroup(name);
     if (group) group->SetVolume({});
     return group;
 }
 
-AudioMixerGroup* AudioMixer::Find(std::string_view parameter) const {
+AudioMixerGroup* AudioMixer::FindGroup(std::string_view parameter) const {
     const auto found = std::ranges::find_if(
         groups, [&](const auto& group) { return !parameter.empty() && group->Parameter() == parameter; });
     return found == groups.end() ? nullptr : found->Get();

@@ -19,8 +19,8 @@ public:
     float Gain() const;
 
     /// In decibels. Comes from the mixer's file unless `SetVolume` has overridden it; an empty value ends the override.
-    float Volume() const { return changed.value_or(volume); }
-    void SetVolume(std::optional<float> decibels) { changed = decibels; }
+    float Volume() const { return volumeOverride.value_or(volume); }
+    void SetVolume(std::optional<float> decibels) { volumeOverride = decibels; }
     /// The name that gives access to the volume through `AudioMixer`; empty if there is none.
     const std::string& Parameter() const { return parameter; }
 
@@ -28,7 +28,7 @@ private:
     OptionalRef<AudioMixerGroup> parent;
     std::string parameter;
     float volume = 0;
-    std::optional<float> changed;
+    std::optional<float> volumeOverride;
 
     BOOST_DESCRIBE_CLASS(AudioMixerGroup, (Asset), (), (), (parent, parameter, volume))
 };
@@ -44,7 +44,7 @@ public:
     bool ClearParameter(std::string_view name);
 
 private:
-    AudioMixerGroup* Find(std::string_view parameter) const;
+    AudioMixerGroup* FindGroup(std::string_view parameter) const;
 
     std::vector<Ref<AudioMixerGroup>> groups;
 

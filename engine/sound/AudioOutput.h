@@ -13,7 +13,7 @@ namespace AudioOutput {
 void Open();
 
 /// Makes a sound audible until it ends or is stopped. A no-op if the output isn't open.
-void Play(std::shared_ptr<PlaybackState> playing);
+void Play(std::shared_ptr<PlaybackState> playback);
 
 /// Starts sounds that are due and applies changed settings. Called once a frame.
 void Step();

@@ -12,10 +12,10 @@
 namespace Engine {
 namespace {
 
-std::uint32_t NumberAt(std::string_view bytes, std::size_t at, int size) {
-    if (at + size > bytes.size()) throw std::runtime_error("the file ends too early");
+std::uint32_t ReadLittleEndian(std::string_view bytes, std::size_t offset, int size) {
+    if (offset + size > bytes.size()) throw std::runtime_error("the file ends too early");
     std::uint32_t number = 0;
-    for (int i = 0; i < size; ++i) number |= std::uint32_t{static_cast<unsigned char>(bytes[at + i])} << (8 * i);
+    for (int i = 0; i < size; ++i) number |= std::uint32_t{static_cast<unsigned char>(bytes[offset + i])} << (8 * i);
     return number;
 }
 
@@ -37,24 +37,24 @@ public:
 private:
     static std::size_t Read(void* target, std::size_t size, std::size_t count, void* reader) {
         auto& rest = static_cast<VorbisReader*>(reader)->rest;
-        const auto taken = rest.substr(0, size * count);
-        std::memcpy(target, taken.data(), taken.size());
-        rest.remove_prefix(taken.size());
-        return size == 0 ? 0 : taken.size() / size;
+        const auto chunk = rest.substr(0, size * count);
+        std::memcpy(target, chunk.data(), chunk.size());
+        rest.remove_prefix(chunk.size());
+        return size == 0 ? 0 : chunk.size() / size;
     }
-    static int Seek(void* reader, ogg_int64_t offset, int from) {
+    static int Seek(void* reader, ogg_int64_t offset, int whence) {
         auto& self = *static_cast<VorbisReader*>(reader);
         const auto size = static_cast<ogg_int64_t>(self.all.size());
-        const auto start = from == SEEK_SET ? 0 : from == SEEK_CUR ? size - Left(self) : size;
+        const auto start = whence == SEEK_SET ? 0 : whence == SEEK_CUR ? size - Remaining(self) : size;
         if (start + offset < 0 || start + offset > size) return -1;
         self.rest = self.all.substr(static_cast<std::size_t>(start + offset));
         return 0;
     }
     static long Tell(void* reader) {
         const auto& self = *static_cast<VorbisReader*>(reader);
-        return static_cast<long>(self.all.size()) - Left(self);
+        return static_cast<long>(self.all.size()) - Remaining(self);
     }
-    static long Left(const VorbisReader& self) { return static_cast<long>(self.rest.size()); }
+    static long Remaining(const VorbisReader& self) { return static_cast<long>(self.rest.size()); }
 
     std::string_view rest, all;
 };
@@ -72,23 +72,23 @@ SoundFile::SoundFile(std::string content, const std::string& name) try : bytes(s
     if (length <= 0 || rate <= 0 || channels < 1 || channels > 2) {
         throw std::runtime_error("no sound of one or two channels");
     }
-} catch (const std::exception& why) {
-    throw std::runtime_error("Sound \"" + name + "\": " + why.what());
+} catch (const std::exception& error) {
+    throw std::runtime_error("Sound \"" + name + "\": " + error.what());
 }
 
 void SoundFile::ReadWave() {
-    const auto sizeAt = [this](std::size_t at) { return std::size_t{NumberAt(bytes, at + 4, 4)}; };
-    for (std::size_t at = 12;; at += 8 + sizeAt(at) + sizeAt(at) % 2) {
-        const auto kind = std::string_view(bytes).substr(std::min(at, bytes.size()), 4);
-        if (kind == "fmt ") {
-            if (NumberAt(bytes, at + 8, 2) != 1 || NumberAt(bytes, at + 22, 2) != 16) {
+    const auto sizeAt = [this](std::size_t offset) { return std::size_t{ReadLittleEndian(bytes, offset + 4, 4)}; };
+    for (std::size_t offset = 12;; offset += 8 + sizeAt(offset) + sizeAt(offset) % 2) {
+        const auto chunkId = std::string_view(bytes).substr(std::min(offset, bytes.size()), 4);
+        if (chunkId == "fmt ") {
+            if (ReadLittleEndian(bytes, offset + 8, 2) != 1 || ReadLittleEndian(bytes, offset + 22, 2) != 16) {
                 throw std::runtime_error("not written in plain numbers of 16 bits");
             }
-            channels = static_cast<int>(NumberAt(bytes, at + 10, 2));
-            rate = static_cast<int>(NumberAt(bytes, at + 12, 4));
-        } else if (kind == "data") {
-            begin = at + 8;
-            const auto size = std::min(sizeAt(at), bytes.size() - begin);
+            channels = static_cast<int>(ReadLittleEndian(bytes, offset + 10, 2));
+            rate = static_cast<int>(ReadLittleEndian(bytes, offset + 12, 4));
+        } else if (chunkId == "data") {
+            begin = offset + 8;
+            const auto size = std::min(sizeAt(offset), bytes.size() - begin);
             length = channels == 0 ? 0 : static_cast<std::int64_t>(size) / (2 * channels);
             return;
         }
@@ -96,7 +96,7 @@ void SoundFile::ReadWave() {
 }
 
 void SoundFile::ReadVorbis() {
-    isPacked = true;
+    isCompressed = true;
     VorbisReader reader(bytes);
     const auto* info = ov_info(&reader.file, -1);
     channels = info->channels;
@@ -110,33 +110,33 @@ void SoundFile::ReadVorbis() {
     }
 }
 
-std::vector<std::int16_t> SoundFile::Unpack(double seconds) const {
+std::vector<std::int16_t> SoundFile::Decode(double seconds) const {
     const auto count = static_cast<std::size_t>(std::min(static_cast<double>(length), seconds * rate));
-    if (isPacked) return UnpackVorbis(count);
+    if (isCompressed) return DecodeVorbis(count);
     std::vector<std::int16_t> samples(count * 2);
     for (std::size_t i = 0; i < samples.size(); ++i) {
-        const auto at = begin + 2 * (channels == 2 ? i : i / 2);
-        samples[i] = static_cast<std::int16_t>(NumberAt(bytes, at, 2));
+        const auto offset = begin + 2 * (channels == 2 ? i : i / 2);
+        samples[i] = static_cast<std::int16_t>(ReadLittleEndian(bytes, offset, 2));
     }
     return samples;
 }
 
-std::vector<std::int16_t> SoundFile::UnpackVorbis(std::size_t count) const {
+std::vector<std::int16_t> SoundFile::DecodeVorbis(std::size_t count) const {
     VorbisReader reader(bytes);
-    const std::size_t whole = count + begin;
+    const std::size_t total = count + begin;
     std::vector<std::int16_t> samples;
-    samples.reserve(2 * whole);
-    while (samples.size() < 2 * whole) {
-        std::int16_t piece[4096];
-        const long read = ov_read(&reader.file, reinterpret_cast<char*>(piece), sizeof piece, 0, 2, 1, nullptr);
+    samples.reserve(2 * total);
+    while (samples.size() < 2 * total) {
+        std::int16_t buffer[4096];
+        const long read = ov_read(&reader.file, reinterpret_cast<char*>(buffer), sizeof buffer, 0, 2, 1, nullptr);
         if (read == OV_HOLE) continue;
         if (read <= 0) break;
-        for (const auto value : std::span(piece, static_cast<std::size_t>(read) / 2)) {
+        for (const auto value : std::span(buffer, static_cast<std::size_t>(read) / 2)) {
             samples.push_back(value);
             if (channels == 1) samples.push_back(value);
         }
     }
-    samples.resize(2 * whole);
+    samples.resize(2 * total);
     samples.erase(samples.begin(), samples.begin() + static_cast<std::ptrdiff_t>(2 * begin));
     return samples;
 }

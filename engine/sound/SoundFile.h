@@ -15,18 +15,18 @@ public:
 
     int Rate() const { return rate; }  // samples a second
     double Seconds() const { return static_cast<double>(length) / rate; }
-    bool IsPacked() const { return isPacked; }
+    bool IsCompressed() const { return isCompressed; }
 
     /// Decodes the sound, or its first `seconds`, to interleaved stereo samples. Mono is copied to both channels.
-    std::vector<std::int16_t> Unpack(double seconds = 1e9) const;
+    std::vector<std::int16_t> Decode(double seconds = 1e9) const;
 
 private:
     void ReadWave();
     void ReadVorbis();
-    std::vector<std::int16_t> UnpackVorbis(std::size_t count) const;
+    std::vector<std::int16_t> DecodeVorbis(std::size_t count) const;
 
     std::string bytes;
-    bool isPacked = false;
+    bool isCompressed = false;
     int rate = 0;
     int channels = 0;
     std::int64_t length = 0;  // in samples per channel

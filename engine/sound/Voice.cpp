@@ -9,66 +9,67 @@
 namespace Engine {
 namespace {
 
-SoundSettings Possible(SoundSettings settings) {
-    constexpr float Slowest = 0.01f;
+SoundSettings Clamped(SoundSettings settings) {
+    constexpr float MinPitch = 0.01f;
     settings.volume = std::clamp(settings.volume, 0.0f, 1.0f);
-    settings.pitch = std::max(settings.pitch, Slowest);
+    settings.pitch = std::max(settings.pitch, MinPitch);
     settings.pan = std::clamp(settings.pan, -1.0f, 1.0f);
     return settings;
 }
 
 }  // namespace
 
-double PlaybackState::Run() const {
-    return place + Time::Seconds(std::max(Passed() - wait, Time::Duration{})) * settings.pitch;
+double PlaybackState::UnloopedPosition() const {
+    return markedPosition + Time::Seconds(std::max(Elapsed() - delay, Time::Duration{})) * settings.pitch;
 }
 
 double PlaybackState::Position() const {
-    return settings.loop ? std::fmod(Run(), file->Seconds()) : std::min(Run(), file->Seconds());
+    return settings.loop ? std::fmod(UnloopedPosition(), file->Seconds())
+                         : std::min(UnloopedPosition(), file->Seconds());
 }
 
-void PlaybackState::MarkPlace() {
-    place = Position();
-    wait = std::max(wait - Passed(), Time::Duration{});
-    since = Time::UnscaledNow();
+void PlaybackState::MarkPosition() {
+    markedPosition = Position();
+    delay = std::max(delay - Elapsed(), Time::Duration{});
+    markedTime = Time::UnscaledNow();
 }
 
 void Voice::Play(std::shared_ptr<const SoundFile> file, const SoundSettings& settings, double delay) {
     Stop();
     if (!file) return;
-    playing = std::make_shared<PlaybackState>(PlaybackState{
+    playback = std::make_shared<PlaybackState>(PlaybackState{
         .file = std::move(file),
-        .settings = Possible(settings),
-        .since = Time::UnscaledNow(),
-        .wait = Time::FromMilliseconds(delay * 1000)});
-    AudioOutput::Play(playing);
+        .settings = Clamped(settings),
+        .markedTime = Time::UnscaledNow(),
+        .delay = Time::FromMilliseconds(delay * 1000)});
+    AudioOutput::Play(playback);
 }
 
 void Voice::Change(const SoundSettings& settings) {
-    if (!playing || playing->IsOver()) return;
-    playing->MarkPlace();
-    playing->settings = Possible(settings);
+    if (!playback || playback->IsOver()) return;
+    playback->MarkPosition();
+    playback->settings = Clamped(settings);
 }
 
 void Voice::Stop() {
-    if (playing && (IsPlaying() || playing->paused)) playing->stopped = true;
-    playing = nullptr;
+    if (playback && (IsPlaying() || playback->paused)) playback->stopped = true;
+    playback = nullptr;
 }
 
 void Voice::Pause() {
     if (!IsPlaying()) return;
-    playing->MarkPlace();
-    playing->paused = true;
+    playback->MarkPosition();
+    playback->paused = true;
 }
 
 void Voice::Resume() {
-    if (!playing || !playing->paused) return;
-    playing->since = Time::UnscaledNow();
-    playing->paused = false;
+    if (!playback || !playback->paused) return;
+    playback->markedTime = Time::UnscaledNow();
+    playback->paused = false;
 }
 
-bool Voice::IsPlaying() const { return playing && !playing->paused && !playing->IsOver(); }
+bool Voice::IsPlaying() const { return playback && !playback->paused && !playback->IsOver(); }
 
-double Voice::Position() const { return playing ? playing->Position() : 0; }
+double Voice::Position() const { return playback ? playback->Position() : 0; }
 
 }  // namespace Engine

@@ -24,21 +24,21 @@ struct PlaybackState {
     SoundSettings settings;
     bool paused = false;
     bool stopped = false;
-    // At the time `since`, playback was at `place` (in seconds) and had to wait for `wait` before going on.
-    Time::Duration since{}, wait{};
-    double place = 0;
+    // At `markedTime`, playback was at `markedPosition` (in seconds) and had to wait for `delay` before going on.
+    Time::Duration markedTime{}, delay{};
+    double markedPosition = 0;
 
-    bool Waits() const { return paused || Time::UnscaledNow() < since + wait; }
-    bool IsOver() const { return !settings.loop && Run() >= file->Seconds(); }
+    bool IsWaiting() const { return paused || Time::UnscaledNow() < markedTime + delay; }
+    bool IsOver() const { return !settings.loop && UnloopedPosition() >= file->Seconds(); }
     /// Playback position in the sound, in seconds.
     double Position() const;
     /// Measures time from the current position on, so that a change of settings doesn't affect what was already played.
-    void MarkPlace();
+    void MarkPosition();
 
 private:
-    Time::Duration Passed() const { return paused ? Time::Duration{} : Time::UnscaledNow() - since; }
+    Time::Duration Elapsed() const { return paused ? Time::Duration{} : Time::UnscaledNow() - markedTime; }
     /// Like `Position`, but doesn't return to 0 when the sound loops.
-    double Run() const;
+    double UnloopedPosition() const;
 };
 
 /// Plays one sound at a time. The frame clock decides when a sound ends, not the audio device, so the game runs the
@@ -63,7 +63,7 @@ public:
 
 private:
     std::shared_ptr<PlaybackState>
-        playing;  // shared with `AudioOutput`, which also finishes sounds that are dropped here
+        playback;  // shared with `AudioOutput`, which also finishes sounds that are dropped here
 };
 
 }  // namespace Engine

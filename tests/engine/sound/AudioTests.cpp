@@ -8,20 +8,20 @@
 namespace Engine {
 namespace {
 
-TEST(SoundFile, KnowsItsLengthAndUnpacksBothChannels) {
+TEST(SoundFile, KnowsItsLengthAndDecodesBothChannels) {
     const SoundFile both(Wave(3), "both"), one(Wave(3, 1), "one");
     EXPECT_DOUBLE_EQ(both.Seconds(), 0.003);
-    EXPECT_THAT(both.Unpack(), testing::ElementsAre(0, 0, 1, -1, 2, -2));
-    EXPECT_THAT(one.Unpack(), testing::ElementsAre(0, 0, 1, 1, 2, 2));
+    EXPECT_THAT(both.Decode(), testing::ElementsAre(0, 0, 1, -1, 2, -2));
+    EXPECT_THAT(one.Decode(), testing::ElementsAre(0, 0, 1, 1, 2, 2));
 }
 
 TEST(SoundFile, ErrorsNameTheFile) {
     const auto whole = Wave(3);
     for (std::size_t length = 0; length < whole.size(); ++length) {
         try {
-            EXPECT_LE(SoundFile(whole.substr(0, length), "cut").Unpack().size(), 6u);
-        } catch (const std::runtime_error& why) {
-            EXPECT_THAT(why.what(), testing::HasSubstr("\"cut\""));
+            EXPECT_LE(SoundFile(whole.substr(0, length), "cut").Decode().size(), 6u);
+        } catch (const std::runtime_error& error) {
+            EXPECT_THAT(error.what(), testing::HasSubstr("\"cut\""));
         }
     }
     EXPECT_THROW(SoundFile("OggS and nothing else", "torn"), std::runtime_error);
@@ -33,10 +33,10 @@ TEST(SoundFile, TunesLoopWithoutAClick) {
     for (const std::string name : {"Ambient", "Battle"}) {
         const SoundFile& tune = *Assets::Load<AudioClip>("Music/" + name)->File();
         EXPECT_GT(tune.Seconds(), 60);
-        const auto samples = tune.Unpack();
+        const auto samples = tune.Decode();
         ASSERT_EQ(samples.size(), static_cast<std::size_t>(std::lround(tune.Seconds() * tune.Rate())) * 2);
         EXPECT_LT(std::abs(samples.front() - samples[samples.size() - 2]), 1000) << "the loop would click";
-        const auto beginning = tune.Unpack(0.5);
+        const auto beginning = tune.Decode(0.5);
         EXPECT_EQ(beginning.size(), static_cast<std::size_t>(tune.Rate()));
         EXPECT_TRUE(std::equal(beginning.begin(), beginning.end(), samples.begin()));
     }
@@ -103,8 +103,8 @@ TEST_F(AudioSourceTest, ChangesApplyWhileItPlays) {
 
 TEST_F(AudioSourceTest, PausesDuringItsDelayAndItsSound) {
     source->Play(0.05);
-    for (const double place : {0.0, 0.04}) {
-        RunFrame(0.02 + place);
+    for (const double position : {0.0, 0.04}) {
+        RunFrame(0.02 + position);
         source->Pause();
         EXPECT_FALSE(source->IsPlaying());
         RunFrame(5);

@@ -7,20 +7,21 @@ namespace Engine {
 
 /// A WAV file of this length, whose left channel counts up and whose right channel counts down.
 inline std::string Wave(int milliseconds, int channels = 2) {
-    const auto number = [](std::uint32_t value, int size) {
+    const auto littleEndian = [](std::uint32_t value, int size) {
         std::string bytes;
         for (int i = 0; i < size; ++i) bytes += static_cast<char>(value >> (8 * i));
         return bytes;
     };
     std::string samples;
     for (int i = 0; i < milliseconds; ++i) {
-        samples += number(i, 2);
-        if (channels == 2) samples += number(-i, 2);
+        samples += littleEndian(i, 2);
+        if (channels == 2) samples += littleEndian(-i, 2);
     }
     const auto size = static_cast<std::uint32_t>(samples.size());
-    return "RIFF" + number(36 + size, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(channels, 2) +
-           number(1000, 4) + number(2000 * channels, 4) + number(2 * channels, 2) + number(16, 2) + "LIST" +
-           number(3, 4) + "odd " + "data" + number(size, 4) + samples;
+    return "RIFF" + littleEndian(36 + size, 4) + "WAVEfmt " + littleEndian(16, 4) + littleEndian(1, 2) +
+           littleEndian(channels, 2) + littleEndian(1000, 4) + littleEndian(2000 * channels, 4) +
+           littleEndian(2 * channels, 2) + littleEndian(16, 2) + "LIST" + littleEndian(3, 4) + "odd " + "data" +
+           littleEndian(size, 4) + samples;
 }
 
 }  // namespace Engine
