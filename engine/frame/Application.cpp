@@ -11,14 +11,14 @@
 namespace Engine {
 namespace {
 
-std::unique_ptr<ApplicationState>& Holder() {
-    static auto& holder = *new auto(std::make_unique<ApplicationState>());
-    return holder;
+std::unique_ptr<ApplicationState>& Instance() {
+    static auto& instance = *new auto(std::make_unique<ApplicationState>());
+    return instance;
 }
 
-ApplicationState& State() { return *Holder(); }
+ApplicationState& State() { return *Instance(); }
 
-std::filesystem::path UsualDataFolder() {
+std::filesystem::path DefaultDataFolder() {
     if (const char* data = std::getenv("XDG_DATA_HOME"); data && std::filesystem::path(data).is_absolute()) {
         return std::filesystem::path(data) / "tessaril";
     }
@@ -31,13 +31,13 @@ std::filesystem::path UsualDataFolder() {
 }  // namespace
 
 ApplicationState& ApplicationState::Current() { return State(); }
-void ApplicationState::Reset() { Holder() = std::make_unique<ApplicationState>(); }
+void ApplicationState::Reset() { Instance() = std::make_unique<ApplicationState>(); }
 
 void ChangeFocus(bool focused) {
     if (std::exchange(State().focused, focused) == focused) return;
     if (!focused) Input::ReleaseAll();
     State().focusChanged.CallAll(focused);
-    TellComponentsFocus(focused);
+    NotifyComponentsOfFocus(focused);
 }
 
 namespace Application {
@@ -47,7 +47,7 @@ std::string_view Identifier() { return "com.tessaril.game"; }
 
 std::filesystem::path DataFolder() {
     auto& folder = State().dataFolder;
-    if (folder.empty()) folder = UsualDataFolder();
+    if (folder.empty()) folder = DefaultDataFolder();
     return folder;
 }
 void SetDataFolder(std::filesystem::path folder) { State().dataFolder = std::move(folder); }

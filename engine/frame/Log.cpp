@@ -14,9 +14,9 @@ namespace {
 struct State {
     std::recursive_mutex mutex;
     std::vector<std::pair<int, std::shared_ptr<Listener>>> listeners;
-    int lastNumber = 0;
+    int lastId = 0;
     bool terminal = true;
-    bool telling = false;
+    bool isNotifying = false;
 };
 
 State& Shared() {
@@ -43,16 +43,16 @@ void Write(LogKind kind, std::string_view text, const Origin& origin) {
         auto* stream = kind == LogKind::Message ? stdout : stderr;
         std::fprintf(stream, "[%s] %s\n", Names[static_cast<int>(kind)], entry.text.c_str());
     }
-    if (std::exchange(state.telling, true)) return;
+    if (std::exchange(state.isNotifying, true)) return;
     const auto listeners = state.listeners;
-    for (const auto& [number, listener] : listeners) {
+    for (const auto& [id, listener] : listeners) {
         try {
             (*listener)(entry);
         } catch (...) {
             if (state.terminal) std::fputs("[exception] A log listener failed\n", stderr);
         }
     }
-    state.telling = false;
+    state.isNotifying = false;
 }
 
 }  // namespace
@@ -81,14 +81,14 @@ void Assert(bool condition, std::string_view text, Origin origin) {
 int AddListener(Listener listener) {
     auto& state = Shared();
     const std::lock_guard lock(state.mutex);
-    state.listeners.emplace_back(++state.lastNumber, std::make_shared<Listener>(std::move(listener)));
-    return state.lastNumber;
+    state.listeners.emplace_back(++state.lastId, std::make_shared<Listener>(std::move(listener)));
+    return state.lastId;
 }
 
-void RemoveListener(int number) {
+void RemoveListener(int id) {
     auto& state = Shared();
     const std::lock_guard lock(state.mutex);
-    std::erase_if(state.listeners, [&](const auto& entry) { return entry.first == number; });
+    std::erase_if(state.listeners, [&](const auto& entry) { return entry.first == id; });
 }
 
 void SetTerminal(bool on) {

@@ -44,9 +44,9 @@ bool Guard(Call&& call, Origin origin = Origin::current()) {
 /// Writes an entry if `condition` is false. The program continues either way.
 void Assert(bool condition, std::string_view text, Origin origin = Origin::current());
 
-/// Returns the listener's number, for `RemoveListener`. Entries written by a listener aren't passed to any listener.
+/// Returns the listener's id, for `RemoveListener`. Entries written by a listener aren't passed to any listener.
 int AddListener(Listener listener);
-void RemoveListener(int number);
+void RemoveListener(int id);
 
 /// Whether entries also go to the terminal; on by default.
 void SetTerminal(bool on);

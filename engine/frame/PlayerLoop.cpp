@@ -22,32 +22,33 @@ namespace Engine::PlayerLoop {
 namespace {
 
 template <class Marker>
-LoopSystem Phase(std::initializer_list<std::function<void()>> steps) {
+LoopSystem MakePhase(std::initializer_list<std::function<void()>> steps) {
     LoopSystem phase{.type = MarkOf<Marker>()};
     for (const auto& step : steps) phase.children.push_back({.callback = step});
     return phase;
 }
 
 template <TaskStep Step>
-void Waits() {
+void ResumeTasks() {
     RunTaskStep(Step);
 }
 
 /// The engine's steps in the order in which a frame runs them; all higher layers rely on this order.
-LoopSystem OwnSteps() {
+LoopSystem DefaultLoop() {
     return {
         .children = {
-            Phase<Initialization>({Input::DispatchEvents, MainThread::RunPosted, Waits<TaskStep::NextFrame>}),
-            Phase<Update>(
-                {StartAndUpdateComponents, Waits<TaskStep::Update>, Detail::RunningMotions::StepAll, StepAnimators}),
-            Phase<LateUpdate>({LateUpdateComponents, Waits<TaskStep::LateUpdate>}),
-            Phase<PostLateUpdate>({
+            MakePhase<Initialization>({Input::DispatchEvents, MainThread::RunPosted, ResumeTasks<TaskStep::NextFrame>}),
+            MakePhase<Update>(
+                {StartAndUpdateComponents, ResumeTasks<TaskStep::Update>, Detail::RunningMotions::StepAll,
+                 StepAnimators}),
+            MakePhase<LateUpdate>({LateUpdateComponents, ResumeTasks<TaskStep::LateUpdate>}),
+            MakePhase<PostLateUpdate>({
                 TellChangedRectangles,
                 Layout::RebuildMarked,
                 TellChangedRectangles,
                 ElementPanel::UpdateAll,
                 Drawing::DrawFrame,
-                Waits<TaskStep::EndOfFrame>,
+                ResumeTasks<TaskStep::EndOfFrame>,
                 AudioOutput::Step,
                 Input::CancelOrphanedPresses,
                 EndDestroyedObjects,
@@ -58,7 +59,7 @@ LoopSystem OwnSteps() {
 }
 
 std::shared_ptr<const LoopSystem>& Current() {
-    static auto current = std::make_shared<const LoopSystem>(OwnSteps());
+    static auto current = std::make_shared<const LoopSystem>(DefaultLoop());
     return current;
 }
 
@@ -71,11 +72,11 @@ void Run(const LoopSystem& system) {
 
 LoopSystem Get() { return *Current(); }
 void Set(LoopSystem root) { Current() = std::make_shared<const LoopSystem>(std::move(root)); }
-void Reset() { Set(OwnSteps()); }
+void Reset() { Set(DefaultLoop()); }
 
 void RunFrame() {
-    const auto frame = Current();  // changes made during the frame apply to the next one
-    Run(*frame);
+    const auto loop = Current();  // changes made during the frame apply to the next one
+    Run(*loop);
 }
 
 }  // namespace Engine::PlayerLoop

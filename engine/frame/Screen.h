@@ -25,7 +25,7 @@ bool IsShown();
 glm::vec2 Size();
 /// The part that isn't hidden by notches or rounded corners.
 Rect SafeArea();
-/// Sets the hidden margins (left and bottom, right and top) as shares of the screen's size.
+/// Sets the hidden margins (left and bottom, right and top) as fractions of the screen's size.
 void SetUnsafeMargins(glm::vec2 lowerLeft, glm::vec2 upperRight);
 
 /// Position of the screen's lower left corner in the window, in pixels from the window's own.

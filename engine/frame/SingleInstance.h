@@ -20,7 +20,7 @@ public:
     static void RequestActivation();
 
 private:
-    int file = -1;
+    int lockFile = -1;
     bool isFirst = true;
 };
 

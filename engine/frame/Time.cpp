@@ -19,14 +19,14 @@ struct State {
 int Frame() { return state.frame; }
 float Delta() { return static_cast<float>(Seconds(state.delta)); }
 float UnscaledDelta() { return static_cast<float>(Seconds(state.unscaledDelta)); }
-Duration Passed() { return state.delta; }
-Duration UnscaledPassed() { return state.unscaledDelta; }
+Duration ExactDelta() { return state.delta; }
+Duration ExactUnscaledDelta() { return state.unscaledDelta; }
 Duration Now() { return state.now; }
 Duration UnscaledNow() { return state.unscaledNow; }
 
 Duration FromMilliseconds(double milliseconds) {
-    constexpr double Longest = 1e12;  // milliseconds: the cap for endless waits, 30 years, still fits into a `Duration`
-    return Duration(static_cast<Duration::rep>(std::clamp(milliseconds, 0.0, Longest) * 1e4) * 100);
+    constexpr double MaxMilliseconds = 1e12;  // the cap for endless waits, 30 years, still fits into a `Duration`
+    return Duration(static_cast<Duration::rep>(std::clamp(milliseconds, 0.0, MaxMilliseconds) * 1e4) * 100);
 }
 
 double RealSinceStart() { return Seconds(state.source ? state.source() : state.unscaledNow); }
@@ -34,13 +34,13 @@ double RealSinceStart() { return Seconds(state.source ? state.source() : state.u
 float Scale() { return state.scale; }
 void SetScale(float scale) { state.scale = std::max(scale, 0.0f); }
 
-void Advance(Duration passed, Duration most) {
+void Advance(Duration elapsed, Duration maxDelta) {
     ++state.frame;
-    state.unscaledDelta = passed;
-    const auto seen = std::min(passed, most);
+    state.unscaledDelta = elapsed;
+    const auto capped = std::min(elapsed, maxDelta);
     state.delta = state.scale == 1.0f
-                      ? seen
-                      : Duration(static_cast<Duration::rep>(static_cast<double>(seen.count()) * state.scale));
+                      ? capped
+                      : Duration(static_cast<Duration::rep>(static_cast<double>(capped.count()) * state.scale));
     state.unscaledNow += state.unscaledDelta;
     state.now += state.delta;
 }

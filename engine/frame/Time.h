@@ -16,8 +16,8 @@ int Frame();
 float Delta();
 float UnscaledDelta();
 /// The same without rounding, for summing up frames.
-Duration Passed();
-Duration UnscaledPassed();
+Duration ExactDelta();
+Duration ExactUnscaledDelta();
 
 /// Time from the program's start to this frame.
 Duration Now();
@@ -32,8 +32,8 @@ double RealSinceStart();
 float Scale();
 void SetScale(float scale);
 
-/// Begins a frame that comes `passed` after the last one. Game time advances by at most `most`, before scaling.
-void Advance(Duration passed, Duration most = Duration::max());
+/// Begins a frame that comes `elapsed` after the last one. Game time advances by at most `maxDelta`, before scaling.
+void Advance(Duration elapsed, Duration maxDelta = Duration::max());
 /// Sets the clock behind `RealSinceStart`. If empty, the sum of all frames is used, as in tests.
 void SetSource(std::function<Duration()> source);
 /// Resets all clocks for another run in the same process.

@@ -39,27 +39,27 @@ void ChooseDriver() {
 
 std::string DisplayName() { return std::getenv(IsSet("DISPLAY") ? "DISPLAY" : "WAYLAND_DISPLAY"); }
 
-constexpr std::string_view PlaceName = "window";
+constexpr std::string_view PreferenceKey = "window";
 
-std::vector<DesktopArea> Screens() {
+std::vector<DesktopArea> DesktopAreas() {
     std::vector<DesktopArea> areas;
-    for (int screen = 0; screen < SDL_GetNumVideoDisplays(); ++screen) {
+    for (int display = 0; display < SDL_GetNumVideoDisplays(); ++display) {
         SDL_Rect usable;
-        if (SDL_GetDisplayUsableBounds(screen, &usable) != 0) continue;
+        if (SDL_GetDisplayUsableBounds(display, &usable) != 0) continue;
         areas.push_back({{usable.x, usable.y}, {usable.w, usable.h}});
     }
     return areas;
 }
 
-WindowPlace PlaceForPlayer(glm::ivec2 shape) {
-    const auto screens = Screens();
-    const auto left = WindowPlace::Parse(Preferences::Text(PlaceName).value_or(""));
-    for (const auto& screen : screens) {
-        const auto found = left ? RestorePlace(*left, screen) : std::nullopt;
+WindowPlace InitialPlace(glm::ivec2 defaultSize) {
+    const auto areas = DesktopAreas();
+    const auto saved = WindowPlace::Parse(Preferences::Text(PreferenceKey).value_or(""));
+    for (const auto& area : areas) {
+        const auto found = saved ? RestorePlace(*saved, area) : std::nullopt;
         if (found) return *found;
     }
-    if (screens.empty()) return {glm::ivec2(SDL_WINDOWPOS_CENTERED), shape};
-    return FillHeight(shape, screens.front());
+    if (areas.empty()) return {glm::ivec2(SDL_WINDOWPOS_CENTERED), defaultSize};
+    return FillHeight(defaultSize, areas.front());
 }
 
 }  // namespace
@@ -68,8 +68,8 @@ struct Window::Impl {
     SDL_Window* window = nullptr;
     SDL_GLContext context = nullptr;
     bool verticalSync = false;
-    bool waitsForScreen = false;
-    bool hasLost = false;
+    bool waitsForVerticalSync = false;
+    bool needsRedraw = false;
     std::optional<WindowPlace> place;  // saved for the next start; empty if the player doesn't arrange it
 };
 
@@ -88,8 +88,8 @@ Window::Window(const std::string& title, glm::ivec2 size, bool remembersPlacemen
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
     SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);  // the window only receives finished frames
-    const auto place = remembersPlacement && HasDisplay() ? PlaceForPlayer(size)
-                                                          : WindowPlace{glm::ivec2(SDL_WINDOWPOS_CENTERED), size};
+    const auto place =
+        remembersPlacement && HasDisplay() ? InitialPlace(size) : WindowPlace{glm::ivec2(SDL_WINDOWPOS_CENTERED), size};
     if (remembersPlacement && HasDisplay()) impl->place = place;
     impl->window = SDL_CreateWindow(
         title.c_str(), place.corner.x, place.corner.y, place.size.x, place.size.y,
@@ -97,10 +97,10 @@ Window::Window(const std::string& title, glm::ivec2 size, bool remembersPlacemen
             (place.isMaximized ? SDL_WINDOW_MAXIMIZED : 0));
     if (impl->window) impl->context = SDL_GL_CreateContext(impl->window);
     if (!impl->context) {
-        const std::string why = SDL_GetError();
+        const std::string error = SDL_GetError();
         if (impl->window) SDL_DestroyWindow(impl->window);
         SDL_QuitSubSystem(SDL_INIT_VIDEO);
-        throw std::runtime_error("This machine offers no OpenGL 3.3: " + why);
+        throw std::runtime_error("This machine offers no OpenGL 3.3: " + error);
     }
     SetVerticalSync(Application::HasVerticalSync());
 }
@@ -134,31 +134,31 @@ void Window::PollEvents() {
         } else if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
             ChangeFocus(false);
         } else if (event.type == SDL_WINDOWEVENT) {
-            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) impl->hasLost = true;
-            NotePlace();
+            if (event.window.event == SDL_WINDOWEVENT_EXPOSED) impl->needsRedraw = true;
+            RememberPlace();
         } else {
             PostInput(event);
         }
     }
 }
 
-void Window::NotePlace() {
+void Window::RememberPlace() {
     if (!impl->place || !IsVisible()) return;
     auto place = *impl->place;
     place.isMaximized = SDL_GetWindowFlags(impl->window) & SDL_WINDOW_MAXIMIZED;
     if (!place.isMaximized) {
-        glm::ivec2 frame(0);  // title bar and border: without them the window would drift with every start
-        SDL_GetWindowBordersSize(impl->window, &frame.y, &frame.x, nullptr, nullptr);
+        glm::ivec2 border(0);  // title bar and border: without them the window would drift with every start
+        SDL_GetWindowBordersSize(impl->window, &border.y, &border.x, nullptr, nullptr);
         SDL_GetWindowPosition(impl->window, &place.corner.x, &place.corner.y);
         SDL_GetWindowSize(impl->window, &place.size.x, &place.size.y);
-        place.corner -= frame;
+        place.corner -= border;
     }
     if (place == impl->place) return;
     impl->place = place;
-    Preferences::SetText(PlaceName, place.ToString());  // saved when the program ends
+    Preferences::SetText(PreferenceKey, place.ToString());  // saved when the program ends
 }
 
-bool Window::TakeRedrawRequest() { return std::exchange(impl->hasLost, false); }
+bool Window::TakeRedrawRequest() { return std::exchange(impl->needsRedraw, false); }
 
 void Window::SetIcon(Picture icon) {
     constexpr int Depth = 32;
@@ -187,9 +187,9 @@ void Window::Present() {
 
 void Window::SetVerticalSync(bool on) {
     impl->verticalSync = on;
-    impl->waitsForScreen = SDL_GL_SetSwapInterval(on ? 1 : 0) == 0 && on && HasDisplay();
+    impl->waitsForVerticalSync = SDL_GL_SetSwapInterval(on ? 1 : 0) == 0 && on && HasDisplay();
 }
 
-bool Window::WaitsForVerticalSync() const { return impl->waitsForScreen && IsVisible(); }
+bool Window::WaitsForVerticalSync() const { return impl->waitsForVerticalSync && IsVisible(); }
 
 }  // namespace Engine

@@ -45,7 +45,7 @@ public:
     bool WaitsForVerticalSync() const;
 
 private:
-    void NotePlace();
+    void RememberPlace();
 
     struct Impl;
     std::unique_ptr<Impl> impl;

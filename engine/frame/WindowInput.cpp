@@ -11,15 +11,15 @@ namespace Engine {
 namespace {
 
 /// Converts window coordinates to screen pixels. On high-resolution displays a window unit is more than one pixel.
-glm::vec2 PlaceOf(Uint32 window, float x, float y) {
+glm::vec2 ScreenPosition(Uint32 window, float x, float y) {
     int width = 0, height = 0;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
-    const auto dots = width > 0 && height > 0 ? Screen::WindowSize() / glm::vec2(width, height) : glm::vec2(1);
-    return Screen::FromWindow(glm::vec2(x, y) * dots);
+    const auto pixelsPerUnit = width > 0 && height > 0 ? Screen::WindowSize() / glm::vec2(width, height) : glm::vec2(1);
+    return Screen::FromWindow(glm::vec2(x, y) * pixelsPerUnit);
 }
 
-Modifiers ToModifiers(int held) {
-    return {(held & KMOD_SHIFT) != 0, (held & (KMOD_CTRL | KMOD_GUI)) != 0, (held & KMOD_ALT) != 0};
+Modifiers ToModifiers(int mask) {
+    return {(mask & KMOD_SHIFT) != 0, (mask & (KMOD_CTRL | KMOD_GUI)) != 0, (mask & KMOD_ALT) != 0};
 }
 
 std::optional<PointerButton> ButtonOf(Uint8 button) {
@@ -36,12 +36,12 @@ std::optional<PointerButton> ButtonOf(Uint8 button) {
 }
 
 KeyCode KeyOf(SDL_Keycode key) {
-    const auto from = [key](SDL_Keycode first, KeyCode code) {
+    const auto fromRange = [key](SDL_Keycode first, KeyCode code) {
         return static_cast<KeyCode>(static_cast<int>(code) + (key - first));
     };
-    if (key >= SDLK_a && key <= SDLK_z) return from(SDLK_a, KeyCode::A);
-    if (key >= SDLK_0 && key <= SDLK_9) return from(SDLK_0, KeyCode::Digit0);
-    if (key >= SDLK_F1 && key <= SDLK_F12) return from(SDLK_F1, KeyCode::F1);
+    if (key >= SDLK_a && key <= SDLK_z) return fromRange(SDLK_a, KeyCode::A);
+    if (key >= SDLK_0 && key <= SDLK_9) return fromRange(SDLK_0, KeyCode::Digit0);
+    if (key >= SDLK_F1 && key <= SDLK_F12) return fromRange(SDLK_F1, KeyCode::F1);
     switch (key) {
         case SDLK_ESCAPE:
         case SDLK_AC_BACK:
@@ -85,23 +85,24 @@ KeyCode KeyOf(SDL_Keycode key) {
 void PostInput(const SDL_Event& event) {
     switch (event.type) {
         case SDL_MOUSEMOTION:
-            Input::Post(PointerMoved{PlaceOf(event.motion.windowID, event.motion.x, event.motion.y)});
+            Input::Post(PointerMoved{ScreenPosition(event.motion.windowID, event.motion.x, event.motion.y)});
             break;
         case SDL_MOUSEBUTTONDOWN:
             if (const auto button = ButtonOf(event.button.button)) {
-                const auto place = PlaceOf(event.button.windowID, event.button.x, event.button.y);
-                Input::Post(PointerPressed{place, *button, ToModifiers(SDL_GetModState())});
+                const auto position = ScreenPosition(event.button.windowID, event.button.x, event.button.y);
+                Input::Post(PointerPressed{position, *button, ToModifiers(SDL_GetModState())});
             }
             break;
         case SDL_MOUSEBUTTONUP:
             if (const auto button = ButtonOf(event.button.button)) {
-                Input::Post(PointerReleased{PlaceOf(event.button.windowID, event.button.x, event.button.y), *button});
+                Input::Post(
+                    PointerReleased{ScreenPosition(event.button.windowID, event.button.x, event.button.y), *button});
             }
             break;
         case SDL_MOUSEWHEEL: {
             const float sign = event.wheel.direction == SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
             Input::Post(WheelTurned{
-                PlaceOf(event.wheel.windowID, event.wheel.mouseX, event.wheel.mouseY),
+                ScreenPosition(event.wheel.windowID, event.wheel.mouseX, event.wheel.mouseY),
                 sign * glm::vec2(event.wheel.preciseX, event.wheel.preciseY)});
             break;
         }

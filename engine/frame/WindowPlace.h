@@ -27,7 +27,7 @@ struct DesktopArea {
 
 /// Returns a centred window with the aspect ratio of `shape`, as large as the area allows.
 WindowPlace FillHeight(glm::ivec2 shape, const DesktopArea& area);
-/// Returns the place for a window that was left at `left`, fitted into the area; empty if too little would be visible.
-std::optional<WindowPlace> RestorePlace(const WindowPlace& left, const DesktopArea& area);
+/// Returns the place for a window that was left at `saved`, fitted into the area; empty if too little would be visible.
+std::optional<WindowPlace> RestorePlace(const WindowPlace& saved, const DesktopArea& area);
 
 }  // namespace Engine

@@ -5,14 +5,14 @@
 namespace Engine::Clipboard {
 namespace {
 
-std::string own;
+std::string privateText;
 
 bool HasDesktop() { return SDL_WasInit(SDL_INIT_VIDEO) != 0; }
 
 }  // namespace
 
 std::string Get() {
-    if (!HasDesktop()) return own;
+    if (!HasDesktop()) return privateText;
     char* text = SDL_GetClipboardText();
     std::string result = text ? text : "";
     SDL_free(text);
@@ -20,7 +20,7 @@ std::string Get() {
 }
 
 void Set(const std::string& text) {
-    own = text;
+    privateText = text;
     if (HasDesktop()) SDL_SetClipboardText(text.c_str());
 }
 

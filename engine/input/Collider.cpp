@@ -17,7 +17,7 @@ std::vector<Ref<Collider>>& ActiveInstances() {
 }
 
 /// Returns the distance along the ray to the horizontal plane at this height; empty if the ray misses it.
-std::optional<float> MeetPlane(const Ray& ray, float height) {
+std::optional<float> IntersectPlane(const Ray& ray, float height) {
     if (std::abs(ray.direction.y) < 1e-6f) return {};
     const float distance = (height - ray.origin.y) / ray.direction.y;
     return distance >= 0 ? std::optional(distance) : std::nullopt;
@@ -31,7 +31,7 @@ void Collider::OnDisabled() { std::erase(ActiveInstances(), this); }
 std::optional<float> Collider::Raycast(const Ray& ray) const {
     const auto toLocal = GetTransform().WorldToLocal();
     // The direction isn't normalised in local space, so that the distances of different colliders can be compared.
-    return Meet({glm::vec3(toLocal * glm::vec4(ray.origin, 1)), glm::vec3(toLocal * glm::vec4(ray.direction, 0))});
+    return Intersect({glm::vec3(toLocal * glm::vec4(ray.origin, 1)), glm::vec3(toLocal * glm::vec4(ray.direction, 0))});
 }
 
 void BoxCollider::SetBox(glm::vec3 newCenter, glm::vec3 newSize) {
@@ -39,7 +39,7 @@ void BoxCollider::SetBox(glm::vec3 newCenter, glm::vec3 newSize) {
     size = newSize;
 }
 
-std::optional<float> BoxCollider::Meet(const Ray& local) const {
+std::optional<float> BoxCollider::Intersect(const Ray& local) const {
     float from = 0, to = std::numeric_limits<float>::max();
     for (int axis = 0; axis < 3; ++axis) {
         const float low = center[axis] - size[axis] / 2 - local.origin[axis];
@@ -55,8 +55,8 @@ std::optional<float> BoxCollider::Meet(const Ray& local) const {
     return from <= to ? std::optional(from) : std::nullopt;
 }
 
-std::optional<float> DiscCollider::Meet(const Ray& local) const {
-    const auto distance = MeetPlane(local, center.y);
+std::optional<float> DiscCollider::Intersect(const Ray& local) const {
+    const auto distance = IntersectPlane(local, center.y);
     if (!distance) return {};
     return glm::distance(local.At(*distance), center) <= radius ? distance : std::nullopt;
 }

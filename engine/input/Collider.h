@@ -18,7 +18,7 @@ public:
 protected:
     void OnEnabled() override;
     void OnDisabled() override;
-    virtual std::optional<float> Meet(const Ray& local) const = 0;
+    virtual std::optional<float> Intersect(const Ray& local) const = 0;
 
     glm::vec3 center{0};
 
@@ -30,7 +30,7 @@ public:
     void SetBox(glm::vec3 newCenter, glm::vec3 newSize);
 
 private:
-    std::optional<float> Meet(const Ray& local) const override;
+    std::optional<float> Intersect(const Ray& local) const override;
 
     glm::vec3 size{1};
 
@@ -43,7 +43,7 @@ public:
     void SetRadius(float value) { radius = value; }
 
 private:
-    std::optional<float> Meet(const Ray& local) const override;
+    std::optional<float> Intersect(const Ray& local) const override;
 
     float radius = 0.5f;
 

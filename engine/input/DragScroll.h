@@ -12,8 +12,8 @@ public:
     void SetOffset(float value);
     /// Moves the offset without ending the movement, after the contents have grown before the visible part.
     void Shift(float distance);
-    /// Sets how much of the contents doesn't fit into the window (the visible part), and the window's length.
-    void SetLengths(float range, float window);
+    /// Sets how much of the contents doesn't fit into the viewport, and the viewport's length.
+    void SetLengths(float range, float viewport);
 
     void Grab();
     /// Follows the pointer, with growing resistance beyond an end.
@@ -27,15 +27,15 @@ public:
     bool IsGrabbed() const { return grabbed; }
 
 private:
-    float Nearest(float value) const;
+    float Clamped(float value) const;
 
     float range = 0;
-    float window = 1;
+    float viewport = 1;
     float offset = 0;
     float velocity = 0;
-    float pulled = 0;  // the offset as dragged, without resistance at the ends
-    float last = 0;
-    float goal = 0;
+    float rawOffset = 0;  // the offset as dragged, without resistance at the ends
+    float lastOffset = 0;
+    float target = 0;
     bool grabbed = false;
     bool gliding = false;
 };

@@ -17,15 +17,15 @@ struct Layer {
     int order;
 };
 
-template <class... Kinds>
-struct Match : Kinds... {
-    using Kinds::operator()...;
+template <class... Visitors>
+struct Overloaded : Visitors... {
+    using Visitors::operator()...;
 };
 
 struct State {
-    std::vector<InputEvent> posted, handedOut;
+    std::vector<InputEvent> posted, dispatching;
     std::vector<Layer> layers;
-    Ref<IInputLayer> holder;  // consumed the primary button's press; gets all pointer events up to its release
+    Ref<IInputLayer> capturingLayer;  // consumed the primary button's press; gets all pointer events up to its release
     PointerRouting routing;
     Ref<Component> focused;
     IFocusHandler* focusHandler = nullptr;
@@ -33,7 +33,7 @@ struct State {
     glm::vec2 pointer{-1};  // outside the screen until it first moves
     bool isDown = false, wasPressed = false;
     std::bitset<128> keys, pressedKeys;
-    bool underLayer = true;
+    bool pointerConsumed = true;
 };
 
 State& Current() {
@@ -41,44 +41,44 @@ State& Current() {
     return state;
 }
 
-bool Take(const Ref<IInputLayer>& layer, const InputEvent& event) {
-    bool taken = false;
-    if (layer) Log::Guard([&] { taken = layer->TakeInput(event); });
-    return taken;
+bool OfferTo(const Ref<IInputLayer>& layer, const InputEvent& event) {
+    bool consumed = false;
+    if (layer) Log::Guard([&] { consumed = layer->TakeInput(event); });
+    return consumed;
 }
 
-bool IsPointers(const InputEvent& event) {
+bool IsPointerEvent(const InputEvent& event) {
     return !std::holds_alternative<KeyPressed>(event) && !std::holds_alternative<KeyReleased>(event) &&
            !std::holds_alternative<TextTyped>(event);
 }
 
 template <class Event>
 bool IsPrimary(const InputEvent& event) {
-    const auto* one = std::get_if<Event>(&event);
-    return one && one->button == PointerButton::Primary;
+    const auto* match = std::get_if<Event>(&event);
+    return match && match->button == PointerButton::Primary;
 }
 
 /// Offers the event to the layers in front of the scene. Returns true if one consumed it.
-bool TakenInFront(const InputEvent& event) {
+bool OfferToLayers(const InputEvent& event) {
     auto& state = Current();
-    if (state.holder && IsPointers(event)) {
-        const auto holder = state.holder;
-        if (IsPrimary<PointerReleased>(event)) state.holder = {};
-        Take(holder, event);
+    if (state.capturingLayer && IsPointerEvent(event)) {
+        const auto capturingLayer = state.capturingLayer;
+        if (IsPrimary<PointerReleased>(event)) state.capturingLayer = {};
+        OfferTo(capturingLayer, event);
         return true;
     }
     for (const auto& [layer, order] : std::vector(state.layers)) {
-        if (!Take(layer, event)) continue;
-        if (IsPrimary<PointerPressed>(event)) state.holder = layer;
+        if (!OfferTo(layer, event)) continue;
+        if (IsPrimary<PointerPressed>(event)) state.capturingLayer = layer;
         return true;
     }
     return false;
 }
 
-void NotePointer(const InputEvent& event) {
+void UpdatePointer(const InputEvent& event) {
     auto& state = Current();
     std::visit(
-        Match{
+        Overloaded{
             [&](const PointerMoved& move) { state.pointer = move.position; },
             [&](const PointerPressed& press) {
                 state.pointer = press.position;
@@ -93,19 +93,19 @@ void NotePointer(const InputEvent& event) {
         event);
 }
 
-void GiveKey(const KeyPressed& key) {
+void DispatchKey(const KeyPressed& key) {
     auto& state = Current();
-    bool taken = false;
-    if (state.focused) Log::Guard([&] { taken = state.focusHandler->OnKey(key); });
-    if (taken) return;
+    bool consumed = false;
+    if (state.focused) Log::Guard([&] { consumed = state.focusHandler->OnKey(key); });
+    if (consumed) return;
     state.keys.set(static_cast<std::size_t>(key.key));
     if (!key.isRepeated) state.pressedKeys.set(static_cast<std::size_t>(key.key));
 }
 
-void GiveToScene(const InputEvent& event) {
+void DispatchToScene(const InputEvent& event) {
     auto& state = Current();
     std::visit(
-        Match{
+        Overloaded{
             [&](const PointerMoved& move) { state.routing.Move(move.position); },
             [&](const PointerPressed& press) {
                 if (press.button == PointerButton::Primary) state.routing.Press(press.position);
@@ -113,8 +113,8 @@ void GiveToScene(const InputEvent& event) {
             [&](const PointerReleased& release) {
                 if (release.button == PointerButton::Primary) state.routing.Release(release.position);
             },
-            [&](const WheelTurned& wheel) { state.routing.Turn(wheel.position, wheel.steps); },
-            [&](const KeyPressed& key) { GiveKey(key); },
+            [&](const WheelTurned& wheel) { state.routing.TurnWheel(wheel.position, wheel.steps); },
+            [&](const KeyPressed& key) { DispatchKey(key); },
             [](const KeyReleased&) {},
             [&](const TextTyped& typed) {
                 if (state.focused) Log::Guard([&] { state.focusHandler->OnText(typed.text); });
@@ -123,13 +123,13 @@ void GiveToScene(const InputEvent& event) {
         event);
 }
 
-void HandOutOne(const InputEvent& event) {
+void Dispatch(const InputEvent& event) {
     auto& state = Current();
-    NotePointer(event);
+    UpdatePointer(event);
     if (const auto* key = std::get_if<KeyReleased>(&event)) state.keys.reset(static_cast<std::size_t>(key->key));
-    const bool taken = TakenInFront(event);
-    if (IsPointers(event)) state.underLayer = taken;
-    if (!taken) GiveToScene(event);
+    const bool consumed = OfferToLayers(event);
+    if (IsPointerEvent(event)) state.pointerConsumed = consumed;
+    if (!consumed) DispatchToScene(event);
 }
 
 }  // namespace
@@ -141,14 +141,14 @@ void Post(InputEvent event) { Current().posted.push_back(std::move(event)); }
 void AddLayer(Ref<IInputLayer> layer, int order) {
     auto& layers = Current().layers;
     std::erase_if(layers, [&](const Layer& other) { return !other.layer || other.layer == layer; });
-    const auto place = std::ranges::find_if(layers, [&](const Layer& other) { return other.order <= order; });
-    layers.insert(place, {layer, order});
+    const auto position = std::ranges::find_if(layers, [&](const Layer& other) { return other.order <= order; });
+    layers.insert(position, {layer, order});
 }
 
 glm::vec2 PointerPosition() { return Current().pointer; }
 bool IsPointerDown() { return Current().isDown; }
 bool WasPointerPressed() { return Current().wasPressed; }
-bool IsPointerTaken() { return Current().underLayer; }
+bool IsPointerTaken() { return Current().pointerConsumed; }
 bool IsKeyDown(KeyCode key) { return Current().keys.test(static_cast<std::size_t>(key)); }
 bool WasKeyPressed(KeyCode key) { return Current().pressedKeys.test(static_cast<std::size_t>(key)); }
 
@@ -156,10 +156,10 @@ void DispatchEvents() {
     auto& state = Current();
     state.wasPressed = false;
     state.pressedKeys.reset();
-    std::swap(state.posted, state.handedOut);  // events posted by handlers wait for the next frame
-    for (const auto& event : state.handedOut) Log::Guard([&] { HandOutOne(event); });
-    state.handedOut.clear();
-    if (state.underLayer) {
+    std::swap(state.posted, state.dispatching);  // events posted by handlers wait for the next frame
+    for (const auto& event : state.dispatching) Log::Guard([&] { Dispatch(event); });
+    state.dispatching.clear();
+    if (state.pointerConsumed) {
         state.routing.LeaveHover();
     } else {
         state.routing.RefreshHover();
@@ -176,8 +176,9 @@ void ReleaseAll() {
     auto& state = Current();
     state.isDown = false;
     state.keys.reset();
-    state.routing.LetGo();
-    if (state.holder) Take(std::exchange(state.holder, {}), PointerReleased{.position = state.pointer, .isLost = true});
+    state.routing.CancelAll();
+    if (state.capturingLayer)
+        OfferTo(std::exchange(state.capturingLayer, {}), PointerReleased{.position = state.pointer, .isLost = true});
 }
 
 void Reset() { Current() = State(); }

@@ -9,10 +9,10 @@
 namespace Engine {
 namespace {
 
-bool IsWithin(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
+bool IsContinuationByte(char byte) { return (static_cast<unsigned char>(byte) & 0xC0) == 0x80; }
 
 std::size_t CountCharacters(const std::string& text) {
-    return static_cast<std::size_t>(std::ranges::count_if(text, [](char byte) { return !IsWithin(byte); }));
+    return static_cast<std::size_t>(std::ranges::count_if(text, [](char byte) { return !IsContinuationByte(byte); }));
 }
 
 }  // namespace
@@ -29,9 +29,9 @@ std::string LineEditor::SelectedText() const {
     return text.substr(from, to - from);
 }
 
-void LineEditor::MoveTo(std::size_t place, bool select) {
-    caret = std::min(place, text.size());
-    while (caret > 0 && caret < text.size() && IsWithin(text[caret])) --caret;
+void LineEditor::MoveTo(std::size_t position, bool select) {
+    caret = std::min(position, text.size());
+    while (caret > 0 && caret < text.size() && IsContinuationByte(text[caret])) --caret;
     if (!select) anchor = caret;
 }
 
@@ -40,8 +40,8 @@ void LineEditor::SelectAll() {
     caret = text.size();
 }
 
-void LineEditor::SelectWord(std::size_t place) {
-    MoveTo(place, false);
+void LineEditor::SelectWord(std::size_t position) {
+    MoveTo(position, false);
     while (anchor > 0 && text[anchor - 1] != ' ') --anchor;
     while (caret < text.size() && text[caret] != ' ') ++caret;
 }
@@ -90,11 +90,11 @@ bool LineEditor::Press(const KeyPressed& key) {
             EraseTo(Next(caret, byWord));
             return true;
         default:
-            return key.modifiers.control && PressWithControl(key);
+            return key.modifiers.control && PressShortcut(key);
     }
 }
 
-bool LineEditor::PressWithControl(const KeyPressed& key) {
+bool LineEditor::PressShortcut(const KeyPressed& key) {
     switch (key.key) {
         case KeyCode::A:
             SelectAll();
@@ -119,31 +119,31 @@ void LineEditor::EraseSelection() {
     caret = anchor = from;
 }
 
-void LineEditor::EraseTo(std::size_t place) {
-    if (caret == anchor) anchor = place;
+void LineEditor::EraseTo(std::size_t position) {
+    if (caret == anchor) anchor = position;
     EraseSelection();
 }
 
-std::size_t LineEditor::Next(std::size_t place, bool byWord) const {
+std::size_t LineEditor::Next(std::size_t position, bool byWord) const {
     if (byWord) {
-        while (place < text.size() && text[place] == ' ') ++place;
-        while (place < text.size() && text[place] != ' ') ++place;
-        return place;
+        while (position < text.size() && text[position] == ' ') ++position;
+        while (position < text.size() && text[position] != ' ') ++position;
+        return position;
     }
-    if (place < text.size()) ++place;
-    while (place < text.size() && IsWithin(text[place])) ++place;
-    return place;
+    if (position < text.size()) ++position;
+    while (position < text.size() && IsContinuationByte(text[position])) ++position;
+    return position;
 }
 
-std::size_t LineEditor::Previous(std::size_t place, bool byWord) const {
+std::size_t LineEditor::Previous(std::size_t position, bool byWord) const {
     if (byWord) {
-        while (place > 0 && text[place - 1] == ' ') --place;
-        while (place > 0 && text[place - 1] != ' ') --place;
-        return place;
+        while (position > 0 && text[position - 1] == ' ') --position;
+        while (position > 0 && text[position - 1] != ' ') --position;
+        return position;
     }
-    if (place > 0) --place;
-    while (place > 0 && IsWithin(text[place])) --place;
-    return place;
+    if (position > 0) --position;
+    while (position > 0 && IsContinuationByte(text[position])) --position;
+    return position;
 }
 
 }  // namespace Engine

@@ -8,7 +8,7 @@
 
 namespace Engine {
 
-/// Edits a line of text by keyboard: caret, selection, clipboard. Places are byte offsets at character boundaries.
+/// Edits a line of text by keyboard: caret, selection, clipboard. Positions are byte offsets at character boundaries.
 /// Draws nothing: the view that shows the line reads it after each key.
 class LineEditor {
 public:
@@ -22,21 +22,21 @@ public:
     /// Returns start and end, which are equal if nothing is selected.
     std::pair<std::size_t, std::size_t> Selection() const;
     std::string SelectedText() const;
-    void MoveTo(std::size_t place, bool select);
+    void MoveTo(std::size_t position, bool select);
     void SelectAll();
-    /// Selects the word around a place.
-    void SelectWord(std::size_t place);
+    /// Selects the word around a position.
+    void SelectWord(std::size_t position);
 
     void Type(const std::string& typed);
     /// Handles a key. Returns false if it has no meaning here.
     bool Press(const KeyPressed& key);
 
 private:
-    bool PressWithControl(const KeyPressed& key);
+    bool PressShortcut(const KeyPressed& key);
     void EraseSelection();
-    void EraseTo(std::size_t place);
-    std::size_t Next(std::size_t place, bool byWord) const;
-    std::size_t Previous(std::size_t place, bool byWord) const;
+    void EraseTo(std::size_t position);
+    std::size_t Next(std::size_t position, bool byWord) const;
+    std::size_t Previous(std::size_t position, bool byWord) const;
 
     std::string text;
     std::size_t caret = 0;

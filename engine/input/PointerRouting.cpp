@@ -17,12 +17,12 @@ using namespace std::chrono_literals;
 /// Shorter movements don't start a drag: a finger or a hand on the mouse is never quite still.
 constexpr float DragThreshold = 20;  // canvas units
 
-constexpr auto DoubleClickPause = 300ms;  // at most, between the two clicks
-constexpr float DoubleClickReach = 40;    // canvas units
-constexpr auto QuickestHand = 100ms;      // the least time to press somewhere else
+constexpr auto DoubleClickTime = 300ms;    // at most, between the two clicks
+constexpr float DoubleClickDistance = 40;  // canvas units
+constexpr auto MinReactionTime = 100ms;    // the least time to press somewhere else
 
 template <class Interface>
-HandlerOf<Interface> FindAbove(const Ref<GameObject>& hit) {
+HandlerOf<Interface> FindHandler(const Ref<GameObject>& hit) {
     for (const GameObject* object = hit.Get(); object; object = object->Parent()) {
         for (const auto& component : object->Components()) {
             if (!component->IsActiveAndEnabled()) continue;
@@ -48,14 +48,14 @@ HandlerOf<Interface> WithOthers(HandlerOf<Interface> target) {
 
 /// Takes the target by value, since a handler may cause the original to be reset.
 template <class Interface>
-void Tell(HandlerOf<Interface> target, void (Interface::*call)(const PointerEvent&), const PointerEvent& event) {
-    if (target) Log::Guard([&] { (target.handler->*call)(event); });
+void Notify(HandlerOf<Interface> target, void (Interface::*method)(const PointerEvent&), const PointerEvent& event) {
+    if (target) Log::Guard([&] { (target.handler->*method)(event); });
     for (const auto& other : target.others) {
-        if (other) Log::Guard([&] { (other.handler->*call)(event); });
+        if (other) Log::Guard([&] { (other.handler->*method)(event); });
     }
 }
 
-void TakeFocusFromOthers(const Ref<GameObject>& hit) {
+void ClearFocusOutside(const Ref<GameObject>& hit) {
     const auto focused = Focus::Get();
     if (!focused) return;
     for (const GameObject* object = hit.Get(); object; object = object->Parent()) {
@@ -67,7 +67,7 @@ void TakeFocusFromOthers(const Ref<GameObject>& hit) {
 }  // namespace
 
 template <class Interface>
-bool HandlerOf<Interface>::Works() const {
+bool HandlerOf<Interface>::IsUsable() const {
     if (!component || !component->IsActiveAndEnabled()) return false;
     const auto& object = component->GetGameObject();
     return !object.IsCondemned() &&
@@ -79,28 +79,28 @@ PointerHit FindUnderPointer(glm::vec2 screenPoint) {
     return FindCollider(screenPoint);
 }
 
-PointerEvent PointerRouting::Describe(glm::vec2 position, bool isCancelled) {
-    const auto last = std::exchange(place, position);
+PointerEvent PointerRouting::MakeEvent(glm::vec2 position, bool isCancelled) {
+    const auto last = std::exchange(lastPosition, position);
     return {
         .position = position,
-        .pressPosition = pressPlace,
+        .pressPosition = pressPosition,
         .delta = position - last,
         .hit = isCancelled ? PointerHit{} : FindUnderPointer(position),
         .isCancelled = isCancelled};
 }
 
 void PointerRouting::Press(glm::vec2 position) {
-    LetGo();
-    pressPlace = position;
-    const auto event = Describe(position);
-    TakeFocusFromOthers(event.hit.object);
+    CancelAll();
+    pressPosition = position;
+    const auto event = MakeEvent(position);
+    ClearFocusOutside(event.hit.object);
     isHeld = true;
-    pressed = WithOthers(FindAbove<IPressHandler>(event.hit.object));
-    clicked = FindAbove<IClickHandler>(event.hit.object);
+    pressed = WithOthers(FindHandler<IPressHandler>(event.hit.object));
+    clicked = FindHandler<IClickHandler>(event.hit.object);
     if (IsAccidentalClick()) clicked = {};
-    dragged = FindAbove<IDragHandler>(event.hit.object);
-    Hover(event);
-    Tell(pressed, &IPressHandler::OnPress, event);
+    dragged = FindHandler<IDragHandler>(event.hit.object);
+    UpdateHover(event);
+    Notify(pressed, &IPressHandler::OnPress, event);
 }
 
 // Many players double-click out of habit. When the first click opens or closes a form, the second must not hit what
@@ -108,24 +108,25 @@ void PointerRouting::Press(glm::vec2 position) {
 // is meant for anything in it, wherever it lies.
 bool PointerRouting::IsAccidentalClick() const {
     if (!lastClick || clicked.component == lastClick->target) return false;
-    const auto waited = Time::UnscaledPassed();  // the longest that the press can have been queued
-    const auto pause = Time::UnscaledNow() - waited - lastClick->time;
-    const bool isUnseen = waited > QuickestHand && pause <= 0s;
+    const auto queuedTime = Time::ExactUnscaledDelta();  // the longest that the press can have been queued
+    const auto sinceClick = Time::UnscaledNow() - queuedTime - lastClick->time;
+    const bool isUnseen = queuedTime > MinReactionTime && sinceClick <= 0s;
     if (isUnseen && lastClick->canvasChanges != GameObject::CanvasChangeCount()) return true;
-    return pause < DoubleClickPause && glm::distance(pressPlace, lastClick->place) < DoubleClickReach * Screen::Scale();
+    return sinceClick < DoubleClickTime &&
+           glm::distance(pressPosition, lastClick->position) < DoubleClickDistance * Screen::Scale();
 }
 
 void PointerRouting::Move(glm::vec2 position) {
-    const auto event = Describe(position);
-    if (isHeld && !isDragging && dragged && glm::distance(position, pressPlace) >= DragThreshold * Screen::Scale()) {
+    const auto event = MakeEvent(position);
+    if (isHeld && !isDragging && dragged && glm::distance(position, pressPosition) >= DragThreshold * Screen::Scale()) {
         BeginDrag(event);
     }
-    if (isDragging && dragged.Works()) Tell(WithOthers(dragged), &IDragHandler::OnDrag, event);
-    Hover(event);
+    if (isDragging && dragged.IsUsable()) Notify(WithOthers(dragged), &IDragHandler::OnDrag, event);
+    UpdateHover(event);
 }
 
 void PointerRouting::BeginDrag(const PointerEvent& event) {
-    if (!dragged.Works()) {
+    if (!dragged.IsUsable()) {
         dragged = {};
         return;
     }
@@ -137,72 +138,72 @@ void PointerRouting::BeginDrag(const PointerEvent& event) {
         EndPress(end);
     }
     dragged = WithOthers(dragged);
-    Tell(dragged, &IDragHandler::OnDragBegin, event);
+    Notify(dragged, &IDragHandler::OnDragBegin, event);
 }
 
 void PointerRouting::Release(glm::vec2 position) {
     if (!isHeld) return;
-    const auto event = Describe(position);
+    const auto event = MakeEvent(position);
     isHeld = false;
     const auto click = std::exchange(clicked, {});
     EndPress(event);
     EndDrag(event);
-    if (click.Works() && click == FindAbove<IClickHandler>(event.hit.object)) {
+    if (click.IsUsable() && click == FindHandler<IClickHandler>(event.hit.object)) {
         lastClick = {
             .target = click.component,
-            .place = position,
+            .position = position,
             .time = Time::UnscaledNow(),
             .canvasChanges = GameObject::CanvasChangeCount()};
-        Tell(WithOthers(click), &IClickHandler::OnClick, event);
+        Notify(WithOthers(click), &IClickHandler::OnClick, event);
     }
-    Hover(Describe(position));
+    UpdateHover(MakeEvent(position));
 }
 
-void PointerRouting::Turn(glm::vec2 position, glm::vec2 steps) {
-    auto event = Describe(position);
+void PointerRouting::TurnWheel(glm::vec2 position, glm::vec2 steps) {
+    auto event = MakeEvent(position);
     event.wheel = steps;
-    Tell(WithOthers(FindAbove<IWheelHandler>(event.hit.object)), &IWheelHandler::OnWheel, event);
+    Notify(WithOthers(FindHandler<IWheelHandler>(event.hit.object)), &IWheelHandler::OnWheel, event);
 }
 
 void PointerRouting::EndPress(const PointerEvent& event) {
-    Tell(std::exchange(pressed, {}), &IPressHandler::OnRelease, event);
+    Notify(std::exchange(pressed, {}), &IPressHandler::OnRelease, event);
 }
 
 void PointerRouting::EndDrag(const PointerEvent& event) {
     const auto target = std::exchange(dragged, {});
-    if (std::exchange(isDragging, false)) Tell(target, &IDragHandler::OnDragEnd, event);
+    if (std::exchange(isDragging, false)) Notify(target, &IDragHandler::OnDragEnd, event);
 }
 
 // During a press only the pressed component can be hovered, so that others don't light up on the way.
-void PointerRouting::Hover(const PointerEvent& event) {
-    auto next = FindAbove<IHoverHandler>(event.hit.object);
+void PointerRouting::UpdateHover(const PointerEvent& event) {
+    auto next = FindHandler<IHoverHandler>(event.hit.object);
     if (isHeld && next.component != pressed.component) next = {};
     if (next == hovered) return;
     next = WithOthers(next);
     const auto last = std::exchange(hovered, next);
-    Tell(last, &IHoverHandler::OnHoverEnd, event);
-    Tell(next, &IHoverHandler::OnHoverBegin, event);
+    Notify(last, &IHoverHandler::OnHoverEnd, event);
+    Notify(next, &IHoverHandler::OnHoverBegin, event);
 }
 
 void PointerRouting::LeaveHover() {
-    if (hovered) Hover(Describe(place, true));
+    if (hovered) UpdateHover(MakeEvent(lastPosition, true));
 }
 
-void PointerRouting::RefreshHover() { Hover(Describe(place)); }
+void PointerRouting::RefreshHover() { UpdateHover(MakeEvent(lastPosition)); }
 
 void PointerRouting::CancelOrphanedPresses() {
-    if (clicked && !clicked.Works()) clicked = {};
-    if (pressed && !pressed.Works()) EndPress(Describe(place, true));
-    if (dragged && !dragged.Works()) EndDrag(Describe(place, true));
-    if (hovered && !hovered.Works()) {
-        Tell(std::exchange(hovered, {}), &IHoverHandler::OnHoverEnd, Describe(place, true));
+    if (clicked && !clicked.IsUsable()) clicked = {};
+    if (pressed && !pressed.IsUsable()) EndPress(MakeEvent(lastPosition, true));
+    if (dragged && !dragged.IsUsable()) EndDrag(MakeEvent(lastPosition, true));
+    if (hovered && !hovered.IsUsable()) {
+        Notify(std::exchange(hovered, {}), &IHoverHandler::OnHoverEnd, MakeEvent(lastPosition, true));
     }
 }
 
-void PointerRouting::LetGo() {
+void PointerRouting::CancelAll() {
     isHeld = false;
     clicked = {};
-    const auto event = Describe(place, true);
+    const auto event = MakeEvent(lastPosition, true);
     EndPress(event);
     EndDrag(event);
 }

@@ -15,8 +15,8 @@ namespace Engine {
 namespace {
 
 std::vector<Ref<Animator>>& ActiveInstances() {
-    static std::vector<Ref<Animator>> working;
-    return working;
+    static std::vector<Ref<Animator>> animators;
+    return animators;
 }
 
 const AnimatorState& StateOf(const AnimatorStates& all, std::string_view name) {
@@ -25,16 +25,16 @@ const AnimatorState& StateOf(const AnimatorStates& all, std::string_view name) {
     return *found;
 }
 
-bool Holds(AnimatorComparison comparison, int value, int wanted) {
+bool Compare(AnimatorComparison comparison, int value, int expected) {
     switch (comparison) {
         case AnimatorComparison::Is:
-            return value == wanted;
+            return value == expected;
         case AnimatorComparison::IsNot:
-            return value != wanted;
+            return value != expected;
         case AnimatorComparison::Above:
-            return value > wanted;
+            return value > expected;
         case AnimatorComparison::Below:
-            return value < wanted;
+            return value < expected;
     }
     return false;
 }
@@ -47,15 +47,15 @@ int Animator::ParameterId(std::string_view name) {
     return static_cast<int>(id);
 }
 
-int Animator::Known(std::string_view name) {
+int Animator::CheckedId(std::string_view name) {
     const int id = ParameterId(name);
-    if (states && !Find(id)) {
+    if (states && !FindParameter(id)) {
         Log::Warning("The animator of \"" + GetGameObject().Name() + "\" has no \"" + std::string(name) + "\" to set");
     }
     return id;
 }
 
-Animator::Parameter* Animator::Find(int id) {
+Animator::Parameter* Animator::FindParameter(int id) {
     // Read on first use, since other code may set parameters before this object's first hook runs.
     if (parameters.empty() && states) ReadParameters();
     const auto found = std::ranges::find(parameters, id, &Parameter::id);
@@ -70,11 +70,11 @@ void Animator::SetTrigger(int id) {
 void Animator::ResetTrigger(int id) { SetInteger(id, 0); }
 
 void Animator::SetInteger(int id, int value) {
-    if (auto* parameter = Find(id)) parameter->value = value;
+    if (auto* parameter = FindParameter(id)) parameter->value = value;
 }
 
 int Animator::Integer(std::string_view name) const {
-    const auto* parameter = const_cast<Animator*>(this)->Find(ParameterId(name));
+    const auto* parameter = const_cast<Animator*>(this)->FindParameter(ParameterId(name));
     return parameter ? parameter->value : 0;
 }
 
@@ -95,8 +95,8 @@ void Animator::SetStates(Ref<AnimatorStates> value) {
 }
 
 void Animator::ReadParameters() {
-    for (const auto& given : states->parameters) {
-        parameters.push_back({ParameterId(given.name), given.kind, given.value, given.waits});
+    for (const auto& parameter : states->parameters) {
+        parameters.push_back({ParameterId(parameter.name), parameter.kind, parameter.value, parameter.waits});
     }
 }
 
@@ -111,9 +111,9 @@ void Animator::OnEnabled() {
     if (!state) return;  // the first state has disabled this animator
     time = startsAt;
     while (nextEvent < state->events.size() && state->events[nextEvent].time < time) ++nextEvent;
-    shown = state->fade;
-    pose->Show(time, shown);
-    beganIn = Time::Frame();
+    timeSinceEntered = state->fade;
+    pose->Show(time, timeSinceEntered);
+    enabledFrame = Time::Frame();
 }
 
 void Animator::OnDisabled() {
@@ -122,17 +122,17 @@ void Animator::OnDisabled() {
     parameters.clear();
 }
 
-bool Animator::Fits(const AnimatorTransition& transition) {
+bool Animator::CanTake(const AnimatorTransition& transition) {
     if (!transition.from.empty() && transition.from != state->name) return false;
     if (transition.on.empty() ? transition.to == state->name : !Integer(transition.on)) return false;
     return std::ranges::all_of(transition.when, [&](const AnimatorCondition& condition) {
-        return Holds(condition.comparison, Integer(condition.parameter), condition.value);
+        return Compare(condition.comparison, Integer(condition.parameter), condition.value);
     });
 }
 
 bool Animator::TakeTransition() {
     for (const auto& transition : states->transitions) {
-        if (!Fits(transition)) continue;
+        if (!CanTake(transition)) continue;
         if (!transition.on.empty()) ResetTrigger(transition.on);
         Enter(StateOf(*states, transition.to));
         return true;
@@ -143,8 +143,8 @@ bool Animator::TakeTransition() {
 void Animator::Enter(const AnimatorState& next) {
     state = &next;
     nextEvent = 0;
-    time = shown = 0;
-    seen = -1;
+    time = timeSinceEntered = 0;
+    lastPoseTime = -1;
     isStill = false;
     pose->Enter(next);
     for (const auto& behaviour : next.behaviours) behaviour->OnEntered(*this);
@@ -161,7 +161,7 @@ void Animator::Step(float seconds) {
     }
     if (!state || isStill) return;
     Show();
-    isStill = state && IsAtEnd() && shown >= state->fade;
+    isStill = state && IsAtEnd() && timeSinceEntered >= state->fade;
 }
 
 // Goes from one event to the next. Transitions are tried after each event and at the end of the passed time.
@@ -170,16 +170,16 @@ void Animator::Advance(float seconds) {
     for (int i = 0; state && i < MaxInOneStep; ++i) {
         const auto& events = state->events;
         const bool isEvent = nextEvent < events.size() && events[nextEvent].time <= state->length;
-        const float goal = std::max(time, isEvent ? events[nextEvent].time : state->length);
-        if (goal > time + seconds || (!isEvent && IsAtEnd())) {
+        const float nextTime = std::max(time, isEvent ? events[nextEvent].time : state->length);
+        if (nextTime > time + seconds || (!isEvent && IsAtEnd())) {
             time = std::min(time + seconds, state->length);
-            shown += std::exchange(seconds, 0.0f);
+            timeSinceEntered += std::exchange(seconds, 0.0f);
             if (!TakeTransition()) return;
             continue;
         }
-        seconds = std::max(0.0f, seconds - (goal - time));  // rounding may make it negative
-        shown += goal - time;
-        time = goal;
+        seconds = std::max(0.0f, seconds - (nextTime - time));  // rounding may make it negative
+        timeSinceEntered += nextTime - time;
+        time = nextTime;
         if (isEvent) {
             Fire(events[nextEvent++]);
         } else if (state->loop && state->length > 0) {
@@ -193,10 +193,10 @@ void Animator::Advance(float seconds) {
 }
 
 void Animator::Show() {
-    const auto pictures = static_cast<float>(state->pictures);
-    const bool isSlow = pictures > 0 && shown >= state->fade && !IsAtEnd();
-    const float now = isSlow ? std::floor(time * pictures) / pictures : time;
-    if (std::exchange(seen, now) != now || !isSlow) pose->Show(now, shown);
+    const auto posesPerSecond = static_cast<float>(state->pictures);
+    const bool isRateLimited = posesPerSecond > 0 && timeSinceEntered >= state->fade && !IsAtEnd();
+    const float now = isRateLimited ? std::floor(time * posesPerSecond) / posesPerSecond : time;
+    if (std::exchange(lastPoseTime, now) != now || !isRateLimited) pose->Show(now, timeSinceEntered);
 }
 
 /// Whether the state is over and holds its last pose.
@@ -215,15 +215,15 @@ void Animator::Fire(const AnimatorEvent& event) {
 }
 
 void StepAnimators() {
-    auto& working = ActiveInstances();
-    for (std::size_t i = 0, count = working.size(); i < count; ++i) {
-        const auto animator = working[i];
+    auto& animators = ActiveInstances();
+    for (std::size_t i = 0, count = animators.size(); i < count; ++i) {
+        const auto animator = animators[i];
         if (!animator) continue;
-        const bool isNew = animator->beganIn == Time::Frame();
+        const bool isNew = animator->enabledFrame == Time::Frame();
         const float seconds = isNew ? 0 : animator->unscaled ? Time::UnscaledDelta() : Time::Delta();
         Log::Guard([&] { animator->Step(seconds); });
     }
-    std::erase(working, nullptr);
+    std::erase(animators, nullptr);
 }
 
 }  // namespace Engine

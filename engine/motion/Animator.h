@@ -20,13 +20,13 @@ public:
     /// Returns a parameter's id, which can be used instead of the name.
     static int ParameterId(std::string_view name);
 
-    void SetTrigger(std::string_view name) { SetTrigger(Known(name)); }
+    void SetTrigger(std::string_view name) { SetTrigger(CheckedId(name)); }
     void SetTrigger(int id);
-    void ResetTrigger(std::string_view name) { ResetTrigger(Known(name)); }
+    void ResetTrigger(std::string_view name) { ResetTrigger(CheckedId(name)); }
     void ResetTrigger(int id);
-    void SetInteger(std::string_view name, int value) { SetInteger(Known(name), value); }
+    void SetInteger(std::string_view name, int value) { SetInteger(CheckedId(name), value); }
     void SetInteger(int id, int value);
-    void SetBool(std::string_view name, bool value) { SetInteger(Known(name), value); }
+    void SetBool(std::string_view name, bool value) { SetInteger(CheckedId(name), value); }
     /// Returns 0 for an unknown parameter.
     int Integer(std::string_view name) const;
     bool Bool(std::string_view name) const { return Integer(name) != 0; }
@@ -54,10 +54,10 @@ private:
         bool waits;
     };
 
-    int Known(std::string_view name);
-    Parameter* Find(int id);
+    int CheckedId(std::string_view name);
+    Parameter* FindParameter(int id);
     void ReadParameters();
-    bool Fits(const AnimatorTransition& transition);
+    bool CanTake(const AnimatorTransition& transition);
     bool TakeTransition();
     void Enter(const AnimatorState& next);
     void Step(float seconds);
@@ -74,11 +74,11 @@ private:
     std::vector<Parameter> parameters;
     const AnimatorState* state = nullptr;
     std::size_t nextEvent = 0;
-    float time = 0;   // seconds in the state; starts again when it loops
-    float shown = 0;  // seconds since the state was entered
-    float seen = -1;  // the `time` of the last pose that was shown
+    float time = 0;              // seconds in the state; starts again when it loops
+    float timeSinceEntered = 0;  // in seconds; goes on when the state loops
+    float lastPoseTime = -1;     // the `time` of the last pose that was shown
     bool isStill = false;
-    int beganIn = -1;  // the frame in which it was enabled, whose time doesn't count
+    int enabledFrame = -1;  // its duration doesn't count
 
     BOOST_DESCRIBE_CLASS(Animator, (Component), (Play), (), (states, unscaled, startsAt))
 };

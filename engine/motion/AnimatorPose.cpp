@@ -78,14 +78,14 @@ void AnimatorPose::AddChannels(const AnimatorTrack& track, const GameObject& roo
         auto& channel = channels.emplace_back(track.object, Ref(const_cast<GameObject*>(object)), property);
         channel.rest = Read(channel);
         WithSprite(*object, [&](const auto& picture) { channel.restSprite = picture.GetSprite(); });
-        channel.seen = Sample(channel, 0);
+        channel.current = Sample(channel, 0);
     }
 }
 
 void AnimatorPose::Enter(const AnimatorState& state) {
     fade = state.fade;
     for (auto& channel : channels) {
-        channel.before = channel.seen;
+        channel.previous = channel.current;
         const auto track = std::ranges::find_if(state.tracks, [&](const AnimatorTrack& track) {
             return track.object == channel.name && Has(track, channel.property);
         });
@@ -93,15 +93,17 @@ void AnimatorPose::Enter(const AnimatorState& state) {
     }
 }
 
-void AnimatorPose::Show(float time, float shown) {
+void AnimatorPose::Show(float time, float timeSinceEntered) {
     for (auto& channel : channels) {
         if (!channel.object) continue;
         if (channel.property == Property::Picture) {
             ShowSprite(channel, time);
             continue;
         }
-        channel.seen = Sample(channel, time);
-        if (shown < fade) channel.seen = glm::mix(channel.before, channel.seen, Eased(Ease::InOutSine, shown / fade));
+        channel.current = Sample(channel, time);
+        if (timeSinceEntered < fade)
+            channel.current =
+                glm::mix(channel.previous, channel.current, Eased(Ease::InOutSine, timeSinceEntered / fade));
         Write(channel);
     }
 }
@@ -154,16 +156,16 @@ glm::vec4 AnimatorPose::Sample(const Channel& channel, float time) {
 }
 
 glm::vec4 AnimatorPose::Read(const Channel& channel) {
-    const auto& place = channel.object->GetTransform();
+    const auto& transform = channel.object->GetTransform();
     switch (channel.property) {
         case Property::Position:
             if (const auto* rect = channel.object->GetRect())
-                return {rect->AnchoredPosition(), place.LocalPosition().z, 0};
-            return {place.LocalPosition(), 0};
+                return {rect->AnchoredPosition(), transform.LocalPosition().z, 0};
+            return {transform.LocalPosition(), 0};
         case Property::Rotation:
-            return {place.LocalEulerAngles(), 0};
+            return {transform.LocalEulerAngles(), 0};
         case Property::Scale:
-            return {place.LocalScale(), 1};
+            return {transform.LocalScale(), 1};
         case Property::Alpha:
             return glm::vec4(GetAlpha(*channel.object));
         case Property::Color:
@@ -177,23 +179,23 @@ glm::vec4 AnimatorPose::Read(const Channel& channel) {
 }
 
 void AnimatorPose::Write(const Channel& channel) {
-    auto& place = channel.object->GetTransform();
+    auto& transform = channel.object->GetTransform();
     switch (channel.property) {
         case Property::Position: {
-            const glm::vec3 position(channel.rest + channel.seen);
+            const glm::vec3 position(channel.rest + channel.current);
             if (auto* rect = channel.object->GetRect()) return rect->SetAnchoredPosition(position);
-            return place.SetLocalPosition(position);
+            return transform.SetLocalPosition(position);
         }
         case Property::Rotation:
-            return place.SetLocalEulerAngles(glm::vec3(channel.rest + channel.seen));
+            return transform.SetLocalEulerAngles(glm::vec3(channel.rest + channel.current));
         case Property::Scale:
-            return place.SetLocalScale(glm::vec3(channel.rest * channel.seen));
+            return transform.SetLocalScale(glm::vec3(channel.rest * channel.current));
         case Property::Alpha:
-            return SetAlpha(*channel.object, channel.rest.x * channel.seen.x);
+            return SetAlpha(*channel.object, channel.rest.x * channel.current.x);
         case Property::Color:
-            return SetColor(*channel.object, channel.rest * channel.seen);
+            return SetColor(*channel.object, channel.rest * channel.current);
         case Property::Active:
-            return channel.object->SetActive(channel.seen.x > 0.5f);
+            return channel.object->SetActive(channel.current.x > 0.5f);
         case Property::Picture:
             return;
     }

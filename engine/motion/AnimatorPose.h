@@ -17,8 +17,8 @@ public:
 
     /// Switches to a state, which fades in from the current pose.
     void Enter(const AnimatorState& state);
-    /// Applies the pose at `time` of the state. `shown` is the time since the state was entered, for the fade.
-    void Show(float time, float shown);
+    /// Applies the pose at `time` of the state. `timeSinceEntered` is for the fade.
+    void Show(float time, float timeSinceEntered);
 
 private:
     enum class Property { Position, Rotation, Scale, Alpha, Color, Active, Picture };
@@ -29,8 +29,8 @@ private:
         Ref<GameObject> object;
         Property property;
         glm::vec4 rest{0};
-        glm::vec4 seen{0};
-        glm::vec4 before{0};
+        glm::vec4 current{0};
+        glm::vec4 previous{0};
         Ref<Sprite> restSprite;
         const AnimatorTrack* track = nullptr;  // in the current state; null if there is none
     };

@@ -39,7 +39,7 @@ float Bounce(float t) {
     return hop(2.625f * Unit, 0.984375f);
 }
 
-float Gentle(int family, float t) {
+float EaseIn(int family, float t) {
     switch (family) {
         case 0:
             return 1 - std::cos(t * Pi / 2);
@@ -63,17 +63,17 @@ float Gentle(int family, float t) {
 
 }  // namespace
 
-float Eased(Ease ease, float share) {
-    if (ease == Ease::Linear) return share;
-    const int place = static_cast<int>(ease) - 1;
-    const int family = place / 3;
-    switch (place % 3) {
+float Eased(Ease ease, float t) {
+    if (ease == Ease::Linear) return t;
+    const int index = static_cast<int>(ease) - 1;
+    const int family = index / 3;
+    switch (index % 3) {
         case 0:
-            return Gentle(family, share);
+            return EaseIn(family, t);
         case 1:
-            return 1 - Gentle(family, 1 - share);
+            return 1 - EaseIn(family, 1 - t);
         default:
-            return share < 0.5f ? Gentle(family, share * 2) / 2 : 1 - Gentle(family, 2 - share * 2) / 2;
+            return t < 0.5f ? EaseIn(family, t * 2) / 2 : 1 - EaseIn(family, 2 - t * 2) / 2;
     }
 }
 

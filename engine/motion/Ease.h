@@ -47,8 +47,8 @@ BOOST_DESCRIBE_ENUM(
     OutQuart, InOutQuart, InQuint, OutQuint, InOutQuint, InExpo, OutExpo, InOutExpo, InCirc, OutCirc, InOutCirc, InBack,
     OutBack, InOutBack, InElastic, OutElastic, InOutElastic, InBounce, OutBounce, InOutBounce)
 
-/// Returns the progress (0 to 1, though some eases overshoot) after this share of the time.
-float Eased(Ease ease, float share);
+/// Returns the progress (0 to 1, though some eases overshoot) after the fraction `t` of the time.
+float Eased(Ease ease, float t);
 
 /// The easing of a tween: one of the usual functions, or a curve from 0 to 1.
 class Easing {
@@ -56,7 +56,7 @@ public:
     Easing(Ease ease = Ease::OutQuad) : ease(ease) {}
     Easing(Curve curve) : curve(std::move(curve)) {}
 
-    float At(float share) const { return curve ? curve->Evaluate(share) : Eased(ease, share); }
+    float At(float t) const { return curve ? curve->Evaluate(t) : Eased(ease, t); }
 
 private:
     Ease ease = Ease::Linear;

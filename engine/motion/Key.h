@@ -14,16 +14,16 @@ namespace Engine {
 
 /// Interpolates between two values. Types without values in between, such as `bool`, change at the end.
 template <class T>
-T Between(T from, T to, float share) {
-    if (share == 1) return to;  // exactly, without rounding errors
+T Interpolate(T from, T to, float t) {
+    if (t == 1) return to;  // exactly, without rounding errors
     if constexpr (std::same_as<T, glm::quat>) {
-        return glm::slerp(from, to, share);
+        return glm::slerp(from, to, t);
     } else if constexpr (std::same_as<T, bool> || !requires { from + (to - from); }) {
-        return share < 1 ? from : to;
+        return t < 1 ? from : to;
     } else if constexpr (std::integral<T>) {
-        return from + static_cast<T>(std::llround((static_cast<double>(to) - static_cast<double>(from)) * share));
+        return from + static_cast<T>(std::llround((static_cast<double>(to) - static_cast<double>(from)) * t));
     } else {
-        return from + (to - from) * share;
+        return from + (to - from) * t;
     }
 }
 
@@ -44,7 +44,7 @@ T ValueAt(const std::vector<Key<T>>& keys, float time) {
     if (next == keys.begin()) return keys.front().value;
     const auto& last = *(next - 1);
     if (next == keys.end()) return last.value;
-    return Between<T>(last.value, next->value, Eased(next->ease, (time - last.time) / (next->time - last.time)));
+    return Interpolate<T>(last.value, next->value, Eased(next->ease, (time - last.time) / (next->time - last.time)));
 }
 
 }  // namespace Engine

@@ -10,52 +10,52 @@
 namespace Engine::Detail {
 
 // Rounds to whole microseconds, so that parts of 0.35 and 0.25 seconds end exactly where one inserted at 0.6 begins.
-Motion::Span Motion::Seconds(float seconds) {
+Motion::Duration Motion::Seconds(float seconds) {
     constexpr double Longest = 1e9;
     return std::chrono::microseconds(std::llround(std::clamp<double>(seconds, 0, Longest) * 1e6));
 }
 
-Motion::Span Motion::Passed() const {
-    if (bornIn == Time::Frame()) return {};
-    return isUnscaled ? Time::UnscaledPassed() : Time::Passed();
+Motion::Duration Motion::FrameDelta() const {
+    if (creationFrame == Time::Frame()) return {};
+    return isUnscaled ? Time::ExactUnscaledDelta() : Time::ExactDelta();
 }
 
 float Motion::Progress() const {
-    return pace.At(position >= length ? 1.0f : static_cast<float>(Time::Seconds(position) / Time::Seconds(length)));
+    return easing.At(position >= length ? 1.0f : static_cast<float>(Time::Seconds(position) / Time::Seconds(length)));
 }
 
-void Motion::Step(Span& delta) {
+void Motion::Step(Duration& delta) {
     const auto waited = std::min(delay, delta);
     delay -= waited;
     delta -= waited;
-    if (delay > Span(0)) return;
+    if (delay > Duration(0)) return;
     while (IsPlaying()) {
-        const auto taken = std::min(delta, length - position);
-        delta -= taken;
-        GoTo(position + taken);
-        if (!isEndless || length == Span(0) || delta == Span(0)) return;
+        const auto step = std::min(delta, length - position);
+        delta -= step;
+        GoTo(position + step);
+        if (!isEndless || length == Duration(0) || delta == Duration(0)) return;
         if (!HasTarget()) return Kill();
         if (IsPlaying()) Restart();
     }
 }
 
-void Motion::GoTo(Span place) {
+void Motion::GoTo(Duration newPosition) {
     if (!IsPlaying()) return;
     if (phase == Phase::Waiting) {
         phase = Phase::Running;
         if (!std::exchange(hasBegunOnce, true)) Begin();
     }
-    position = place;
+    position = newPosition;
     Show();
     if (IsPlaying() && position >= length && !isEndless) {
-        phase = Phase::Done;
+        phase = Phase::Completed;
         Call(onComplete);
-        TellEnd();
+        NotifyEnd();
     }
 }
 
 void Motion::Restart() {
-    if (phase == Phase::Ended) return;
+    if (phase == Phase::Killed) return;
     if (hasBegunOnce) Rewind();
     position = {};
     phase = Phase::Waiting;
@@ -63,9 +63,9 @@ void Motion::Restart() {
 
 void Motion::Kill() {
     const bool wasPlaying = IsPlaying();
-    phase = Phase::Ended;
+    phase = Phase::Killed;
     KillParts();
-    if (wasPlaying) TellEnd();
+    if (wasPlaying) NotifyEnd();
 }
 
 void Motion::Complete() {
@@ -78,23 +78,23 @@ void Motion::ForKey(const TweenKey& wanted, Action action) {
     if (key == wanted) {
         (this->*action)();
     } else {
-        ForKeyWithin(wanted, action);
+        ForKeyInParts(wanted, action);
     }
 }
 
 void Motion::Clear() { onComplete = onEnd = {}; }
 
-void Motion::SwapStartAndGoal() { throw std::logic_error("Only a tween of one value can go from another value to it"); }
+void Motion::SwapStartAndEnd() { throw std::logic_error("Only a tween of one value can go from another value to it"); }
 
 Task<> Motion::GetTask() {
     if (!IsPlaying()) return {};
-    if (!end) end.emplace();
-    return end->GetTask();
+    if (!endCompletion) endCompletion.emplace();
+    return endCompletion->GetTask();
 }
 
-void Motion::TellEnd() {
+void Motion::NotifyEnd() {
     Call(onEnd);
-    if (const auto told = std::exchange(end, {})) told->Set();
+    if (const auto completion = std::exchange(endCompletion, {})) completion->Set();
 }
 
 void Motion::Call(const std::function<void()>& callback) const {
@@ -105,19 +105,19 @@ namespace RunningMotions {
 namespace {
 
 std::vector<StateRef<Motion>> running;
-bool resets = false;
+bool isResetRegistered = false;
 
 }  // namespace
 
 void Add(StateRef<Motion> motion) {
-    if (!std::exchange(resets, true)) Application::AtEnd(Reset);
+    if (!std::exchange(isResetRegistered, true)) Application::AtEnd(Reset);
     running.push_back(std::move(motion));
 }
 
 // Only clears the entry, since the list may be iterated right now; the next step erases it.
 void Remove(const Motion& motion) {
-    const auto place = std::ranges::find(running.rbegin(), running.rend(), &motion, &StateRef<Motion>::Get);
-    if (place != running.rend()) *place = {};
+    const auto found = std::ranges::find(running.rbegin(), running.rend(), &motion, &StateRef<Motion>::Get);
+    if (found != running.rend()) *found = {};
 }
 
 void ForKey(const TweenKey& key, Motion::Action action) {
@@ -135,21 +135,21 @@ void StepAll() {
     for (std::size_t i = 0; i < std::min(running.size(), limit); ++i) {
         const auto motion = running[i];
         if (!motion) continue;
-        auto delta = motion->Passed();
+        auto delta = motion->FrameDelta();
         if (!Log::Guard([&] { motion->Step(delta); })) motion->Kill();
     }
-    std::vector<StateRef<Motion>> over;
+    std::vector<StateRef<Motion>> ended;
     std::erase_if(running, [&](const auto& motion) {
         if (motion && motion->IsPlaying()) return false;
-        if (motion) over.push_back(motion);
+        if (motion) ended.push_back(motion);
         return true;
     });
-    for (const auto& motion : over) motion->Clear();  // objects released with the callbacks may start others
+    for (const auto& motion : ended) motion->Clear();  // objects released with the callbacks may start others
 }
 
 void Reset() {
     running.clear();
-    resets = false;
+    isResetRegistered = false;
 }
 
 }  // namespace RunningMotions

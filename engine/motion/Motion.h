@@ -16,9 +16,9 @@ namespace Engine::Detail {
 /// part of a sequence.
 class Motion {
 public:
-    using Span = Time::Duration;
+    using Duration = Time::Duration;
 
-    explicit Motion(Span length) : length(length), bornIn(Time::Frame()) {}
+    explicit Motion(Duration length) : length(length), creationFrame(Time::Frame()) {}
     Motion(const Motion&) = delete;
     Motion& operator=(const Motion&) = delete;
 
@@ -28,21 +28,21 @@ public:
     }
 
     bool IsPlaying() const { return phase == Phase::Waiting || phase == Phase::Running; }
-    bool HasBegun() const { return hasBegunOnce || phase == Phase::Ended; }
+    bool HasBegun() const { return hasBegunOnce || phase == Phase::Killed; }
     /// Whether anything is left that the motion could animate or call.
     virtual bool HasTarget() const { return !key.IsGone(); }
-    Span Length() const { return length; }
+    Duration Length() const { return length; }
     /// Duration of the last frame on the motion's clock; 0 in the frame in which it was created.
-    Span Passed() const;
+    Duration FrameDelta() const;
     /// Time since the start of the current repetition.
-    Span Position() const { return position; }
+    Duration Position() const { return position; }
     /// The next position at which something has to happen in the right order, such as a callback or the end.
-    virtual Span NextEvent() const { return length; }
+    virtual Duration NextEvent() const { return length; }
 
     /// Advances by `delta` and leaves unused time in it.
-    void Step(Span& delta);
+    void Step(Duration& delta);
     /// Advances to a position between the current one and the end.
-    void GoTo(Span place);
+    void GoTo(Duration newPosition);
     /// Returns to the beginning for another repetition.
     void Restart();
 
@@ -57,21 +57,21 @@ public:
     virtual void Clear();
 
     /// Swaps the given end value with the current value, and shows the new start at once.
-    virtual void SwapStartAndGoal();
+    virtual void SwapStartAndEnd();
 
     /// Returns a task that ends when the motion is over, whether completed or killed.
     Task<> GetTask();
 
     // Settings, to be made before the motion begins.
     TweenKey key;
-    Easing pace;
-    Span delay{};
+    Easing easing;
+    Duration delay{};
     bool isEndless = false;
     bool isUnscaled = false;
     std::function<void()> onComplete;
     std::function<void()> onEnd;
 
-    static Span Seconds(float seconds);
+    static Duration Seconds(float seconds);
 
 protected:
     virtual ~Motion() = default;
@@ -85,22 +85,22 @@ protected:
     virtual void Show() = 0;
     virtual void Rewind() = 0;
     virtual void KillParts() {}
-    virtual void ForKeyWithin(const TweenKey&, Action) {}
+    virtual void ForKeyInParts(const TweenKey&, Action) {}
 
     /// Runs a callback, unless the key's object is gone. Logs exceptions.
     void Call(const std::function<void()>& callback) const;
 
-    Span length;
+    Duration length;
 
 private:
-    enum class Phase : std::uint8_t { Waiting, Running, Done, Ended };
+    enum class Phase : std::uint8_t { Waiting, Running, Completed, Killed };
 
-    void TellEnd();
+    void NotifyEnd();
 
-    Span position{};
-    std::optional<Completion<>> end;
+    Duration position{};
+    std::optional<Completion<>> endCompletion;
     int references = 0;
-    int bornIn;  // the frame of its creation, whose time doesn't count
+    int creationFrame;  // its duration doesn't count
     Phase phase = Phase::Waiting;
     bool hasBegunOnce = false;
 };

@@ -11,28 +11,28 @@
 namespace Engine {
 namespace {
 
-std::vector<Ref<ParticleSystem>> WithThoseBelow(const ParticleSystem& top) {
+std::vector<Ref<ParticleSystem>> SelfAndBelow(const ParticleSystem& top) {
     return top.GetGameObject().GetComponentsInChildren<ParticleSystem>();
 }
 
 }  // namespace
 
 void ParticleSystem::Play() {
-    for (const auto& system : WithThoseBelow(*this)) system->PlayHere();
+    for (const auto& system : SelfAndBelow(*this)) system->PlaySelf();
 }
 
-void ParticleSystem::PlayHere() {
+void ParticleSystem::PlaySelf() {
     if (!effect || !IsActiveAndEnabled() || particles.IsEmitting()) return;
     particles.Play(*effect);
     hasPlayed = true;
 }
 
 void ParticleSystem::Stop() {
-    for (const auto& system : WithThoseBelow(*this)) system->particles.Stop();
+    for (const auto& system : SelfAndBelow(*this)) system->particles.Stop();
 }
 
 void ParticleSystem::Clear() {
-    for (const auto& system : WithThoseBelow(*this)) system->particles.Clear();
+    for (const auto& system : SelfAndBelow(*this)) system->particles.Clear();
 }
 
 void ParticleSystem::SetTint(glm::vec4 color) {
@@ -41,8 +41,8 @@ void ParticleSystem::SetTint(glm::vec4 color) {
 }
 
 bool ParticleSystem::IsPlaying() const {
-    return WorksHere() ||
-           std::ranges::any_of(WithThoseBelow(*this), [](const auto& system) { return system->WorksHere(); });
+    return IsSelfPlaying() ||
+           std::ranges::any_of(SelfAndBelow(*this), [](const auto& system) { return system->IsSelfPlaying(); });
 }
 
 void ParticleSystem::OnCreated() {
@@ -55,11 +55,11 @@ void ParticleSystem::OnCreated() {
 }
 
 void ParticleSystem::OnEnabled() {
-    if (playsWhenEnabled) PlayHere();
+    if (playsWhenEnabled) PlaySelf();
 }
 
 void ParticleSystem::OnLateUpdate() {
-    if (WorksHere()) particles.Step(*effect, Time::Delta(), GetTransform().LocalToWorld());
+    if (IsSelfPlaying()) particles.Step(*effect, Time::Delta(), GetTransform().LocalToWorld());
     if (endsItsObject && hasPlayed && !IsPlaying()) Destroy(&GetGameObject());
 }
 

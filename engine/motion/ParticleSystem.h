@@ -41,8 +41,8 @@ protected:
     void OnDisabled() override;
 
 private:
-    void PlayHere();
-    bool WorksHere() const { return !particles.IsOver(); }
+    void PlaySelf();
+    bool IsSelfPlaying() const { return !particles.IsOver(); }
 
     Ref<ParticleEffect> effect;
     glm::vec4 tint{1};

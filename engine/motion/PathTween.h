@@ -22,15 +22,15 @@ protected:
     void Rewind() override;
 
 private:
-    /// Returns the point after this share of the path's length.
-    glm::vec3 At(float share) const;
+    /// Returns the point after this fraction of the path's length.
+    glm::vec3 At(float fraction) const;
 
     Ref<Transform> target;
     std::vector<glm::vec3> points;
     std::optional<float> lookAhead;
 
     // The points of the curve in short straight pieces, and the path's length up to each of them.
-    std::vector<glm::vec3> line;
+    std::vector<glm::vec3> polyline;
     std::vector<float> lengths;
 };
 

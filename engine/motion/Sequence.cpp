@@ -13,51 +13,51 @@ namespace {
 
 using Detail::Motion;
 using Detail::StateRef;
-using Span = Motion::Span;
+using Duration = Motion::Duration;
 
 /// Either a motion or a callback; the other one is empty.
 struct Part {
-    Span start;
+    Duration start;
     StateRef<Motion> motion;
     Sequence::Callback callback;
 };
 
 class Timeline final : public Motion {
 public:
-    Timeline() : Motion(Span(0)) {}
+    Timeline() : Motion(Duration(0)) {}
 
-    void Add(Span at, Part part) {
-        CheckOpen();
-        lastAdded = at;
+    void Add(Duration at, Part part) {
+        CheckNotBegun();
+        lastAddedStart = at;
         part.start = at;
         auto end = at;
         if (part.motion) {
-            part.start += std::exchange(part.motion->delay, Span(0));
+            part.start += std::exchange(part.motion->delay, Duration(0));
             end = part.start + part.motion->Length();
         }
         length = std::max(length, end);
         parts.insert(std::ranges::upper_bound(parts, part.start, {}, &Part::start), std::move(part));
     }
 
-    void AddInterval(Span interval) {
-        CheckOpen();
-        lastAdded = length;
+    void AddInterval(Duration interval) {
+        CheckNotBegun();
+        lastAddedStart = length;
         length += interval;
     }
 
-    Span LastAdded() const { return lastAdded; }
+    Duration LastAddedStart() const { return lastAddedStart; }
 
-    Span NextEvent() const override {
-        auto next = begun < parts.size() ? parts[begun].start : length;
-        for (const auto& part : std::views::take(parts, begun)) {
+    Duration NextEvent() const override {
+        auto next = begunCount < parts.size() ? parts[begunCount].start : length;
+        for (const auto& part : std::views::take(parts, begunCount)) {
             if (part.motion && part.motion->IsPlaying()) next = std::min(next, part.start + part.motion->NextEvent());
         }
         return next;
     }
 
     bool HasTarget() const override {
-        const auto works = [](const Part& part) { return !part.motion || part.motion->HasTarget(); };
-        return Motion::HasTarget() && (onComplete || std::ranges::any_of(parts, works));
+        const auto hasTarget = [](const Part& part) { return !part.motion || part.motion->HasTarget(); };
+        return Motion::HasTarget() && (onComplete || std::ranges::any_of(parts, hasTarget));
     }
 
     void Clear() override {
@@ -79,21 +79,22 @@ protected:
     // Goes from one event to the next: first the parts that already run, then those that begin there. Any callback may
     // end the sequence.
     void Show() override {
-        const auto goal = Position();
+        const auto newPosition = Position();
         do {
-            reached = std::min(goal, NextEvent());
-            for (std::size_t i = 0; i < begun && IsPlaying(); ++i) {
+            reached = std::min(newPosition, NextEvent());
+            for (std::size_t i = 0; i < begunCount && IsPlaying(); ++i) {
                 if (parts[i].motion) parts[i].motion->GoTo(reached - parts[i].start);
             }
-            while (begun < parts.size() && parts[begun].start <= reached && IsPlaying()) BeginPart(parts[begun++]);
-        } while (reached < goal && IsPlaying());
+            while (begunCount < parts.size() && parts[begunCount].start <= reached && IsPlaying())
+                BeginPart(parts[begunCount++]);
+        } while (reached < newPosition && IsPlaying());
     }
 
     void Rewind() override {
-        for (auto& part : std::views::reverse(std::views::take(parts, begun))) {
+        for (auto& part : std::views::reverse(std::views::take(parts, begunCount))) {
             if (part.motion) part.motion->Restart();
         }
-        begun = 0;
+        begunCount = 0;
         reached = {};
     }
 
@@ -103,14 +104,14 @@ protected:
         }
     }
 
-    void ForKeyWithin(const TweenKey& wanted, Action action) override {
+    void ForKeyInParts(const TweenKey& wanted, Action action) override {
         for (std::size_t i = 0; i < parts.size(); ++i) {
             if (parts[i].motion) parts[i].motion->ForKey(wanted, action);
         }
     }
 
 private:
-    void CheckOpen() const {
+    void CheckNotBegun() const {
         if (HasBegun()) throw std::logic_error("Nothing can be added to a sequence that runs");
     }
 
@@ -123,18 +124,18 @@ private:
     }
 
     std::vector<Part> parts;  // sorted by start, then by the order in which they were added
-    std::size_t begun = 0;
-    Span reached{};
-    Span lastAdded{};
+    std::size_t begunCount = 0;
+    Duration reached{};
+    Duration lastAddedStart{};
 };
 
-Timeline& Line(const Sequence& sequence) { return static_cast<Timeline&>(*sequence.GetMotion()); }
+Timeline& TimelineOf(const Sequence& sequence) { return static_cast<Timeline&>(*sequence.GetMotion()); }
 
 }  // namespace
 
 Sequence::Sequence(TweenKey key) : Tween(new Timeline) { motion->key = key; }
 
-StateRef<Motion> Sequence::Take(const Tween& part) const {
+StateRef<Motion> Sequence::TakeOver(const Tween& part) const {
     auto* taken = part.GetMotion();
     if (!taken) throw std::logic_error("A tween that was never made can't be part of a sequence");
     if (taken->HasBegun()) throw std::logic_error("A tween that runs already can't be part of a sequence");
@@ -143,16 +144,26 @@ StateRef<Motion> Sequence::Take(const Tween& part) const {
     return taken;
 }
 
-void Sequence::Append(const Tween& part) { Line(*this).Add(Line(*this).Length(), {.motion = Take(part)}); }
-void Sequence::Append(Callback callback) { Line(*this).Add(Line(*this).Length(), {.callback = std::move(callback)}); }
-void Sequence::AppendInterval(float seconds) { Line(*this).AddInterval(Motion::Seconds(seconds)); }
+void Sequence::Append(const Tween& part) {
+    TimelineOf(*this).Add(TimelineOf(*this).Length(), {.motion = TakeOver(part)});
+}
+void Sequence::Append(Callback callback) {
+    TimelineOf(*this).Add(TimelineOf(*this).Length(), {.callback = std::move(callback)});
+}
+void Sequence::AppendInterval(float seconds) { TimelineOf(*this).AddInterval(Motion::Seconds(seconds)); }
 
-void Sequence::Join(const Tween& part) { Line(*this).Add(Line(*this).LastAdded(), {.motion = Take(part)}); }
-void Sequence::Join(Callback callback) { Line(*this).Add(Line(*this).LastAdded(), {.callback = std::move(callback)}); }
+void Sequence::Join(const Tween& part) {
+    TimelineOf(*this).Add(TimelineOf(*this).LastAddedStart(), {.motion = TakeOver(part)});
+}
+void Sequence::Join(Callback callback) {
+    TimelineOf(*this).Add(TimelineOf(*this).LastAddedStart(), {.callback = std::move(callback)});
+}
 
-void Sequence::Insert(float at, const Tween& part) { Line(*this).Add(Motion::Seconds(at), {.motion = Take(part)}); }
+void Sequence::Insert(float at, const Tween& part) {
+    TimelineOf(*this).Add(Motion::Seconds(at), {.motion = TakeOver(part)});
+}
 void Sequence::Insert(float at, Callback callback) {
-    Line(*this).Add(Motion::Seconds(at), {.callback = std::move(callback)});
+    TimelineOf(*this).Add(Motion::Seconds(at), {.callback = std::move(callback)});
 }
 
 }  // namespace Engine

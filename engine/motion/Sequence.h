@@ -31,7 +31,7 @@ public:
     Tween SetEase(Easing) const = delete;  // a sequence has no easing, only its parts do
 
 private:
-    Detail::StateRef<Detail::Motion> Take(const Tween& part) const;
+    Detail::StateRef<Detail::Motion> TakeOver(const Tween& part) const;
 };
 
 }  // namespace Engine

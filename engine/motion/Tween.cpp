@@ -7,12 +7,12 @@
 namespace Engine {
 namespace {
 
-void AddCall(std::function<void()>& calls, std::function<void()> next) {
-    if (!calls) {
-        calls = std::move(next);
+void AddCallback(std::function<void()>& callbacks, std::function<void()> next) {
+    if (!callbacks) {
+        callbacks = std::move(next);
         return;
     }
-    calls = [first = std::move(calls), next = std::move(next)] {
+    callbacks = [first = std::move(callbacks), next = std::move(next)] {
         first();
         next();
     };
@@ -23,12 +23,12 @@ void AddCall(std::function<void()>& calls, std::function<void()> next) {
 Tween::Tween(Detail::Motion* motion) : motion(motion) { Detail::RunningMotions::Add(this->motion); }
 
 Tween Tween::From() const {
-    motion->SwapStartAndGoal();
+    motion->SwapStartAndEnd();
     return *this;
 }
 
-Tween Tween::SetEase(Easing pace) const {
-    motion->pace = std::move(pace);
+Tween Tween::SetEase(Easing easing) const {
+    motion->easing = std::move(easing);
     return *this;
 }
 
@@ -53,12 +53,12 @@ Tween Tween::SetEndless() const {
 }
 
 Tween Tween::OnComplete(std::function<void()> callback) const {
-    AddCall(motion->onComplete, std::move(callback));
+    AddCallback(motion->onComplete, std::move(callback));
     return *this;
 }
 
 Tween Tween::OnEnd(std::function<void()> callback) const {
-    AddCall(motion->onEnd, std::move(callback));
+    AddCallback(motion->onEnd, std::move(callback));
     return *this;
 }
 

@@ -23,7 +23,7 @@ public:
     // Settings, to be made before the tween runs; each returns the same tween.
     /// Animates from the given value to the current one instead, which is read now. Shows the start at once.
     Tween From() const;
-    Tween SetEase(Easing pace) const;
+    Tween SetEase(Easing easing) const;
     Tween SetDelay(float seconds) const;
     /// Sets the key by which the tween can be ended. Once the key's object is gone, callbacks are skipped.
     Tween SetKey(TweenKey key) const;

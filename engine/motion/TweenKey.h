@@ -25,15 +25,15 @@ public:
     TweenKey() = default;
     TweenKey(std::nullptr_t) {}
     template <class T>
-    TweenKey(const T* thing) : address(thing) {
+    TweenKey(const T* target) : address(target) {
         if constexpr (std::derived_from<T, Object>) {
-            object = const_cast<T*>(thing);
-            address = static_cast<const Object*>(thing);
+            object = const_cast<T*>(target);
+            address = static_cast<const Object*>(target);
         }
     }
     TweenKey(const TweenTag& tag) : TweenKey(tag.object.Get()) {}
     template <std::derived_from<Object> T>
-    TweenKey(const Ref<T>& thing) : TweenKey(thing.Get()) {}
+    TweenKey(const Ref<T>& target) : TweenKey(target.Get()) {}
 
     /// Whether the key's object is gone. Always false for a plain variable.
     bool IsGone() const { return object != Ref<Object>() && !object; }

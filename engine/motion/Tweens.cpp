@@ -9,147 +9,149 @@
 namespace Engine::Tweens {
 namespace {
 
-/// Creates an `AddingTween`. `offset(progress)` either grows to a final offset or returns to 0.
+/// Creates an `AdditiveTween`. `offset(progress)` either grows to a final offset or returns to 0.
 template <class Target, class T, class Get, class Set, class Offset>
-Tween Adding(Ref<Target> target, T, Get get, Set set, Offset offset, float seconds) {
-    return Tween(new Detail::AddingTween<Target, T, Get, Set, Offset>(target, get, set, std::move(offset), seconds));
+Tween MakeAdditive(Ref<Target> target, T, Get get, Set set, Offset offset, float seconds) {
+    return Tween(new Detail::AdditiveTween<Target, T, Get, Set, Offset>(target, get, set, std::move(offset), seconds));
 }
 
-constexpr auto GetPosition = [](const Transform& what) { return what.Position(); };
-constexpr auto SetPosition = [](Transform& what, glm::vec3 value) { what.SetPosition(value); };
-constexpr auto GetLocalPosition = [](const Transform& what) { return what.LocalPosition(); };
-constexpr auto SetLocalPosition = [](Transform& what, glm::vec3 value) { what.SetLocalPosition(value); };
-constexpr auto GetScale = [](const Transform& what) { return what.LocalScale(); };
-constexpr auto SetScale = [](Transform& what, glm::vec3 value) { what.SetLocalScale(value); };
-constexpr auto GetAngles = [](const Transform& what) { return what.LocalEulerAngles(); };
-constexpr auto SetAngles = [](Transform& what, glm::vec3 value) { what.SetLocalEulerAngles(value); };
-constexpr auto GetAnchored = [](const RectTransform& what) { return what.AnchoredPosition(); };
-constexpr auto SetAnchored = [](RectTransform& what, glm::vec2 value) { what.SetAnchoredPosition(value); };
+constexpr auto GetPosition = [](const Transform& transform) { return transform.Position(); };
+constexpr auto SetPosition = [](Transform& transform, glm::vec3 value) { transform.SetPosition(value); };
+constexpr auto GetLocalPosition = [](const Transform& transform) { return transform.LocalPosition(); };
+constexpr auto SetLocalPosition = [](Transform& transform, glm::vec3 value) { transform.SetLocalPosition(value); };
+constexpr auto GetScale = [](const Transform& transform) { return transform.LocalScale(); };
+constexpr auto SetScale = [](Transform& transform, glm::vec3 value) { transform.SetLocalScale(value); };
+constexpr auto GetAngles = [](const Transform& transform) { return transform.LocalEulerAngles(); };
+constexpr auto SetAngles = [](Transform& transform, glm::vec3 value) { transform.SetLocalEulerAngles(value); };
+constexpr auto GetAnchored = [](const RectTransform& transform) { return transform.AnchoredPosition(); };
+constexpr auto SetAnchored = [](RectTransform& transform, glm::vec2 value) { transform.SetAnchoredPosition(value); };
 
 /// Animates a single axis of a vector.
 template <class Target, class Get, class Set>
 Tween Axis(Ref<Target> target, int axis, Get get, Set set, float to, float seconds) {
     return To(
-        target, [=](const Target& what) { return get(what)[axis]; },
-        [=](Target& what, float value) {
-            auto all = get(what);
-            all[axis] = value;
-            set(what, all);
+        target, [=](const Target& object) { return get(object)[axis]; },
+        [=](Target& object, float value) {
+            auto vector = get(object);
+            vector[axis] = value;
+            set(object, vector);
         },
         to, seconds);
 }
 
 template <class T>
-Tween AlphaOf(Ref<T> what, float to, float seconds) {
+Tween AlphaOf(Ref<T> target, float to, float seconds) {
     return To(
-        what, [](const T& what) { return what.Alpha(); }, [](T& what, float value) { what.SetAlpha(value); }, to,
-        seconds);
+        target, [](const T& object) { return object.Alpha(); }, [](T& object, float value) { object.SetAlpha(value); },
+        to, seconds);
 }
 template <class T>
-Tween ColorOf(Ref<T> what, glm::vec4 to, float seconds) {
+Tween ColorOf(Ref<T> target, glm::vec4 to, float seconds) {
     return To(
-        what, [](const T& what) { return what.GetColor(); }, [](T& what, glm::vec4 value) { what.SetColor(value); }, to,
-        seconds);
+        target, [](const T& object) { return object.GetColor(); },
+        [](T& object, glm::vec4 value) { object.SetColor(value); }, to, seconds);
 }
 
 /// Returns a function from progress to the offset of a damped swing.
-auto Swing(glm::vec3 by, float seconds, int swings, float elasticity) {
-    const float halves = std::max(2.0f, std::round(static_cast<float>(swings) * seconds));
-    return [=](float share) {
-        const float place = std::sin(share * halves * std::numbers::pi_v<float>) * (1 - share);
-        return by * (place < 0 ? place * elasticity : place);
+auto Swing(glm::vec3 amplitude, float seconds, int swings, float elasticity) {
+    const float halfSwings = std::max(2.0f, std::round(static_cast<float>(swings) * seconds));
+    return [=](float progress) {
+        const float deflection = std::sin(progress * halfSwings * std::numbers::pi_v<float>) * (1 - progress);
+        return amplitude * (deflection < 0 ? deflection * elasticity : deflection);
     };
 }
 
 }  // namespace
 
-Tween Position(TransformTarget what, glm::vec3 to, float seconds) {
-    return To(Ref<Transform>(what), GetPosition, SetPosition, to, seconds);
+Tween Position(TransformTarget target, glm::vec3 to, float seconds) {
+    return To(Ref<Transform>(target), GetPosition, SetPosition, to, seconds);
 }
-Tween PositionAxis(TransformTarget what, int axis, float to, float seconds) {
-    return Axis(Ref<Transform>(what), axis, GetPosition, SetPosition, to, seconds);
+Tween PositionAxis(TransformTarget target, int axis, float to, float seconds) {
+    return Axis(Ref<Transform>(target), axis, GetPosition, SetPosition, to, seconds);
 }
-Tween Rotation(TransformTarget what, glm::quat to, float seconds) {
+Tween Rotation(TransformTarget target, glm::quat to, float seconds) {
     return To(
-        Ref<Transform>(what), [](const Transform& what) { return what.Rotation(); },
-        [](Transform& what, glm::quat value) { what.SetRotation(value); }, to, seconds);
+        Ref<Transform>(target), [](const Transform& transform) { return transform.Rotation(); },
+        [](Transform& transform, glm::quat value) { transform.SetRotation(value); }, to, seconds);
 }
 
-Tween LocalPosition(TransformTarget what, glm::vec3 to, float seconds) {
-    return To(Ref<Transform>(what), GetLocalPosition, SetLocalPosition, to, seconds);
+Tween LocalPosition(TransformTarget target, glm::vec3 to, float seconds) {
+    return To(Ref<Transform>(target), GetLocalPosition, SetLocalPosition, to, seconds);
 }
-Tween LocalPositionAxis(TransformTarget what, int axis, float to, float seconds) {
-    return Axis(Ref<Transform>(what), axis, GetLocalPosition, SetLocalPosition, to, seconds);
+Tween LocalPositionAxis(TransformTarget target, int axis, float to, float seconds) {
+    return Axis(Ref<Transform>(target), axis, GetLocalPosition, SetLocalPosition, to, seconds);
 }
-Tween LocalRotation(TransformTarget what, glm::quat to, float seconds) {
+Tween LocalRotation(TransformTarget target, glm::quat to, float seconds) {
     return To(
-        Ref<Transform>(what), [](const Transform& what) { return what.LocalRotation(); },
-        [](Transform& what, glm::quat value) { what.SetLocalRotation(value); }, to, seconds);
+        Ref<Transform>(target), [](const Transform& transform) { return transform.LocalRotation(); },
+        [](Transform& transform, glm::quat value) { transform.SetLocalRotation(value); }, to, seconds);
 }
-Tween LocalEulerAngles(TransformTarget what, glm::vec3 to, float seconds) {
+Tween LocalEulerAngles(TransformTarget target, glm::vec3 to, float seconds) {
     // Angles are read as 0 to 360, but an object that was turned to -10 must turn back from there, not from 350.
-    const auto get = [to](const Transform& what) {
+    const auto get = [to](const Transform& transform) {
         constexpr float HalfATurn = 180.1f;  // with a margin for rounding
-        auto from = what.LocalEulerAngles();
+        auto from = transform.LocalEulerAngles();
         for (int i = 0; i < 3; ++i) {
             if (from[i] > HalfATurn && from[i] - to[i] > HalfATurn) from[i] -= 360;
         }
         return from;
     };
-    return To(Ref<Transform>(what), get, SetAngles, to, seconds);
+    return To(Ref<Transform>(target), get, SetAngles, to, seconds);
 }
-Tween Scale(TransformTarget what, glm::vec3 to, float seconds) {
-    return To(Ref<Transform>(what), GetScale, SetScale, to, seconds);
+Tween Scale(TransformTarget target, glm::vec3 to, float seconds) {
+    return To(Ref<Transform>(target), GetScale, SetScale, to, seconds);
 }
-Tween Scale(TransformTarget what, float to, float seconds) { return Scale(what, glm::vec3(to), seconds); }
+Tween Scale(TransformTarget target, float to, float seconds) { return Scale(target, glm::vec3(to), seconds); }
 
-Tween AnchoredPosition(TransformTarget what, glm::vec2 to, float seconds) {
-    return To(Ref<RectTransform>(what), GetAnchored, SetAnchored, to, seconds);
+Tween AnchoredPosition(TransformTarget target, glm::vec2 to, float seconds) {
+    return To(Ref<RectTransform>(target), GetAnchored, SetAnchored, to, seconds);
 }
-Tween AnchoredPositionAxis(TransformTarget what, int axis, float to, float seconds) {
-    return Axis(Ref<RectTransform>(what), axis, GetAnchored, SetAnchored, to, seconds);
+Tween AnchoredPositionAxis(TransformTarget target, int axis, float to, float seconds) {
+    return Axis(Ref<RectTransform>(target), axis, GetAnchored, SetAnchored, to, seconds);
 }
-Tween Size(TransformTarget what, glm::vec2 to, float seconds) {
+Tween Size(TransformTarget target, glm::vec2 to, float seconds) {
     return To(
-        Ref<RectTransform>(what), [](const RectTransform& what) { return what.Size(); },
-        [](RectTransform& what, glm::vec2 value) { what.SetSize(value); }, to, seconds);
+        Ref<RectTransform>(target), [](const RectTransform& transform) { return transform.Size(); },
+        [](RectTransform& transform, glm::vec2 value) { transform.SetSize(value); }, to, seconds);
 }
 
-Tween Alpha(Ref<CanvasGroup> what, float to, float seconds) { return AlphaOf(what, to, seconds); }
-Tween Alpha(Ref<Graphic> what, float to, float seconds) { return AlphaOf(what, to, seconds); }
-Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds) { return ColorOf(what, to, seconds); }
-Tween Alpha(Ref<SpriteRenderer> what, float to, float seconds) { return AlphaOf(what, to, seconds); }
-Tween Color(Ref<SpriteRenderer> what, glm::vec4 to, float seconds) { return ColorOf(what, to, seconds); }
+Tween Alpha(Ref<CanvasGroup> target, float to, float seconds) { return AlphaOf(target, to, seconds); }
+Tween Alpha(Ref<Graphic> target, float to, float seconds) { return AlphaOf(target, to, seconds); }
+Tween Color(Ref<Graphic> target, glm::vec4 to, float seconds) { return ColorOf(target, to, seconds); }
+Tween Alpha(Ref<SpriteRenderer> target, float to, float seconds) { return AlphaOf(target, to, seconds); }
+Tween Color(Ref<SpriteRenderer> target, glm::vec4 to, float seconds) { return ColorOf(target, to, seconds); }
 
-Tween AddPosition(TransformTarget what, glm::vec3 way, float seconds) {
-    return Adding(
-        Ref<Transform>(what), way, GetPosition, SetPosition, [way](float share) { return way * share; }, seconds);
+Tween AddPosition(TransformTarget target, glm::vec3 offset, float seconds) {
+    return MakeAdditive(
+        Ref<Transform>(target), offset, GetPosition, SetPosition,
+        [offset](float progress) { return offset * progress; }, seconds);
 }
-Tween AddLocalPosition(TransformTarget what, glm::vec3 way, float seconds) {
-    return Adding(
-        Ref<Transform>(what), way, GetLocalPosition, SetLocalPosition, [way](float share) { return way * share; },
-        seconds);
+Tween AddLocalPosition(TransformTarget target, glm::vec3 offset, float seconds) {
+    return MakeAdditive(
+        Ref<Transform>(target), offset, GetLocalPosition, SetLocalPosition,
+        [offset](float progress) { return offset * progress; }, seconds);
 }
-Tween AddAnchoredPosition(TransformTarget what, glm::vec2 way, float seconds) {
-    return Adding(
-        Ref<RectTransform>(what), way, GetAnchored, SetAnchored, [way](float share) { return way * share; }, seconds);
+Tween AddAnchoredPosition(TransformTarget target, glm::vec2 offset, float seconds) {
+    return MakeAdditive(
+        Ref<RectTransform>(target), offset, GetAnchored, SetAnchored,
+        [offset](float progress) { return offset * progress; }, seconds);
 }
 
-Tween Path(TransformTarget what, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead) {
-    return Tween(new Detail::PathTween(what, std::move(points), seconds, lookAhead));
+Tween Path(TransformTarget target, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead) {
+    return Tween(new Detail::PathTween(target, std::move(points), seconds, lookAhead));
 }
 
 std::vector<glm::vec3> Arc(glm::vec3 from, glm::vec3 to, float height) {
     return {from, (from + to) * 0.5f + glm::vec3(0, height, 0), to};
 }
 
-Tween PunchRotation(TransformTarget what, glm::vec3 degrees, float seconds, int swings, float elasticity) {
+Tween PunchRotation(TransformTarget target, glm::vec3 degrees, float seconds, int swings, float elasticity) {
     const auto swing = Swing(degrees, seconds, swings, elasticity);
-    return Adding(Ref<Transform>(what), degrees, GetAngles, SetAngles, swing, seconds).SetEase(Ease::Linear);
+    return MakeAdditive(Ref<Transform>(target), degrees, GetAngles, SetAngles, swing, seconds).SetEase(Ease::Linear);
 }
-Tween PunchScale(TransformTarget what, glm::vec3 by, float seconds, int swings, float elasticity) {
+Tween PunchScale(TransformTarget target, glm::vec3 by, float seconds, int swings, float elasticity) {
     const auto swing = Swing(by, seconds, swings, elasticity);
-    return Adding(Ref<Transform>(what), by, GetScale, SetScale, swing, seconds).SetEase(Ease::Linear);
+    return MakeAdditive(Ref<Transform>(target), by, GetScale, SetScale, swing, seconds).SetEase(Ease::Linear);
 }
 
 Tween Call(float seconds, std::function<void()> callback) {

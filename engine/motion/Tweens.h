@@ -25,8 +25,8 @@ namespace Engine::Tweens {
 class TransformTarget {
 public:
     template <class T>
-    TransformTarget(const T& thing) {
-        const Ref ref(thing);
+    TransformTarget(const T& source) {
+        const Ref ref(source);
         if (!ref) return;
         if constexpr (requires { ref->GetTransform(); }) {
             transform = &ref->GetTransform();
@@ -43,47 +43,47 @@ private:
 };
 
 // In world space.
-Tween Position(TransformTarget what, glm::vec3 to, float seconds);
-Tween PositionAxis(TransformTarget what, int axis, float to, float seconds);
-Tween Rotation(TransformTarget what, glm::quat to, float seconds);
+Tween Position(TransformTarget target, glm::vec3 to, float seconds);
+Tween PositionAxis(TransformTarget target, int axis, float to, float seconds);
+Tween Rotation(TransformTarget target, glm::quat to, float seconds);
 
 // In the parent's space.
-Tween LocalPosition(TransformTarget what, glm::vec3 to, float seconds);
-Tween LocalPositionAxis(TransformTarget what, int axis, float to, float seconds);
-Tween LocalRotation(TransformTarget what, glm::quat to, float seconds);
+Tween LocalPosition(TransformTarget target, glm::vec3 to, float seconds);
+Tween LocalPositionAxis(TransformTarget target, int axis, float to, float seconds);
+Tween LocalRotation(TransformTarget target, glm::quat to, float seconds);
 /// In degrees, each angle on its own; a difference of more than 360 makes more than one turn.
-Tween LocalEulerAngles(TransformTarget what, glm::vec3 to, float seconds);
-Tween Scale(TransformTarget what, glm::vec3 to, float seconds);
-Tween Scale(TransformTarget what, float to, float seconds);
+Tween LocalEulerAngles(TransformTarget target, glm::vec3 to, float seconds);
+Tween Scale(TransformTarget target, glm::vec3 to, float seconds);
+Tween Scale(TransformTarget target, float to, float seconds);
 
 // On a canvas.
-Tween AnchoredPosition(TransformTarget what, glm::vec2 to, float seconds);
-Tween AnchoredPositionAxis(TransformTarget what, int axis, float to, float seconds);
-Tween Size(TransformTarget what, glm::vec2 to, float seconds);
-Tween Alpha(Ref<CanvasGroup> what, float to, float seconds);
-Tween Alpha(Ref<Graphic> what, float to, float seconds);
-Tween Color(Ref<Graphic> what, glm::vec4 to, float seconds);
+Tween AnchoredPosition(TransformTarget target, glm::vec2 to, float seconds);
+Tween AnchoredPositionAxis(TransformTarget target, int axis, float to, float seconds);
+Tween Size(TransformTarget target, glm::vec2 to, float seconds);
+Tween Alpha(Ref<CanvasGroup> target, float to, float seconds);
+Tween Alpha(Ref<Graphic> target, float to, float seconds);
+Tween Color(Ref<Graphic> target, glm::vec4 to, float seconds);
 
-Tween Alpha(Ref<SpriteRenderer> what, float to, float seconds);
-Tween Color(Ref<SpriteRenderer> what, glm::vec4 to, float seconds);
+Tween Alpha(Ref<SpriteRenderer> target, float to, float seconds);
+Tween Color(Ref<SpriteRenderer> target, glm::vec4 to, float seconds);
 
 // Relative movements. Several can act on one object at the same time: their offsets add up.
-Tween AddPosition(TransformTarget what, glm::vec3 way, float seconds);
-Tween AddLocalPosition(TransformTarget what, glm::vec3 way, float seconds);
-Tween AddAnchoredPosition(TransformTarget what, glm::vec2 way, float seconds);
+Tween AddPosition(TransformTarget target, glm::vec3 offset, float seconds);
+Tween AddLocalPosition(TransformTarget target, glm::vec3 offset, float seconds);
+Tween AddAnchoredPosition(TransformTarget target, glm::vec2 offset, float seconds);
 
 /// Moves the object along a smooth curve through points in world space, starting at its current position. The spacing
 /// of the points doesn't affect its speed.
 ///
-/// With `lookAhead` the object faces the point that is this share of the path's length ahead; 1 is the path's end.
-Tween Path(TransformTarget what, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead = {});
+/// With `lookAhead` the object faces the point that is this fraction of the path's length ahead; 1 is the path's end.
+Tween Path(TransformTarget target, std::vector<glm::vec3> points, float seconds, std::optional<float> lookAhead = {});
 /// Returns the points of a simple arc for `Path`, which passes this high above the midpoint.
 std::vector<glm::vec3> Arc(glm::vec3 from, glm::vec3 to, float height);
 
 // Makes the object swing around its current value, less and less. `swings` is the number of swings to either side in a
 // second, `elasticity` (0 to 1) how far it swings to the opposite side.
-Tween PunchRotation(TransformTarget what, glm::vec3 degrees, float seconds, int swings = 10, float elasticity = 1);
-Tween PunchScale(TransformTarget what, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
+Tween PunchRotation(TransformTarget target, glm::vec3 degrees, float seconds, int swings = 10, float elasticity = 1);
+Tween PunchScale(TransformTarget target, glm::vec3 by, float seconds, int swings = 10, float elasticity = 1);
 
 /// Runs the callback after this time.
 Tween Call(float seconds, std::function<void()> callback);

@@ -12,43 +12,47 @@ namespace Engine::Detail {
 template <class Target, class T, class Get, class Set>
 class ValueTween final : public Motion {
 public:
-    ValueTween(Ref<Target> target, Get get, Set set, T goal, float seconds)
-        : Motion(Seconds(seconds)), target(target), get(std::move(get)), set(std::move(set)), goal(std::move(goal)) {}
+    ValueTween(Ref<Target> target, Get get, Set set, T endValue, float seconds)
+        : Motion(Seconds(seconds)),
+          target(target),
+          get(std::move(get)),
+          set(std::move(set)),
+          endValue(std::move(endValue)) {}
 
     bool HasTarget() const override { return Motion::HasTarget() && target; }
 
-    void SwapStartAndGoal() override {
-        start = std::exchange(goal, target ? get(*target) : T{});
-        knowsStart = true;
+    void SwapStartAndEnd() override {
+        startValue = std::exchange(endValue, target ? get(*target) : T{});
+        hasStartValue = true;
         Rewind();
     }
 
 protected:
     void Begin() override {
-        if (!knowsStart && target) start = get(*target);
+        if (!hasStartValue && target) startValue = get(*target);
     }
     void Show() override {
-        if (target) set(*target, Between<T>(start, goal, Progress()));
+        if (target) set(*target, Interpolate<T>(startValue, endValue, Progress()));
     }
     void Rewind() override {
-        if (target) set(*target, start);
+        if (target) set(*target, startValue);
     }
 
 private:
     Ref<Target> target;
     Get get;
     Set set;
-    T start{};
-    T goal;
-    bool knowsStart = false;
+    T startValue{};
+    T endValue;
+    bool hasStartValue = false;
 };
 
 /// Animates a value by adding to it step by step, so that several of these can act on it together. `offset(progress)`
 /// returns the total to be added by then.
 template <class Target, class T, class Get, class Set, class Offset>
-class AddingTween final : public Motion {
+class AdditiveTween final : public Motion {
 public:
-    AddingTween(Ref<Target> target, Get get, Set set, Offset offset, float seconds)
+    AdditiveTween(Ref<Target> target, Get get, Set set, Offset offset, float seconds)
         : Motion(Seconds(seconds)),
           target(target),
           get(std::move(get)),
@@ -58,19 +62,19 @@ public:
     bool HasTarget() const override { return Motion::HasTarget() && target; }
 
 protected:
-    void Show() override { GoOnTo(offset(Progress())); }
-    void Rewind() override { GoOnTo(T{}); }
+    void Show() override { ApplyTotal(offset(Progress())); }
+    void Rewind() override { ApplyTotal(T{}); }
 
 private:
-    void GoOnTo(T sum) {
-        if (target) set(*target, get(*target) + (sum - std::exchange(added, sum)));
+    void ApplyTotal(T total) {
+        if (target) set(*target, get(*target) + (total - std::exchange(applied, total)));
     }
 
     Ref<Target> target;
     Get get;
     Set set;
     Offset offset;
-    T added{};
+    T applied{};
 };
 
 }  // namespace Engine::Detail

@@ -15,49 +15,50 @@ namespace Engine {
 class ComponentLists {
 public:
     static void Add(Component& component) {
-        if (!component.started) fresh.emplace_back(&component);
-        Join(component);
+        if (!component.started) notStarted.emplace_back(&component);
+        AddToUpdates(component);
     }
 
     static void Start() {
-        for (std::size_t i = 0; i < fresh.size(); ++i) {  // `OnStart` may activate further components
-            const auto component = fresh[i];
-            if (component && component->working && !component->started && !component->gameObject->IsCondemned()) {
+        for (std::size_t i = 0; i < notStarted.size(); ++i) {  // `OnStart` may activate further components
+            const auto component = notStarted[i];
+            if (component && component->activeAndEnabled && !component->started &&
+                !component->gameObject->IsCondemned()) {
                 component->started = true;
                 component->Call(&Component::OnStart);
             }
         }
-        fresh.clear();
+        notStarted.clear();
     }
 
-    static void Update() { Run(updating, &Component::OnUpdate, &Component::updates); }
-    static void LateUpdate() { Run(lateUpdating, &Component::OnLateUpdate, &Component::lateUpdates); }
+    static void Update() { Run(updating, &Component::OnUpdate, &Component::wantsUpdate); }
+    static void LateUpdate() { Run(lateUpdating, &Component::OnLateUpdate, &Component::wantsLateUpdate); }
 
 private:
     using List = std::vector<Ref<Component>>;
 
-    static void Join(Component& component) {
+    static void AddToUpdates(Component& component) {
         if (component.isListed) return;
         component.isListed = true;
-        if (component.updates) updating.emplace_back(&component);
-        if (component.lateUpdates) lateUpdating.emplace_back(&component);
+        if (component.wantsUpdate) updating.emplace_back(&component);
+        if (component.wantsLateUpdate) lateUpdating.emplace_back(&component);
     }
 
-    static void Run(List& list, void (Component::*hook)(), bool Component::* wants) {
+    static void Run(List& list, void (Component::*hook)(), bool Component::* wantsHook) {
         const std::size_t count = list.size();  // components that join meanwhile start with the next frame
-        std::size_t kept = 0;
+        std::size_t keptCount = 0;
         for (std::size_t i = 0; i < count; ++i) {
             const auto component = list[i];
-            if (component && component->working) component->Call(hook);
+            if (component && component->activeAndEnabled) component->Call(hook);
             const auto* still = component.Get();  // the hook may have destroyed the component
-            if (still && still->*wants) list[kept++] = component;
+            if (still && still->*wantsHook) list[keptCount++] = component;
         }
         list.erase(
-            list.begin() + static_cast<List::difference_type>(kept),
+            list.begin() + static_cast<List::difference_type>(keptCount),
             list.begin() + static_cast<List::difference_type>(count));
     }
 
-    static inline List fresh, updating, lateUpdating;
+    static inline List notStarted, updating, lateUpdating;
 };
 
 Transform& Component::GetTransform() const { return gameObject->GetTransform(); }
@@ -80,12 +81,12 @@ void Component::SyncCreated() {
 }
 
 void Component::SyncEnabled() {
-    const bool works = created && enabled && gameObject->IsActiveInHierarchy();
-    if (works == working) return;
-    working = works;
-    gameObject->NoteCanvasChange();
-    if (works) ComponentLists::Add(*this);
-    Call(works ? &Component::OnEnabled : &Component::OnDisabled);
+    const bool isActive = created && enabled && gameObject->IsActiveInHierarchy();
+    if (isActive == activeAndEnabled) return;
+    activeAndEnabled = isActive;
+    gameObject->CountCanvasChange();
+    if (isActive) ComponentLists::Add(*this);
+    Call(isActive ? &Component::OnEnabled : &Component::OnDisabled);
 }
 
 void Component::Call(void (Component::*hook)()) {
@@ -94,8 +95,8 @@ void Component::Call(void (Component::*hook)()) {
 
 void Component::RunEndHooks(const std::vector<Ref<Component>>& components) {
     for (const auto& component : components) {
-        if (!component || !component->working) continue;
-        component->working = false;
+        if (!component || !component->activeAndEnabled) continue;
+        component->activeAndEnabled = false;
         component->Call(&Component::OnDisabled);
     }
     for (const auto& component : components) {
@@ -113,14 +114,14 @@ void LateUpdateComponents() {
     ComponentLists::LateUpdate();
 }
 
-void TellComponentsFocus(bool focused) {
+void NotifyComponentsOfFocus(bool focused) {
     for (const auto& scene : Scenes::Loaded()) {
         std::vector<Ref<Component>> listeners;
         for (const auto& root : scene->Roots()) {
             std::ranges::move(root->GetComponentsInChildren<Component>(), std::back_inserter(listeners));
         }
         for (const auto& component : listeners) {
-            if (!component || !component->working) continue;
+            if (!component || !component->activeAndEnabled) continue;
             component->Call(focused ? &Component::OnFocused : &Component::OnFocusLost);
         }
     }

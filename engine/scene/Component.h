@@ -27,7 +27,7 @@ public:
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool on);
     /// Whether the component is enabled and its object and all ancestors are active.
-    bool IsActiveAndEnabled() const { return working; }
+    bool IsActiveAndEnabled() const { return activeAndEnabled; }
 
     template <class T>
     Ref<T> GetComponent() const;
@@ -39,8 +39,8 @@ protected:
     /// Runs once, in the first frame in which the component is active, before `OnUpdate`.
     virtual void OnStart() {}
     // An override that needs no more updates calls the base version, which takes the component off the frame's list.
-    virtual void OnUpdate() { updates = false; }
-    virtual void OnLateUpdate() { lateUpdates = false; }
+    virtual void OnUpdate() { wantsUpdate = false; }
+    virtual void OnLateUpdate() { wantsLateUpdate = false; }
     virtual void OnDisabled() {}
     /// Runs once, at the end of the frame in which the component was destroyed, if `OnCreated` has run.
     virtual void OnDestroyed() {}
@@ -58,7 +58,7 @@ private:
     friend void Destroy(Ref<Component> component);
     friend void EndDestroyedObjects();
     friend void TellChangedRectangles();
-    friend void TellComponentsFocus(bool focused);
+    friend void NotifyComponentsOfFocus(bool focused);
 
     void SyncCreated();
     void SyncEnabled();
@@ -69,10 +69,10 @@ private:
     Ref<GameObject> gameObject;
     bool enabled = true;
     bool created = false;
-    bool working = false;
+    bool activeAndEnabled = false;
     bool started = false;
-    bool updates = true;
-    bool lateUpdates = true;
+    bool wantsUpdate = true;
+    bool wantsLateUpdate = true;
     bool isListed = false;
 
     BOOST_DESCRIBE_CLASS(Component, (), (), (), (enabled))
@@ -81,6 +81,6 @@ private:
 /// These run the hooks of all components; only the engine calls them.
 void StartAndUpdateComponents();
 void LateUpdateComponents();
-void TellComponentsFocus(bool focused);
+void NotifyComponentsOfFocus(bool focused);
 
 }  // namespace Engine

@@ -35,8 +35,8 @@ void RemapReferencesBelow(const GameObject& object, const Replacements& replacem
         const auto& info = Classes::Of(*component);
         try {
             info.remapReferences(*component, replacements);
-        } catch (const std::exception& refused) {
-            throw FieldError("\"" + object.Name() + "\" " + std::string(info.name) + ": " + refused.what());
+        } catch (const std::exception& error) {
+            throw FieldError("\"" + object.Name() + "\" " + std::string(info.name) + ": " + error.what());
         }
     }
     for (const auto& child : object.Children()) RemapReferencesBelow(*child, replacements);
@@ -61,11 +61,12 @@ Ref<GameObject> Copy(Ref<GameObject> source, Ref<GameObject> parent) { return Wa
 
 Ref<Component> CopyWithObject(const Component& source, Ref<GameObject> parent) {
     const auto siblings = source.GetGameObject().Components();
-    const auto place = std::ranges::find(siblings, &source, &Own<Component>::Get) - siblings.begin();
+    const auto index = std::ranges::find(siblings, &source, &Own<Component>::Get) - siblings.begin();
     auto copy = CopyAsleep(source.GetGameObject());
-    const Ref<Component> same = copy->Components()[static_cast<std::size_t>(place)];  // hooks may change the list
+    const Ref<Component> copiedComponent =
+        copy->Components()[static_cast<std::size_t>(index)];  // hooks may change the list
     Wake(std::move(copy), parent);
-    return same;
+    return copiedComponent;
 }
 
 std::vector<Object*> PartsOf(Object& object) {

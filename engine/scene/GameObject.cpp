@@ -48,8 +48,8 @@ Ref<Component> GameObject::AddComponent(Own<Component> owner) {
     const Ref<Component> component = owner;
     component->gameObject = this;
     components.push_back(std::move(owner));
-    NoteCanvasChange();
-    if (effective) {
+    CountCanvasChange();
+    if (activeInHierarchy) {
         component->SyncCreated();
         if (component) component->SyncEnabled();
     }
@@ -64,7 +64,7 @@ void GameObject::SetActive(bool on) {
 
 void GameObject::SyncActivity() {
     std::vector<Ref<Component>> changed;
-    if (UpdateEffective(changed)) RunActivityHooks(changed);
+    if (UpdateActiveInHierarchy(changed)) RunActivityHooks(changed);
 }
 
 void GameObject::RunActivityHooks(const std::vector<Ref<Component>>& changed) {
@@ -77,14 +77,14 @@ void GameObject::RunActivityHooks(const std::vector<Ref<Component>>& changed) {
     }
 }
 
-bool GameObject::UpdateEffective(std::vector<Ref<Component>>& changed) {
-    const bool above = parent ? parent->effective : static_cast<bool>(scene);
-    const bool now = active && above && !condemned;
-    if (now == effective) return false;
-    effective = now;
-    NoteCanvasChange();
+bool GameObject::UpdateActiveInHierarchy(std::vector<Ref<Component>>& changed) {
+    const bool parentActive = parent ? parent->activeInHierarchy : static_cast<bool>(scene);
+    const bool now = active && parentActive && !condemned;
+    if (now == activeInHierarchy) return false;
+    activeInHierarchy = now;
+    CountCanvasChange();
     for (const auto& component : components) changed.emplace_back(component);
-    for (const auto& child : children) child->UpdateEffective(changed);
+    for (const auto& child : children) child->UpdateActiveInHierarchy(changed);
     return true;
 }
 
@@ -93,13 +93,13 @@ Ref<GameObject> GameObject::Adopt(Own<GameObject> child) {
     object->parent = this;
     object->SetSceneBelow(scene);
     children.push_back(std::move(child));
-    NoteCanvasChange();
-    object->ArriveInPlace();
+    CountCanvasChange();
+    object->MarkTransformChanged();
     object->SyncActivity();
     return object;
 }
 
-void GameObject::ArriveInPlace() {
+void GameObject::MarkTransformChanged() {
     transform->MarkMoved();
     if (rectangle) rectangle->MarkResized();
 }
@@ -109,28 +109,29 @@ void GameObject::SetSceneBelow(Ref<Scene> value) {
     for (const auto& child : children) child->SetSceneBelow(value);
 }
 
-void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
+void GameObject::SetParent(Ref<GameObject> target, bool keepWorldTransform) {
     if (condemned) return;  // a destroyed object stays where it is
-    for (const auto* above = target.Get(); above; above = above->Parent()) {
-        if (above == this) throw std::invalid_argument("\"" + name + "\" can't be its own parent");
+    for (const auto* ancestor = target.Get(); ancestor; ancestor = ancestor->Parent()) {
+        if (ancestor == this) throw std::invalid_argument("\"" + name + "\" can't be its own parent");
     }
     const auto position = transform->Position();
     const auto rotation = transform->Rotation();
     const auto scale = transform->WorldScale();
 
-    auto own = Leave();
+    auto own = Detach();
     parent = target;
     auto& siblings = target ? target->children : Scenes::Active()->roots;
     SetSceneBelow(target ? target->scene : Scenes::Active());
     siblings.push_back(std::move(own));
-    NoteCanvasChange();
+    CountCanvasChange();
     transform->MarkMoved();
-    const auto above = target ? target->transform->WorldScale() : glm::vec3(1);
-    const bool isFlat = glm::any(glm::lessThan(glm::abs(above), glm::vec3(1e-6f)));  // a scale of 0 can't be undone
-    if (keepWorldPlace && !isFlat) {
+    const auto parentScale = target ? target->transform->WorldScale() : glm::vec3(1);
+    const bool isFlat =
+        glm::any(glm::lessThan(glm::abs(parentScale), glm::vec3(1e-6f)));  // a scale of 0 can't be undone
+    if (keepWorldTransform && !isFlat) {
         transform->SetPosition(position);
         transform->SetRotation(rotation);
-        transform->SetLocalScale(scale / above);
+        transform->SetLocalScale(scale / parentScale);
     }
     if (rectangle) rectangle->MarkResized();
     SyncActivity();
@@ -139,12 +140,12 @@ void GameObject::SetParent(Ref<GameObject> target, bool keepWorldPlace) {
     }
 }
 
-Own<GameObject> GameObject::Leave() {
-    NoteCanvasChange();
+Own<GameObject> GameObject::Detach() {
+    CountCanvasChange();
     auto& siblings = parent ? parent->children : scene->roots;
-    const auto place = std::ranges::find(siblings, this, &Own<GameObject>::Get);
-    auto own = std::move(*place);
-    siblings.erase(place);
+    const auto found = std::ranges::find(siblings, this, &Own<GameObject>::Get);
+    auto own = std::move(*found);
+    siblings.erase(found);
     return own;
 }
 
@@ -155,7 +156,7 @@ int GameObject::SiblingIndex() const {
 
 void GameObject::SetSiblingIndex(int index) {
     if (condemned) return;
-    NoteCanvasChange();
+    CountCanvasChange();
     auto& siblings = parent ? parent->children : scene->roots;
     const auto from = siblings.begin() + SiblingIndex();
     const auto to = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
@@ -199,18 +200,18 @@ void GameObject::OnGone() {
 void Destroy(Ref<GameObject> object) {
     if (!object || object->condemned) return;
     object->CondemnBelow();
-    CondemnedObjects().push_back(object->Leave());
+    CondemnedObjects().push_back(object->Detach());
 }
 
 void Destroy(Ref<Component> component) {
     if (!component) return;
     auto& object = component->GetGameObject();
     if (component == object.transform) throw std::logic_error("\"" + object.Name() + "\" needs its transform");
-    const auto place = std::ranges::find(object.components, component.Get(), &Own<Component>::Get);
-    if (place == object.components.end()) return;  // destroyed already
-    CondemnedComponents().push_back(std::move(*place));
-    object.components.erase(place);
-    object.NoteCanvasChange();
+    const auto found = std::ranges::find(object.components, component.Get(), &Own<Component>::Get);
+    if (found == object.components.end()) return;  // destroyed already
+    CondemnedComponents().push_back(std::move(*found));
+    object.components.erase(found);
+    object.CountCanvasChange();
 }
 
 void EndDestroyedObjects() {

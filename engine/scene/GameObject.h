@@ -34,7 +34,7 @@ public:
     /// Switches the object on or off, and with it everything below. The hooks run inside this call.
     void SetActive(bool on);
     /// Whether the object and all its ancestors are active, in a loaded scene.
-    bool IsActiveInHierarchy() const { return effective; }
+    bool IsActiveInHierarchy() const { return activeInHierarchy; }
     /// Whether the object was destroyed in this frame: references to it still work, but everything else skips it.
     bool IsCondemned() const { return condemned; }
 
@@ -42,7 +42,7 @@ public:
     GameObject* Parent() const { return parent.Get(); }
     std::span<const Own<GameObject>> Children() const { return children; }
     /// Moves the object below `parent`, or to the top of the active scene, keeping its world or its local transform.
-    void SetParent(Ref<GameObject> parent, bool keepWorldPlace = true);
+    void SetParent(Ref<GameObject> parent, bool keepWorldTransform = true);
     int SiblingIndex() const;
     void SetSiblingIndex(int index);
     /// Adds a sleeping object as the last child and wakes it.
@@ -133,14 +133,14 @@ private:
     void SetTransform(Own<Transform> transform);
     /// Recalculates which objects are active, from this one down, and runs the hooks that follow from it.
     void SyncActivity();
-    bool UpdateEffective(std::vector<Ref<Component>>& changed);
+    bool UpdateActiveInHierarchy(std::vector<Ref<Component>>& changed);
     static void RunActivityHooks(const std::vector<Ref<Component>>& changed);
     void SetSceneBelow(Ref<Scene> scene);
-    void ArriveInPlace();
+    void MarkTransformChanged();
     void CondemnBelow();
     void RunEndHooks();
-    Own<GameObject> Leave();
-    void NoteCanvasChange() const {
+    Own<GameObject> Detach();
+    void CountCanvasChange() const {
         if (rectangle) ++canvasChanges;
     }
 
@@ -154,7 +154,7 @@ private:
     Transform* transform = nullptr;  // one of the components; `rectangle` is the same one if it is a `RectTransform`
     RectTransform* rectangle = nullptr;
     bool active = true;
-    bool effective = false;
+    bool activeInHierarchy = false;
     bool condemned = false;
 };
 

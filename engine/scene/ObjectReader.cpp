@@ -34,8 +34,8 @@ std::vector<Own<GameObject>> ObjectReader::ReadScene(const JsonValue& json) {
     ReadFields();
     try {
         for (const auto& object : objects) RemapReferencesBelow(*object, Replacements());
-    } catch (const std::exception& refused) {
-        place.Fail(refused.what());
+    } catch (const std::exception& error) {
+        place.Fail(error.what());
     }
     return objects;
 }
@@ -47,8 +47,8 @@ Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
     const FieldPlace place(*this, name);
 
     Own<GameObject> object;
-    if (const auto* from = json.Find("template")) {
-        const auto path = TextOf(*from, FieldPlace(place, "template"));
+    if (const auto* templateValue = json.Find("template")) {
+        const auto path = TextOf(*templateValue, FieldPlace(place, "template"));
         const auto found = Assets::TryLoad<Template>(path);
         if (!found) FieldPlace(place, "template").Fail("there is no template \"" + path + "\"");
         if (found->IsBeingRead()) FieldPlace(place, "template").Fail("\"" + path + "\" refers back to this file");
@@ -57,14 +57,14 @@ Own<GameObject> ObjectReader::Make(const JsonValue& json, bool belowRectangle) {
     } else {
         object = GameObject::CreateAsleep(name, json.Find("rect") || (belowRectangle && !json.Find("place")));
     }
-    Change(*object, json, place);
+    Apply(*object, json, place);
     return object;
 }
 
 /// Applies the file's description to an object, which may be new or have come with a template.
-void ObjectReader::Change(GameObject& object, const JsonValue& json, const FieldPlace& place) {
-    named.push_back(&object);
-    settings.push_back({&object, &json});
+void ObjectReader::Apply(GameObject& object, const JsonValue& json, const FieldPlace& place) {
+    fileObjects.push_back(&object);
+    pendingObjects.push_back({&object, &json});
     for (const auto& member : json) {
         const FieldPlace at(place, member.Key());
         if (member.Key() == "active") {
@@ -100,13 +100,13 @@ void ObjectReader::Change(GameObject& object, const JsonValue& json, const Field
 /// matched in order; all other entries create new children.
 void ObjectReader::MakeChildren(GameObject& object, const JsonValue& json, const FieldPlace& place) {
     if (!json.IsList()) place.Fail("expected a list");
-    std::vector<GameObject*> present;
-    for (const auto& child : object.Children()) present.push_back(child.Get());
+    std::vector<GameObject*> existing;
+    for (const auto& child : object.Children()) existing.push_back(child.Get());
     for (const auto& child : json) {
         const auto* name = child.IsObject() ? child.Find("name") : nullptr;
-        const auto found =
-            !name || name->Text().empty() ? present.end() : std::ranges::find(present, name->Text(), &GameObject::Name);
-        if (found == present.end()) {
+        const auto found = !name || name->Text().empty() ? existing.end()
+                                                         : std::ranges::find(existing, name->Text(), &GameObject::Name);
+        if (found == existing.end()) {
             object.Adopt(Make(child, object.GetRect() != nullptr));
             continue;
         }
@@ -116,8 +116,8 @@ void ObjectReader::MakeChildren(GameObject& object, const JsonValue& json, const
                 "\"" + object.Name() +
                 "\" has one already; change it without \"template\", or name this one otherwise");
         }
-        Change(**found, child, at);
-        present.erase(found);
+        Apply(**found, child, at);
+        existing.erase(found);
     }
 }
 
@@ -133,16 +133,16 @@ void ObjectReader::MakeComponents(GameObject& object, const JsonValue& json, con
             continue;
         }
         int index = 0;
-        for (const auto& one : member) AddComponent(object, info, one, index++, place);
+        for (const auto& item : member) AddComponent(object, info, item, index++, place);
     }
 }
 
 void ObjectReader::AddComponent(
     GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace& place) {
     // If the component came with a template, the file only changes it.
-    for (const auto& present : object.Components()) {
-        if (Classes::TryOf(*present) == &info && index-- == 0) {
-            components.push_back({present.Get(), &json, object.Name()});
+    for (const auto& existing : object.Components()) {
+        if (Classes::TryOf(*existing) == &info && index-- == 0) {
+            pendingComponents.push_back({existing.Get(), &json, object.Name()});
             return;
         }
     }
@@ -150,11 +150,11 @@ void ObjectReader::AddComponent(
     auto* component = dynamic_cast<Component*>(made.Get());
     if (!component) place.Fail("\"" + std::string(info.name) + "\" is no component that can be made");
     object.AddComponent(std::move(made).As<Component>());
-    components.push_back({component, &json, object.Name()});
+    pendingComponents.push_back({component, &json, object.Name()});
 }
 
 void ObjectReader::ReadFields() {
-    for (const auto& [component, json, object] : components) {
+    for (const auto& [component, json, object] : pendingComponents) {
         const auto& info = Classes::Of(*component);
         const FieldPlace outer(*this, object);
         const FieldPlace place(outer, info.name);
@@ -165,7 +165,7 @@ void ObjectReader::ReadFields() {
             }
         }
     }
-    for (const auto& [object, json] : settings) {
+    for (const auto& [object, json] : pendingObjects) {
         const auto* changes = json->Find("set");
         if (!changes) continue;
         const FieldPlace outer(*this, object->Name());
@@ -177,14 +177,14 @@ void ObjectReader::ReadFields() {
 ObjectReader::Target ObjectReader::FindTarget(GameObject& object, std::string_view path, const FieldPlace& place) {
     Target target{&object, nullptr, path};
     for (auto dot = path.find('.'); dot != std::string_view::npos; dot = path.find('.')) {
-        const auto word = path.substr(0, dot);
+        const auto segment = path.substr(0, dot);
         path.remove_prefix(dot + 1);
-        if (auto* below = target.object->Find(word)) {
+        if (auto* below = target.object->Find(segment)) {
             target.object = below;
-        } else if (const auto* info = target.component ? nullptr : Classes::Find(word)) {
+        } else if (const auto* info = target.component ? nullptr : Classes::Find(segment)) {
             target.component = info;
         } else {
-            place.Fail("there is no \"" + std::string(word) + "\" in \"" + target.object->Name() + "\"");
+            place.Fail("there is no \"" + std::string(segment) + "\" in \"" + target.object->Name() + "\"");
         }
     }
     target.field = path;
@@ -196,7 +196,7 @@ void ObjectReader::Set(GameObject& object, const JsonValue& setting, const Field
     const FieldPlace place(set, key);
     const auto [target, component, field] = FindTarget(object, key, place);
     if (!component) {
-        if (field == "children" || field == "components") return;  // done in `Change`
+        if (field == "children" || field == "components") return;  // done in `Apply`
         if (field == "active") return ReadField(target->active, setting, place);
         if (field == "rect" && target->GetRect()) return ReadRect(*target->GetRect(), setting, place);
         if (field == "place") return ReadPlace(target->GetTransform(), setting, place);
@@ -213,18 +213,19 @@ void ObjectReader::Set(GameObject& object, const JsonValue& setting, const Field
 
 GameObject* ObjectReader::Find(std::string_view path) const {
     const auto first = path.substr(0, path.find('/'));
-    std::set<GameObject*> meant;
-    std::ranges::copy_if(
-        named, std::inserter(meant, meant.end()), [&](const auto* object) { return object->Name() == first; });
-    if (meant.empty()) {  // the object may have come with a template
-        for (const auto* object : named) meant.insert(object->Find(first));
-        meant.erase(nullptr);
+    std::set<GameObject*> candidates;
+    std::ranges::copy_if(fileObjects, std::inserter(candidates, candidates.end()), [&](const auto* object) {
+        return object->Name() == first;
+    });
+    if (candidates.empty()) {  // the object may have come with a template
+        for (const auto* object : fileObjects) candidates.insert(object->Find(first));
+        candidates.erase(nullptr);
     }
-    if (meant.size() > 1) {
+    if (candidates.size() > 1) {
         const std::string name(first);
         throw FieldError(file + ": \"#" + name + "\" may be several objects; say which, as in \"#row/" + name + "\"");
     }
-    auto* found = meant.empty() ? nullptr : *meant.begin();
+    auto* found = candidates.empty() ? nullptr : *candidates.begin();
     while (found && path.find('/') != std::string_view::npos) {
         path.remove_prefix(path.find('/') + 1);
         found = found->Find(path.substr(0, path.find('/')));

@@ -46,7 +46,7 @@ private:
     };
 
     Own<GameObject> Make(const JsonValue& json, bool belowRectangle);
-    void Change(GameObject& object, const JsonValue& json, const FieldPlace& place);
+    void Apply(GameObject& object, const JsonValue& json, const FieldPlace& place);
     void MakeChildren(GameObject& object, const JsonValue& json, const FieldPlace& place);
     void MakeComponents(GameObject& object, const JsonValue& json, const FieldPlace& place);
     void AddComponent(GameObject& object, const ClassInfo& info, const JsonValue& json, int index, const FieldPlace&);
@@ -54,9 +54,9 @@ private:
     static void Set(GameObject& object, const JsonValue& setting, const FieldPlace& set);
     GameObject* Find(std::string_view path) const;
 
-    std::vector<Pending> settings;
-    std::vector<PendingComponent> components;
-    std::vector<GameObject*> named;  // all objects that the file itself describes
+    std::vector<Pending> pendingObjects;
+    std::vector<PendingComponent> pendingComponents;
+    std::vector<GameObject*> fileObjects;  // all objects that the file itself describes
 };
 
 }  // namespace Engine

@@ -13,10 +13,10 @@ struct Anchors {
 };
 
 /// Parses "top left", "bottom", "stretch", "top stretch" (as wide as the parent, at its top), "stretch left".
-Anchors AnchorsByWords(std::string_view words, const FieldPlace& place) {
+Anchors ParseAnchors(std::string_view text, const FieldPlace& place) {
     std::optional<float> x, y;
     bool stretch = false;
-    for (auto rest = words; !rest.empty();) {
+    for (auto rest = text; !rest.empty();) {
         const auto word = rest.substr(0, rest.find(' '));
         rest.remove_prefix(std::min(word.size() + 1, rest.size()));
         if (word == "left")
@@ -36,18 +36,18 @@ Anchors AnchorsByWords(std::string_view words, const FieldPlace& place) {
         else
             place.Fail("\"" + std::string(word) + "\" is no place: top, middle, bottom, left, center, right, stretch");
     }
-    const auto side = [&](std::optional<float> at, int axis, Anchors& anchors) {
+    const auto setAxis = [&](std::optional<float> at, int axis, Anchors& anchors) {
         anchors.min[axis] = at ? *at : stretch ? 0.0f : 0.5f;
         anchors.max[axis] = at ? *at : stretch ? 1.0f : 0.5f;
     };
     Anchors anchors;
-    side(x, 0, anchors);
-    side(y, 1, anchors);
+    setAxis(x, 0, anchors);
+    setAxis(y, 1, anchors);
     return anchors;
 }
 
 Anchors ReadAnchors(const JsonValue& json, const FieldPlace& place) {
-    if (json.IsText()) return AnchorsByWords(json.Text(), place);
+    if (json.IsText()) return ParseAnchors(json.Text(), place);
     if (json.Count() == 2) {
         glm::vec2 both;
         ReadField(both, json, place);
@@ -84,7 +84,7 @@ void ReadMargin(RectTransform& rectangle, const JsonValue& json, bool hasPositio
     rectangle.SetOffsets(min, max);
 }
 
-bool ReadTurnAndScale(Transform& transform, const JsonValue& member, const FieldPlace& place) {
+bool ReadRotationAndScale(Transform& transform, const JsonValue& member, const FieldPlace& place) {
     glm::vec3 value;
     if (member.Key() == "rotation" && member.Kind() == JsonKind::Number) {
         value = {0, 0, member.Real()};
@@ -105,10 +105,10 @@ bool ReadTurnAndScale(Transform& transform, const JsonValue& member, const Field
 
 void ReadRect(RectTransform& rectangle, const JsonValue& json, const FieldPlace& place) {
     if (!json.IsObject()) place.Fail("expected an object");
-    const auto with = [&](std::string_view name, auto use) {
+    const auto ifPresent = [&](std::string_view name, auto use) {
         if (const auto* member = json.Find(name)) use(*member, FieldPlace(place, name));
     };
-    with("anchor", [&](const JsonValue& value, const FieldPlace& at) {
+    ifPresent("anchor", [&](const JsonValue& value, const FieldPlace& at) {
         const auto anchors = ReadAnchors(value, at);
         rectangle.SetAnchors(anchors.min, anchors.max);
         // The pivot follows the anchor, so that an object anchored to an edge touches it with its own edge.
@@ -125,16 +125,16 @@ void ReadRect(RectTransform& rectangle, const JsonValue& json, const FieldPlace&
             (rectangle.*set)(read);
         };
     };
-    with("pivot", readVector(&RectTransform::SetPivot));
-    with("size", readVector(&RectTransform::SetSizeDelta));
-    with("position", readVector(&RectTransform::SetAnchoredPosition));
-    with("margin", [&](const JsonValue& value, const FieldPlace& at) {
+    ifPresent("pivot", readVector(&RectTransform::SetPivot));
+    ifPresent("size", readVector(&RectTransform::SetSizeDelta));
+    ifPresent("position", readVector(&RectTransform::SetAnchoredPosition));
+    ifPresent("margin", [&](const JsonValue& value, const FieldPlace& at) {
         ReadMargin(rectangle, value, json.Find("position") != nullptr, at);
     });
-    constexpr std::string_view Known[] = {"anchor", "pivot", "size", "position", "margin"};
+    constexpr std::string_view KnownMembers[] = {"anchor", "pivot", "size", "position", "margin"};
     for (const auto& member : json) {
-        if (std::ranges::find(Known, member.Key()) != std::end(Known)) continue;
-        if (!ReadTurnAndScale(rectangle, member, place)) {
+        if (std::ranges::find(KnownMembers, member.Key()) != std::end(KnownMembers)) continue;
+        if (!ReadRotationAndScale(rectangle, member, place)) {
             place.Fail("a rect has no \"" + std::string(member.Key()) + "\"");
         }
     }
@@ -147,7 +147,7 @@ void ReadPlace(Transform& transform, const JsonValue& json, const FieldPlace& pl
             glm::vec3 position;
             ReadField(position, member, FieldPlace(place, member.Key()));
             transform.SetLocalPosition(position);
-        } else if (!ReadTurnAndScale(transform, member, place)) {
+        } else if (!ReadRotationAndScale(transform, member, place)) {
             place.Fail("a place has no \"" + std::string(member.Key()) + "\"");
         }
     }

@@ -9,7 +9,7 @@ namespace {
 
 std::vector<Ref<RectTransform>> resized;
 
-glm::vec2 SizeAbove(const RectTransform& rectangle) {
+glm::vec2 ParentSize(const RectTransform& rectangle) {
     const auto* parent = rectangle.GetGameObject().Parent();
     return parent && parent->GetRect() ? parent->GetRect()->Size() : glm::vec2(0);
 }
@@ -41,16 +41,16 @@ void RectTransform::SetSizeDelta(glm::vec2 delta) {
 
 glm::vec2 RectTransform::Size() const {
     if (anchorMin == anchorMax) return sizeDelta;
-    return (anchorMax - anchorMin) * SizeAbove(*this) + sizeDelta;
+    return (anchorMax - anchorMin) * ParentSize(*this) + sizeDelta;
 }
 
 void RectTransform::SetSize(int axis, float size) {
     auto delta = sizeDelta;
-    delta[axis] = size - (anchorMax[axis] - anchorMin[axis]) * SizeAbove(*this)[axis];
+    delta[axis] = size - (anchorMax[axis] - anchorMin[axis]) * ParentSize(*this)[axis];
     SetSizeDelta(delta);
 }
 
-void RectTransform::SetSize(glm::vec2 size) { SetSizeDelta(size - (anchorMax - anchorMin) * SizeAbove(*this)); }
+void RectTransform::SetSize(glm::vec2 size) { SetSizeDelta(size - (anchorMax - anchorMin) * ParentSize(*this)); }
 
 void RectTransform::SetOffsets(glm::vec2 min, glm::vec2 max) {
     SetSizeDelta(max - min);
@@ -60,8 +60,8 @@ void RectTransform::SetOffsets(glm::vec2 min, glm::vec2 max) {
 glm::vec2 RectTransform::Reference() const {
     const auto* parent = GetGameObject().Parent();
     if (!parent || !parent->GetRect()) return glm::vec2(0);
-    const auto above = parent->GetRect()->GetRectangle();
-    return above.min + above.size * (anchorMin + (anchorMax - anchorMin) * pivot);
+    const auto parentRectangle = parent->GetRect()->GetRectangle();
+    return parentRectangle.min + parentRectangle.size * (anchorMin + (anchorMax - anchorMin) * pivot);
 }
 
 glm::vec3 RectTransform::LocalPosition() const { return {Reference() + anchoredPosition, localPosition.z}; }
@@ -74,17 +74,17 @@ void RectTransform::SetLocalPosition(glm::vec3 position) {
 
 void RectTransform::MarkResized() {
     MarkMoved();
-    if (noted) return;
-    noted = true;
+    if (isQueued) return;
+    isQueued = true;
     resized.emplace_back(this);
 }
 
 void TellChangedRectangles() {
-    const auto tell = [](const auto& self, RectTransform& rectangle) -> void {
-        rectangle.noted = false;
+    const auto notify = [](const auto& self, RectTransform& rectangle) -> void {
+        rectangle.isQueued = false;
         const auto size = rectangle.Size();
-        if (size == rectangle.toldSize) return;  // unchanged, so nothing below was resized by it
-        rectangle.toldSize = size;
+        if (size == rectangle.notifiedSize) return;  // unchanged, so nothing below was resized by it
+        rectangle.notifiedSize = size;
         auto& object = rectangle.GetGameObject();
         std::vector<Ref<RectTransform>> below;
         for (const auto& child : object.Children()) {
@@ -99,7 +99,7 @@ void TellChangedRectangles() {
     };
     for (std::size_t i = 0; i < resized.size(); ++i) {
         const auto rectangle = resized[i];
-        if (rectangle && !rectangle->GetGameObject().IsCondemned()) tell(tell, *rectangle);
+        if (rectangle && !rectangle->GetGameObject().IsCondemned()) notify(notify, *rectangle);
     }
     resized.clear();
 }

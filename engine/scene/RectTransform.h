@@ -70,8 +70,8 @@ private:
     glm::vec2 pivot{0.5f};
     glm::vec2 anchoredPosition{0};
     glm::vec2 sizeDelta{100};
-    glm::vec2 toldSize{-1};
-    bool noted = false;
+    glm::vec2 notifiedSize{-1};
+    bool isQueued = false;
 
     BOOST_DESCRIBE_CLASS(RectTransform, (Transform), (), (), (anchorMin, anchorMax, pivot, anchoredPosition, sizeDelta))
 };

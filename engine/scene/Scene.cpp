@@ -11,7 +11,7 @@ namespace {
 struct LoadedScenes {
     std::vector<Own<Scene>> scenes;
     Ref<Scene> active;
-    Ref<Scene> kept;  // holds the objects that outlive their scene
+    Ref<Scene> persistent;  // holds the objects that outlive their scene
 };
 
 LoadedScenes& State() {
@@ -19,12 +19,12 @@ LoadedScenes& State() {
     return state;
 }
 
-Own<Scene> TakeOut(const Ref<Scene>& scene) {
+Own<Scene> Extract(const Ref<Scene>& scene) {
     auto& scenes = State().scenes;
-    const auto place = std::ranges::find(scenes, scene.Get(), &Own<Scene>::Get);
-    if (place == scenes.end()) return {};
-    auto own = std::move(*place);
-    scenes.erase(place);
+    const auto found = std::ranges::find(scenes, scene.Get(), &Own<Scene>::Get);
+    if (found == scenes.end()) return {};
+    auto own = std::move(*found);
+    scenes.erase(found);
     return own;
 }
 
@@ -36,18 +36,18 @@ void DestroyRoots(const Scene& scene) {
 
 Ref<GameObject> Scene::Adopt(Own<GameObject> root) {
     const Ref<GameObject> object = root;
-    std::vector<Own<GameObject>> arriving;
-    arriving.push_back(std::move(root));
-    Adopt(std::move(arriving));
+    std::vector<Own<GameObject>> newRoots;
+    newRoots.push_back(std::move(root));
+    Adopt(std::move(newRoots));
     return object;
 }
 
-void Scene::Adopt(std::vector<Own<GameObject>> arriving) {
+void Scene::Adopt(std::vector<Own<GameObject>> newRoots) {
     std::vector<Ref<Component>> changed;
-    for (auto& root : arriving) {
+    for (auto& root : newRoots) {
         root->SetSceneBelow(this);
-        root->ArriveInPlace();
-        root->UpdateEffective(changed);
+        root->MarkTransformChanged();
+        root->UpdateActiveInHierarchy(changed);
         roots.push_back(std::move(root));
     }
     GameObject::RunActivityHooks(changed);
@@ -72,7 +72,7 @@ Ref<Scene> Create(std::string name) {
 }
 
 Task<> UnloadAsync(Ref<Scene> scene) {
-    const auto own = TakeOut(scene);
+    const auto own = Extract(scene);
     if (!own) co_return;
     DestroyRoots(*own);
     co_await NextFrame();
@@ -83,7 +83,7 @@ Task<> UnloadAsync(Ref<Scene> scene) {
 void UnloadAll() {
     auto& state = State();
     while (!state.scenes.empty()) {
-        const auto own = TakeOut(state.scenes.back());
+        const auto own = Extract(state.scenes.back());
         DestroyRoots(*own);
         EndDestroyedObjects();
     }
@@ -93,7 +93,7 @@ Ref<Scene> Active() {
     auto& state = State();
     if (!state.active) {
         const auto other = std::ranges::find_if(
-            state.scenes.rbegin(), state.scenes.rend(), [&](const auto& scene) { return state.kept != scene; });
+            state.scenes.rbegin(), state.scenes.rend(), [&](const auto& scene) { return state.persistent != scene; });
         state.active = other != state.scenes.rend() ? Ref<Scene>(*other) : Create("Untitled");
     }
     return state.active;
@@ -113,8 +113,8 @@ Ref<Scene> Find(std::string_view name) {
 void KeepAfterUnload(Ref<GameObject> object) {
     auto& state = State();
     const auto active = Active();
-    if (!state.kept) state.kept = Create("Kept");
-    state.active = state.kept;
+    if (!state.persistent) state.persistent = Create("Kept");
+    state.active = state.persistent;
     object->SetParent({});
     state.active = active;
 }

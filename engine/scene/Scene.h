@@ -20,7 +20,7 @@ public:
     /// Adds a sleeping object at the top of the scene and wakes it.
     Ref<GameObject> Adopt(Own<GameObject> root);
     /// Adds several objects and wakes them together: `OnCreated` runs on all of them before any `OnEnabled`.
-    void Adopt(std::vector<Own<GameObject>> arriving);
+    void Adopt(std::vector<Own<GameObject>> newRoots);
     /// Returns the first object with that name at any depth, or null. Objects at the top are checked first.
     GameObject* Find(std::string_view name) const;
 

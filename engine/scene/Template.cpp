@@ -6,14 +6,14 @@
 
 namespace Engine {
 
-struct Template::Unread {
+struct Template::PendingFile {
     JsonDocument json;
     ObjectReader reader;
 };
 
 Template::Template(const std::filesystem::path& file, const std::string& key)
-    : unread(new Unread{ReadJson(file, key), ObjectReader(key)}),
-      root(unread->reader.MakeTemplate(unread->json.Root())) {}
+    : pendingFile(new PendingFile{ReadJson(file, key), ObjectReader(key)}),
+      root(pendingFile->reader.MakeTemplate(pendingFile->json.Root())) {}
 
 Template::~Template() = default;
 
@@ -22,8 +22,8 @@ Own<Asset> Template::ReadFile(const std::filesystem::path& file, const std::stri
 }
 
 void Template::ReadReferences() {
-    unread->reader.ReadFields();
-    unread.reset();
+    pendingFile->reader.ReadFields();
+    pendingFile.reset();
 }
 
 void Template::OnLoaded() { RemapReferencesBelow(*root, Replacements()); }

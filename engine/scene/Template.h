@@ -20,7 +20,7 @@ public:
 
     GameObject& Root() const { return *root; }
     /// Whether the objects exist but some of their fields are still unread: too early for a copy.
-    bool IsBeingRead() const { return !!unread; }
+    bool IsBeingRead() const { return !!pendingFile; }
 
     Ref<GameObject> Instantiate(Ref<GameObject> parent = {}) const { return Copy(Ref<GameObject>(root), parent); }
 
@@ -30,9 +30,9 @@ protected:
     void OnGone() override { root.Reset(); }
 
 private:
-    struct Unread;
+    struct PendingFile;
 
-    std::unique_ptr<Unread> unread;
+    std::unique_ptr<PendingFile> pendingFile;
     Own<GameObject> root;
 };
 

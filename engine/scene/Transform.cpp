@@ -8,7 +8,7 @@
 namespace Engine {
 namespace {
 
-float Turned(float radians) {
+float PositiveDegrees(float radians) {
     constexpr float Rounding = 0.001f;  // a rounding error below 0 must not become 360
     const float degrees = glm::degrees(radians);
     return degrees < -Rounding ? degrees + 360 : std::max(degrees, 0.0f);
@@ -35,8 +35,11 @@ void Transform::SetLocalScale(glm::vec3 scale) {
 glm::vec3 Transform::LocalEulerAngles() const {
     const auto m = glm::mat3_cast(localRotation);
     const float sinX = std::clamp(-m[2][1], -1.0f, 1.0f);
-    if (std::abs(sinX) > 0.99999f) return {Turned(std::asin(sinX)), Turned(std::atan2(-m[0][2], m[0][0])), 0};
-    return {Turned(std::asin(sinX)), Turned(std::atan2(m[2][0], m[2][2])), Turned(std::atan2(m[0][1], m[1][1]))};
+    if (std::abs(sinX) > 0.99999f)
+        return {PositiveDegrees(std::asin(sinX)), PositiveDegrees(std::atan2(-m[0][2], m[0][0])), 0};
+    return {
+        PositiveDegrees(std::asin(sinX)), PositiveDegrees(std::atan2(m[2][0], m[2][2])),
+        PositiveDegrees(std::atan2(m[0][1], m[1][1]))};
 }
 
 void Transform::SetLocalEulerAngles(glm::vec3 degrees) {
@@ -72,8 +75,8 @@ glm::vec3 Transform::LossyScale() const {
 }
 
 glm::vec3 Transform::WorldScale() const {
-    const auto turnedBack = glm::transpose(glm::mat3_cast(Rotation())) * glm::mat3(LocalToWorld());
-    const auto mirrored = glm::lessThan(glm::vec3(turnedBack[0][0], turnedBack[1][1], turnedBack[2][2]), glm::vec3(0));
+    const auto unrotated = glm::transpose(glm::mat3_cast(Rotation())) * glm::mat3(LocalToWorld());
+    const auto mirrored = glm::lessThan(glm::vec3(unrotated[0][0], unrotated[1][1], unrotated[2][2]), glm::vec3(0));
     return glm::mix(LossyScale(), -LossyScale(), mirrored);
 }
 
@@ -85,10 +88,10 @@ glm::mat4 Transform::LocalToParent() const {
 }
 
 const glm::mat4& Transform::LocalToWorld() const {
-    if (!moved) return localToWorld;
+    if (!isDirty) return localToWorld;
     const auto* parent = Parent();
     localToWorld = parent ? parent->LocalToWorld() * LocalToParent() : LocalToParent();
-    moved = false;
+    isDirty = false;
     return localToWorld;
 }
 
@@ -99,9 +102,9 @@ glm::mat4 Transform::WorldToLocal() const {
 
 // If this is marked, everything below is marked already: reading a world transform updates all those above.
 void Transform::MarkMoved() {
-    if (moved) return;
-    moved = true;
-    ++changes;
+    if (isDirty) return;
+    isDirty = true;
+    ++changeCount;
     for (const auto& child : GetGameObject().Children()) child->GetTransform().MarkMoved();
 }
 

@@ -43,7 +43,7 @@ public:
     glm::vec3 InverseTransformDirection(glm::vec3 world) const { return glm::inverse(Rotation()) * world; }
 
     /// Changes whenever the world transform does, so that drawing can compare numbers instead of matrices.
-    std::uint32_t ChangeCount() const { return changes; }
+    std::uint32_t ChangeCount() const { return changeCount; }
 
     /// The parent object's transform, or null.
     Transform* Parent() const;
@@ -63,8 +63,8 @@ private:
     glm::quat localRotation{1, 0, 0, 0};
     glm::vec3 localScale{1};
     mutable glm::mat4 localToWorld{1};
-    mutable bool moved = true;
-    std::uint32_t changes = 0;
+    mutable bool isDirty = true;
+    std::uint32_t changeCount = 0;
 
     BOOST_DESCRIBE_CLASS(Transform, (Component), (), (localPosition), (localRotation, localScale))
 };

@@ -18,12 +18,12 @@ namespace {
 
 constexpr float Near = 1e-3f;
 
-std::vector<std::string> said;
+std::vector<std::string> calls;
 
 class Speaker : public Component {
 public:
-    void Say(std::string word) { said.push_back(word); }
-    void Shout() { said.push_back("shout"); }
+    void Say(std::string word) { calls.push_back(word); }
+    void Shout() { calls.push_back("shout"); }
 
     BOOST_DESCRIBE_CLASS(Speaker, (Component), (Say, Shout), (), ())
 };
@@ -34,11 +34,11 @@ public:
     std::string trigger, frameTrigger;
 
     void OnEntered(Animator& animator) override {
-        said.push_back(word);
+        calls.push_back(word);
         if (!trigger.empty()) animator.SetTrigger(trigger);
     }
     void OnFrame(Animator& animator) override {
-        said.push_back(word + " frame");
+        calls.push_back(word + " frame");
         if (!frameTrigger.empty()) animator.SetTrigger(frameTrigger);
     }
 
@@ -57,7 +57,7 @@ protected:
     void SetUp() override {
         RegisterEngineClasses();
         Classes::Add<Speaker, Behaviour>();
-        said.clear();
+        calls.clear();
         Scenes::Create("Test");
         body = GameObject::Create("body");
         hand = GameObject::Create("hand", body);
@@ -147,10 +147,10 @@ TEST_F(Animators, MayStartPartWayThroughTheirFirstState) {
     EXPECT_NEAR(Height(), 1, Near);
     RunFrame(0.4);
     EXPECT_NEAR(Height(), 1.8f, Near);
-    EXPECT_TRUE(said.empty());
+    EXPECT_TRUE(calls.empty());
     RunFrame(0.35);
     EXPECT_NEAR(Height(), 0.5f, Near) << "the loop restarts from its beginning";
-    EXPECT_EQ(said.size(), 1);
+    EXPECT_EQ(calls.size(), 1);
 }
 
 TEST_F(Animators, ConsumeTriggersOnceAndKeepOnlyThoseThatWait) {
@@ -277,12 +277,12 @@ TEST_F(Animators, CallEventsInOrderWhateverTheFrameLength) {
     states->transitions = {{.from = "choose", .to = "hit", .on = "hit"}};
     body->AddComponent<Speaker>();
     for (const double step : {0.05, 0.35, 4.0}) {
-        said.clear();
+        calls.clear();
         Start();
         for (int i = 0; i < 30; ++i) RunFrame(step);
         EXPECT_EQ(animator->State(), "rest");
-        std::erase(said, "hit frame");
-        EXPECT_EQ(said, (std::vector<std::string>{"a", "shout", "b", "choose", "hit", "c"})) << "in steps of " << step;
+        std::erase(calls, "hit frame");
+        EXPECT_EQ(calls, (std::vector<std::string>{"a", "shout", "b", "choose", "hit", "c"})) << "in steps of " << step;
         Destroy(Ref<Component>(animator));
         RunFrame();
     }

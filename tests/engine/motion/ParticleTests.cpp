@@ -8,16 +8,16 @@
 namespace Engine {
 namespace {
 
-const glm::mat4 Here(1);
+const glm::mat4 Identity(1);
 
-glm::mat4 At(float x) { return glm::translate(Here, {x, 0, 0}); }
+glm::mat4 At(float x) { return glm::translate(Identity, {x, 0, 0}); }
 
 TEST(Particles, AppearAtTheirRateWhateverTheFrameLength) {
     const ParticleSettings settings{.duration = 2, .rate = 10, .bursts = {{0, {5, 5}}, {0.5f, {3, 3}}}, .life = {9, 9}};
     for (const int steps : {1, 3, 7, 100}) {
         Particles particles;
         particles.Play(settings);
-        for (int i = 0; i < steps; ++i) particles.Step(settings, 3.0f / static_cast<float>(steps), Here);
+        for (int i = 0; i < steps; ++i) particles.Step(settings, 3.0f / static_cast<float>(steps), Identity);
         EXPECT_NEAR(static_cast<double>(particles.Living().size()), 28, 1) << steps;
         EXPECT_FALSE(particles.IsEmitting());
     }
@@ -27,15 +27,15 @@ TEST(Particles, RepeatTheirBurstsWhenEndlessAndStopWhenTold) {
     const ParticleSettings settings{.duration = 0.5f, .endless = true, .bursts = {{0.25f, {1, 1}}}, .life = {9, 9}};
     Particles particles;
     particles.Play(settings);
-    for (int i = 0; i < 10; ++i) particles.Step(settings, 0.23f, Here);
+    for (int i = 0; i < 10; ++i) particles.Step(settings, 0.23f, Identity);
     EXPECT_EQ(particles.Living().size(), 5u);
     particles.Stop();
-    particles.Step(settings, 1, Here);
+    particles.Step(settings, 1, Identity);
     EXPECT_EQ(particles.Living().size(), 5u);
-    particles.Step(settings, 9, Here);
+    particles.Step(settings, 9, Identity);
     EXPECT_TRUE(particles.Living().empty());
     particles.Play(settings);
-    particles.Step(settings, 0.3f, Here);
+    particles.Step(settings, 0.3f, Identity);
     EXPECT_EQ(particles.Living().size(), 1u);
     particles.Clear();
     EXPECT_TRUE(particles.Living().empty());
@@ -60,9 +60,9 @@ TEST(Particles, BurstOnceMoreWhenTheyStop) {
 
 TEST(Particles, CanFaceTheirDirectionOfMovement) {
     const Particle particle{.angle = 10};
-    EXPECT_NEAR(Particles::TurnOf({}, particle, {1, 0}), glm::radians(10.0f), 1e-5f);
-    EXPECT_NEAR(Particles::TurnOf({.facesWay = true}, particle, {0, 3}), glm::radians(10.0f), 1e-5f);
-    EXPECT_NEAR(Particles::TurnOf({.facesWay = true}, particle, {3, 0}), glm::radians(-80.0f), 1e-5f);
+    EXPECT_NEAR(Particles::RotationOf({}, particle, {1, 0}), glm::radians(10.0f), 1e-5f);
+    EXPECT_NEAR(Particles::RotationOf({.facesWay = true}, particle, {0, 3}), glm::radians(10.0f), 1e-5f);
+    EXPECT_NEAR(Particles::RotationOf({.facesWay = true}, particle, {3, 0}), glm::radians(-80.0f), 1e-5f);
 }
 
 TEST(Particles, AreSpacedEvenlyAlongTheEmittersPath) {
@@ -96,18 +96,18 @@ TEST(Particles, MoveFallAndFade) {
         .colorOverLife = {{0, glm::vec4(1), Ease::Linear}, {1, glm::vec4(1, 1, 1, 0), Ease::Linear}}};
     Particles particles;
     particles.Play(settings);
-    particles.Step(settings, 0.001f, Here);
+    particles.Step(settings, 0.001f, Identity);
     ASSERT_EQ(particles.Living().size(), 200u);
     for (const auto& particle : particles.Living()) {
         EXPECT_EQ(particle.velocity.z, 0);
         EXPECT_GT(particle.velocity.x, std::abs(particle.velocity.y) * 1.7f);
         EXPECT_THAT(glm::length(particle.velocity), testing::AllOf(testing::Gt(1.9f), testing::Lt(4.1f)));
     }
-    for (int i = 0; i < 50; ++i) particles.Step(settings, 0.01f, Here);
+    for (int i = 0; i < 50; ++i) particles.Step(settings, 0.01f, Identity);
     for (const auto& particle : particles.Living()) {
-        const float left = 1 - particle.age / particle.life;
-        EXPECT_NEAR(Particles::SizeOf(settings, particle), 3 * left, 1e-4f);
-        EXPECT_NEAR(Particles::ColorOf(settings, particle).a, left, 1e-4f);
+        const float remaining = 1 - particle.age / particle.life;
+        EXPECT_NEAR(Particles::SizeOf(settings, particle), 3 * remaining, 1e-4f);
+        EXPECT_NEAR(Particles::ColorOf(settings, particle).a, remaining, 1e-4f);
         EXPECT_LT(particle.velocity.y, 4 * 0.51f - 1.49f);
     }
 }

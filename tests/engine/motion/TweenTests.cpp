@@ -15,7 +15,7 @@ class Motions : public testing::Test {
 protected:
     void SetUp() override {
         Scenes::Create("Test");
-        thing = GameObject::Create("thing");
+        object = GameObject::Create("thing");
     }
     void TearDown() override {
         Scenes::UnloadAll();
@@ -24,23 +24,23 @@ protected:
         ReleaseGoneObjects();
     }
 
-    Transform& Place() { return thing->GetTransform(); }
-    float X() { return Place().LocalPosition().x; }
-    std::function<void()> Say(std::string word) {
-        return [this, word] { said.push_back(word); };
+    Transform& ObjectTransform() { return object->GetTransform(); }
+    float X() { return ObjectTransform().LocalPosition().x; }
+    std::function<void()> Record(std::string word) {
+        return [this, word] { calls.push_back(word); };
     }
     Tween MoveX(float to, float seconds) {
-        return Tweens::LocalPositionAxis(thing, 0, to, seconds).SetEase(Ease::Linear);
+        return Tweens::LocalPositionAxis(object, 0, to, seconds).SetEase(Ease::Linear);
     }
 
     static Task<> Await(Task<> end, std::function<void()> then) {
         co_await end;
         then();
     }
-    void Expect(const Tween& tween, std::string word) { Await(tween.Ended(), Say(std::move(word))).Forget(); }
+    void RecordEnd(const Tween& tween, std::string word) { Await(tween.Ended(), Record(std::move(word))).Forget(); }
 
-    Ref<GameObject> thing;
-    Words said;
+    Ref<GameObject> object;
+    Words calls;
 };
 
 TEST_F(Motions, EasesAndCurvesReachTheirEndValues) {
@@ -68,9 +68,9 @@ TEST_F(Motions, EasesAndCurvesReachTheirEndValues) {
 
 TEST_F(Motions, ReadTheirStartValueWhenTheyFirstRun) {
     const auto late = MoveX(10, 1).SetDelay(0.5f);
-    Place().SetLocalPosition({4, 0, 0});
+    ObjectTransform().SetLocalPosition({4, 0, 0});
     RunFrame(0.5);
-    Place().SetLocalPosition({100, 0, 0});
+    ObjectTransform().SetLocalPosition({100, 0, 0});
     RunFrame(0.5);
     EXPECT_NEAR(X(), 7, Near);
     RunFrame(0.5);
@@ -87,96 +87,96 @@ TEST_F(Motions, ReadTheirStartValueWhenTheyFirstRun) {
 
 TEST_F(Motions, StartInTheSameFrameAndAdvanceFromTheNext) {
     Tweens::Call(0.1f, [&] {
-        said.push_back("called");
-        Tweens::Scale(thing, 0, 0);  // must not be seen at its old size
+        calls.push_back("called");
+        Tweens::Scale(object, 0, 0);  // must not be seen at its old size
     });
     RunFrame(0.1);
-    EXPECT_EQ(said, Words{"called"});
-    EXPECT_EQ(Place().LocalScale(), glm::vec3(0));
+    EXPECT_EQ(calls, Words{"called"});
+    EXPECT_EQ(ObjectTransform().LocalScale(), glm::vec3(0));
 }
 
 TEST_F(Motions, FollowGameTimeUnlessUnscaled) {
     Time::SetScale(0);
-    const auto game = Tweens::Call(0.1f, Say("game"));
-    Tweens::Call(0.1f, Say("player")).SetUnscaled();
+    const auto game = Tweens::Call(0.1f, Record("game"));
+    Tweens::Call(0.1f, Record("player")).SetUnscaled();
     RunFrame(0.2);
     Time::SetScale(1);
-    EXPECT_EQ(said, Words{"player"});
+    EXPECT_EQ(calls, Words{"player"});
     RunFrame(0.2);
-    EXPECT_EQ(said.back(), "game");
+    EXPECT_EQ(calls.back(), "game");
 }
 
 TEST_F(Motions, EndlessSequencesRepeatTheirCalls) {
     Sequence clock;
-    clock.Append(Tweens::Call(0.5f, Say("tick")));
+    clock.Append(Tweens::Call(0.5f, Record("tick")));
     clock.SetEndless();
     RunFrame(2.2);
-    EXPECT_EQ(said.size(), 4u);
+    EXPECT_EQ(calls.size(), 4u);
 }
 
 TEST_F(Motions, SequencesKeepTheirOrderWhateverTheFrameLength) {
     for (const double step : {0.01, 0.07, 0.3, 0.35, 5.0}) {
-        said.clear();
-        Place().SetLocalPosition({0, 0, 0});
-        const auto tell = [this](std::string word) {
-            return [this, word] { said.push_back(word + " " + std::to_string(std::lround(X() * 100))); };
+        calls.clear();
+        ObjectTransform().SetLocalPosition({0, 0, 0});
+        const auto record = [this](std::string word) {
+            return [this, word] { calls.push_back(word + " " + std::to_string(std::lround(X() * 100))); };
         };
         Sequence inner;
         inner.AppendInterval(0.1f);
-        inner.Append(tell("inner"));
+        inner.Append(record("inner"));
         inner.AppendInterval(0.2f);
 
         Sequence sequence(this);
-        sequence.Append(MoveX(1, 0.35f).OnComplete(tell("there")));
-        sequence.Join(tell("joined"));
-        sequence.Append(tell("appended"));
+        sequence.Append(MoveX(1, 0.35f).OnComplete(record("there")));
+        sequence.Join(record("joined"));
+        sequence.Append(record("appended"));
         sequence.Append(MoveX(3, 0.25f));
-        sequence.Insert(0.6f, tell("inserted"));
+        sequence.Insert(0.6f, record("inserted"));
         sequence.Insert(0.4f, inner);
         sequence.AppendInterval(0.1f);
-        sequence.Append(tell("last"));
-        sequence.OnComplete(tell("complete"));
-        Expect(sequence, "released");
+        sequence.Append(record("last"));
+        sequence.OnComplete(record("complete"));
+        RecordEnd(sequence, "released");
         EXPECT_FLOAT_EQ(sequence.Length(), 0.8f);
 
         int frames = 0;
         while (sequence.IsPlaying() && ++frames < 1000) RunFrame(step);
         EXPECT_EQ(frames, static_cast<int>(std::ceil(0.8 / step - 1e-9)));
         EXPECT_EQ(
-            said, (Words{
-                      "joined 0", "there 100", "appended 100", "inner 220", "inserted 300", "last 300", "complete 300",
-                      "released"}))
+            calls, (Words{
+                       "joined 0", "there 100", "appended 100", "inner 220", "inserted 300", "last 300", "complete 300",
+                       "released"}))
             << "in steps of " << step;
     }
 }
 
 TEST_F(Motions, EndlessSequencesRepeatExactly) {
-    Place().SetLocalPosition({5, 0, 0});
-    Sequence loop(thing);
+    ObjectTransform().SetLocalPosition({5, 0, 0});
+    Sequence loop(object);
     loop.Append(MoveX(1, 0.5f));
     loop.Append(MoveX(2, 0.5f));
-    loop.Append(Tweens::AddLocalPosition(thing, {0, 8, 0}, 0.5f).SetEase(Ease::Linear));
-    loop.Append(Say("round"));
+    loop.Append(Tweens::AddLocalPosition(object, {0, 8, 0}, 0.5f).SetEase(Ease::Linear));
+    loop.Append(Record("round"));
     loop.SetEndless();
-    Expect(loop, "released");
+    RecordEnd(loop, "released");
     for (int round = 0; round < 3; ++round) {
         RunFrame(0.25);
         EXPECT_NEAR(X(), 3, Near);
-        EXPECT_NEAR(Place().LocalPosition().y, 0, Near);
+        EXPECT_NEAR(ObjectTransform().LocalPosition().y, 0, Near);
         RunFrame(1.0);
-        EXPECT_NEAR(Place().LocalPosition().y, 4, Near);
+        EXPECT_NEAR(ObjectTransform().LocalPosition().y, 4, Near);
         RunFrame(0.25);
-        EXPECT_NEAR(Place().LocalPosition().y, 8, Near);
+        EXPECT_NEAR(ObjectTransform().LocalPosition().y, 8, Near);
     }
-    EXPECT_EQ(said, (Words{"round", "round", "round"}));
+    EXPECT_EQ(calls, (Words{"round", "round", "round"}));
     RunFrame(3.25);
-    EXPECT_EQ(said.size(), 5u);
+    EXPECT_EQ(calls.size(), 5u);
     EXPECT_NEAR(X(), 3, Near);
 
-    Tween::Complete(thing);
+    Tween::Complete(object);
     EXPECT_EQ(X(), 2);
-    EXPECT_EQ(said.size(), 7u);
-    EXPECT_EQ(said.back(), "released");
+    EXPECT_EQ(calls.size(), 7u);
+    EXPECT_EQ(calls.back(), "released");
     EXPECT_FALSE(loop.IsPlaying());
 }
 
@@ -186,7 +186,7 @@ TEST_F(Motions, KillingOrCompletingReleasesAwaitingTasks) {
         const char* name;
         std::function<void(const Sequence&)> end;
         float x;
-        Words said;
+        Words expected;
     };
     const auto killTag = [&] { Tween::Kill(tag); };
     const auto completeTag = [&] { Tween::Complete(tag); };
@@ -204,21 +204,21 @@ TEST_F(Motions, KillingOrCompletingReleasesAwaitingTasks) {
         {"kill another key", [&](const Sequence&) { Tween::Kill(this); }, 5, {"middle"}},
     };
     for (const auto& test : cases) {
-        said.clear();
-        Place().SetLocalPosition({0, 0, 0});
+        calls.clear();
+        ObjectTransform().SetLocalPosition({0, 0, 0});
         Sequence sequence(tag);
         const auto move = MoveX(10, 1);
         sequence.Append(move);
-        sequence.Insert(0.5f, Say("middle"));
-        sequence.Insert(0.75f, Say("late"));
-        sequence.OnComplete(Say("complete"));
-        sequence.OnEnd(Say("end"));
-        Expect(move, "part");
-        Expect(sequence, "whole");
+        sequence.Insert(0.5f, Record("middle"));
+        sequence.Insert(0.75f, Record("late"));
+        sequence.OnComplete(Record("complete"));
+        sequence.OnEnd(Record("end"));
+        RecordEnd(move, "part");
+        RecordEnd(sequence, "whole");
         RunFrame(0.5);
         test.end(sequence);
         EXPECT_NEAR(X(), test.x, Near) << test.name;
-        EXPECT_THAT(said, testing::UnorderedElementsAreArray(test.said)) << test.name;
+        EXPECT_THAT(calls, testing::UnorderedElementsAreArray(test.expected)) << test.name;
         RunFrame(0.1);
         sequence.Kill();
     }
@@ -230,7 +230,7 @@ TEST_F(Motions, MayBeEndedInTheirOwnCallbacks) {
     struct Case {
         std::function<void(const Sequence&)> end;
         bool endless;
-        Words said;
+        Words expected;
     };
     const char* key = "key";
     const Case cases[] = {
@@ -242,20 +242,20 @@ TEST_F(Motions, MayBeEndedInTheirOwnCallbacks) {
         {[&](const Sequence&) { Tween::Complete(key); }, true, {"first", "second", "complete", "released"}},
     };
     for (const auto& test : cases) {
-        said.clear();
+        calls.clear();
         Sequence sequence(key);
         sequence.AppendInterval(0.1f);
         sequence.Append([&] {
-            said.push_back("first");
+            calls.push_back("first");
             test.end(sequence);
         });
-        sequence.Append(Say("second"));
-        sequence.OnComplete(Say("complete"));
+        sequence.Append(Record("second"));
+        sequence.OnComplete(Record("complete"));
         if (test.endless) sequence.SetEndless();
-        Expect(sequence, "released");
+        RecordEnd(sequence, "released");
         RunFrame(7);
         RunFrame(7);
-        EXPECT_EQ(said, test.said);
+        EXPECT_EQ(calls, test.expected);
     }
 }
 
@@ -263,53 +263,53 @@ TEST_F(Motions, StillTakeTheirTimeWhenTheirTargetIsGone) {
     const LogCapture log;
     Sequence sequence;
     sequence.Append(MoveX(10, 1));
-    sequence.Append(Say("after"));
-    Expect(sequence, "released");
-    const auto endless = Tweens::Scale(thing, 2, 1).SetEndless();
-    Expect(endless, "endless released");
-    Sequence owned(thing);
+    sequence.Append(Record("after"));
+    RecordEnd(sequence, "released");
+    const auto endless = Tweens::Scale(object, 2, 1).SetEndless();
+    RecordEnd(endless, "endless released");
+    Sequence owned(object);
     owned.AppendInterval(1);
-    owned.Append(Say("never"));
-    owned.Insert(0, Tweens::Call(0.9f, Say("never")));
-    Expect(owned, "owned released");
+    owned.Append(Record("never"));
+    owned.Insert(0, Tweens::Call(0.9f, Record("never")));
+    RecordEnd(owned, "owned released");
 
     RunFrame(0.5);
-    Destroy(thing);
+    Destroy(object);
     RunFrame(0.25);
-    EXPECT_TRUE(said.empty());
+    EXPECT_TRUE(calls.empty());
     RunFrame(0.5);
-    EXPECT_THAT(said, testing::UnorderedElementsAre("after", "released", "endless released", "owned released"));
+    EXPECT_THAT(calls, testing::UnorderedElementsAre("after", "released", "endless released", "owned released"));
     EXPECT_TRUE(log.entries.empty());
 }
 
 TEST_F(Motions, RelativeMovesAddUp) {
-    Tweens::AddLocalPosition(thing, {4, 0, 0}, 1).SetEase(Ease::InOutQuart);
+    Tweens::AddLocalPosition(object, {4, 0, 0}, 1).SetEase(Ease::InOutQuart);
     Sequence hop;
-    hop.Append(Tweens::AddLocalPosition(thing, {0, 2, 0}, 0.5f).SetEase(Ease::OutSine));
-    hop.Append(Tweens::AddLocalPosition(thing, {0, -1.5f, 0}, 0.5f).SetEase(Ease::InSine));
+    hop.Append(Tweens::AddLocalPosition(object, {0, 2, 0}, 0.5f).SetEase(Ease::OutSine));
+    hop.Append(Tweens::AddLocalPosition(object, {0, -1.5f, 0}, 0.5f).SetEase(Ease::InSine));
     RunFrame(0.5);
     EXPECT_NEAR(X(), 2, Near);
-    EXPECT_NEAR(Place().LocalPosition().y, 2, Near);
+    EXPECT_NEAR(ObjectTransform().LocalPosition().y, 2, Near);
     for (int i = 0; i < 7; ++i) RunFrame(0.08);
     EXPECT_NEAR(X(), 4, Near);
-    EXPECT_NEAR(Place().LocalPosition().y, 0.5f, Near);
+    EXPECT_NEAR(ObjectTransform().LocalPosition().y, 0.5f, Near);
 }
 
 TEST_F(Motions, FollowPathsAtAnEvenSpeedAndFaceTheEnd) {
     const auto arc = Tweens::Arc({0, 0, 0}, {8, 0, 0}, 3);
-    const auto flight = Tweens::Path(thing, arc, 1, 1.0f).SetEase(Ease::Linear);
+    const auto flight = Tweens::Path(object, arc, 1, 1.0f).SetEase(Ease::Linear);
     RunFrame(0);
     float longest = 0, shortest = 100, highest = 0;
     for (int i = 0; i < 20; ++i) {
-        const auto before = Place().Position();
+        const auto before = ObjectTransform().Position();
         RunFrame(0.05);
-        const float way = glm::distance(before, Place().Position());
-        longest = std::max(longest, way);
-        shortest = std::min(shortest, way);
-        highest = std::max(highest, Place().Position().y);
+        const float distance = glm::distance(before, ObjectTransform().Position());
+        longest = std::max(longest, distance);
+        shortest = std::min(shortest, distance);
+        highest = std::max(highest, ObjectTransform().Position().y);
         if (i == 10) {
-            const auto wanted = glm::normalize(glm::vec3(8, 0, 0) - Place().Position());
-            EXPECT_GT(glm::dot(Place().TransformDirection({0, 0, 1}), wanted), 0.999f);
+            const auto expected = glm::normalize(glm::vec3(8, 0, 0) - ObjectTransform().Position());
+            EXPECT_GT(glm::dot(ObjectTransform().TransformDirection({0, 0, 1}), expected), 0.999f);
         }
     }
     EXPECT_LT(longest / shortest, 1.1f);
@@ -324,12 +324,12 @@ TEST_F(Motions, RotateByExactlyTheGivenAngle) {
         {0, 720, 720},  {270, 360, 90}, {190, 170, -20}, {180, 360, 180}, {180, 0, -180},
     };
     for (const auto& [from, to, expected] : cases) {
-        Place().SetLocalEulerAngles({0, 0, from});
-        Tweens::LocalEulerAngles(thing, {0, 0, to}, 1).SetEase(Ease::Linear);
+        ObjectTransform().SetLocalEulerAngles({0, 0, from});
+        Tweens::LocalEulerAngles(object, {0, 0, to}, 1).SetEase(Ease::Linear);
         float turned = 0, before = from;
         for (int i = 0; i <= 10; ++i) {
             RunFrame(0.1);
-            const float now = Place().LocalEulerAngles().z;
+            const float now = ObjectTransform().LocalEulerAngles().z;
             turned += std::remainder(now - std::exchange(before, now), 360.0f);
         }
         EXPECT_NEAR(turned, expected, 0.01f) << "from " << from << " to " << to;
@@ -337,23 +337,23 @@ TEST_F(Motions, RotateByExactlyTheGivenAngle) {
 }
 
 TEST_F(Motions, SwingBackAfterAPunch) {
-    Place().SetLocalEulerAngles({0, 0, 20});
-    Tweens::PunchRotation(thing, {0, 0, 15}, 0.75f);
-    float most = 0, least = 360;
+    ObjectTransform().SetLocalEulerAngles({0, 0, 20});
+    Tweens::PunchRotation(object, {0, 0, 15}, 0.75f);
+    float highest = 0, lowest = 360;
     for (int i = 0; i < 80; ++i) {
         RunFrame(0.01);
-        most = std::max(most, Place().LocalEulerAngles().z);
-        least = std::min(least, Place().LocalEulerAngles().z);
+        highest = std::max(highest, ObjectTransform().LocalEulerAngles().z);
+        lowest = std::min(lowest, ObjectTransform().LocalEulerAngles().z);
     }
-    EXPECT_GT(most, 30);
-    EXPECT_LT(least, 10);
-    EXPECT_NEAR(Place().LocalEulerAngles().z, 20, 0.01f);
+    EXPECT_GT(highest, 30);
+    EXPECT_LT(lowest, 10);
+    EXPECT_NEAR(ObjectTransform().LocalEulerAngles().z, 20, 0.01f);
 }
 
 TEST_F(Motions, CanBeSteppedManually) {
     Sequence sequence;
     sequence.Append(MoveX(1, 0.5f));
-    sequence.Append(Say("end"));
+    sequence.Append(Record("end"));
     double time = 0.25;
     sequence.Step(time);
     RunFrame(10);
@@ -362,29 +362,29 @@ TEST_F(Motions, CanBeSteppedManually) {
     time = 1;
     sequence.Step(time);
     EXPECT_EQ(time, 0.75);
-    EXPECT_EQ(said, Words{"end"});
+    EXPECT_EQ(calls, Words{"end"});
     EXPECT_THROW(sequence.AppendInterval(1), std::logic_error);
 }
 
 TEST_F(Motions, StepThroughWholeNumbersAndLogExceptions) {
     std::vector<int> shown;
-    Tweens::FromTo(thing, 0, 5, [&](GameObject&, int value) { shown.push_back(value); }, 0.25f).SetEase(Ease::Linear);
+    Tweens::FromTo(object, 0, 5, [&](GameObject&, int value) { shown.push_back(value); }, 0.25f).SetEase(Ease::Linear);
     for (int i = 0; i < 6; ++i) RunFrame(0.05);
     EXPECT_EQ(shown, (std::vector{1, 2, 3, 4, 5}));
-    EXPECT_EQ(Between(10u, 4u, 0.5f), 7u);
-    EXPECT_EQ(Between(1e6f, 0.1f, 1), 0.1f);
+    EXPECT_EQ(Interpolate(10u, 4u, 0.5f), 7u);
+    EXPECT_EQ(Interpolate(1e6f, 0.1f, 1), 0.1f);
 
     const LogCapture log;
     Sequence sequence;
     sequence.Append([] { throw std::runtime_error("broken call"); });
-    sequence.Append(Say("next"));
+    sequence.Append(Record("next"));
     const auto broken = Tweens::To(
-        thing, [](GameObject&) -> float { throw std::runtime_error("broken value"); }, [](GameObject&, float) {}, 1.0f,
+        object, [](GameObject&) -> float { throw std::runtime_error("broken value"); }, [](GameObject&, float) {}, 1.0f,
         1);
-    Expect(broken, "released");
+    RecordEnd(broken, "released");
     RunFrame();
     EXPECT_EQ(log.Texts(), (Words{"broken call", "broken value"}));
-    EXPECT_EQ(said, (Words{"next", "released"}));
+    EXPECT_EQ(calls, (Words{"next", "released"}));
 }
 
 }  // namespace
