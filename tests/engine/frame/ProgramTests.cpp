@@ -15,23 +15,23 @@ using Words = std::vector<std::string>;
 
 class Listener : public Component {
 public:
-    explicit Listener(Words& said) : said(said) {}
+    explicit Listener(Words& events) : events(events) {}
 
     Task<> WaitForEver() {
-        const Finally told([this] { said.push_back("member task ended"); });
+        const Finally atEnd([this] { events.push_back("member task ended"); });
         co_await Delay(1e12);
     }
 
 protected:
-    void OnFocusLost() override { said.push_back("component lost focus"); }
-    void OnDestroyed() override { said.push_back("destroyed"); }
+    void OnFocusLost() override { events.push_back("component lost focus"); }
+    void OnDestroyed() override { events.push_back("destroyed"); }
 
 private:
-    Words& said;
+    Words& events;
 };
 
-Task<> WaitAndSay(std::shared_ptr<Words> said) {
-    const Finally told([said] { said->push_back("free task ended"); });
+Task<> WaitAndRecord(std::shared_ptr<Words> events) {
+    const Finally atEnd([events] { events->push_back("free task ended"); });
     co_await Delay(1e12);
 }
 
@@ -39,27 +39,27 @@ TEST(Program, AlwaysQuitsInTheSameOrderAndCanStartAgain) {
     Time::Reset();  // other tests step frames without a program
     const LogCapture log;
     for (int run = 0; run < 10; ++run) {
-        const auto said = std::make_shared<Words>();
+        const auto events = std::make_shared<Words>();
         {
             Program program({.window = run % 2 == 1});
             EXPECT_EQ(Time::Frame(), 0);
             EXPECT_TRUE(Scenes::Loaded().empty());
-            const auto listener = GameObject::Create("listener")->AddComponent<Listener>(*said);
+            const auto listener = GameObject::Create("listener")->AddComponent<Listener>(*events);
             listener->WaitForEver().Forget();
-            WaitAndSay(said).Forget();
-            Application::FocusChanged().Subscribe([=](bool on) { said->push_back(on ? "focus" : "focus lost"); });
+            WaitAndRecord(events).Forget();
+            Application::FocusChanged().Subscribe([=](bool on) { events->push_back(on ? "focus" : "focus lost"); });
             EXPECT_FALSE(Application::IsQuitting());
-            Application::Quitting().Subscribe([=] { said->push_back(Application::IsQuitting() ? "quitting" : "?"); });
-            Application::LastSave().Subscribe([=] { said->push_back("last save"); });
-            Application::AtEnd([=] { said->push_back("first reset"); });
-            Application::AtEnd([=] { said->push_back("second reset"); });
+            Application::Quitting().Subscribe([=] { events->push_back(Application::IsQuitting() ? "quitting" : "?"); });
+            Application::LastSave().Subscribe([=] { events->push_back("last save"); });
+            Application::AtEnd([=] { events->push_back("first reset"); });
+            Application::AtEnd([=] { events->push_back("second reset"); });
             for (int frame = 0; frame < 3; ++frame) program.Frame(0.02);
-            said->clear();
+            events->clear();
         }
         EXPECT_EQ(
-            *said, (Words{
-                       "focus lost", "component lost focus", "quitting", "destroyed", "member task ended",
-                       "free task ended", "last save", "second reset", "first reset"}));
+            *events, (Words{
+                         "focus lost", "component lost focus", "quitting", "destroyed", "member task ended",
+                         "free task ended", "last save", "second reset", "first reset"}));
     }
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
@@ -113,25 +113,25 @@ struct Between {};
 
 TEST(PlayerLoop, ChangesApplyFromTheNextFrameAndAFailingStepStopsNoOther) {
     const LogCapture log;
-    Words said;
+    Words events;
     auto loop = PlayerLoop::Get();
     loop.children.insert(
         loop.children.begin() + 2,
         {.type = MarkOf<Between>(), .callback = [&] {
-             said.push_back("between");
+             events.push_back("between");
              auto changed = PlayerLoop::Get();
              std::erase_if(changed.children, [](const auto& child) { return child.type == MarkOf<Between>(); });
-             changed.children.push_back({.callback = [&] { said.push_back("last"); }});
+             changed.children.push_back({.callback = [&] { events.push_back("last"); }});
              PlayerLoop::Set(changed);
              throw std::runtime_error("step failed");
          }});
-    loop.children[1].children.push_back({.callback = [&] { said.push_back("in update"); }});
+    loop.children[1].children.push_back({.callback = [&] { events.push_back("in update"); }});
     PlayerLoop::Set(loop);
     EXPECT_NE(MarkOf<Before>(), MarkOf<Between>());
     RunFrame();
-    EXPECT_EQ(said, (Words{"in update", "between"}));
+    EXPECT_EQ(events, (Words{"in update", "between"}));
     RunFrame();
-    EXPECT_EQ(said, (Words{"in update", "between", "in update", "last"}));
+    EXPECT_EQ(events, (Words{"in update", "between", "in update", "last"}));
     EXPECT_EQ(log.Texts(), Words{"step failed"});
     PlayerLoop::Reset();
 }

@@ -46,10 +46,10 @@ TEST(SingleInstance, ASecondCopyCallsTheFirst) {
     EXPECT_TRUE(first.IsFirst());
     EXPECT_FALSE(std::filesystem::exists(folder.path / "Saves/Wallet.json.17-1.new"));
     EXPECT_FALSE(SingleInstance::TakeActivationRequest());
-    const auto other = ::fork();
-    if (other == 0) ::_exit(SingleInstance(folder.path).IsFirst() ? 1 : 0);
+    const auto child = ::fork();
+    if (child == 0) ::_exit(SingleInstance(folder.path).IsFirst() ? 1 : 0);
     int result = 1;
-    while (::waitpid(other, &result, 0) < 0 && errno == EINTR)
+    while (::waitpid(child, &result, 0) < 0 && errno == EINTR)
         continue;  // the call is a signal, which may interrupt the wait
     EXPECT_EQ(result, 0);
     EXPECT_TRUE(SingleInstance::TakeActivationRequest());

@@ -6,29 +6,29 @@ namespace Engine {
 namespace {
 
 using Words = std::vector<std::string>;
-Words said;
+Words calls;
 
-class Teller : public Component {
+class Tracer : public Component {
 public:
-    std::function<void(std::string_view)> also;
+    std::function<void(std::string_view)> onHook;
 
 protected:
-    void Say(std::string_view hook) {
-        said.push_back(GetGameObject().Name() + " " + std::string(hook));
-        if (also) also(hook);
+    void Record(std::string_view hook) {
+        calls.push_back(GetGameObject().Name() + " " + std::string(hook));
+        if (onHook) onHook(hook);
     }
-    void OnCreated() override { Say("created"); }
-    void OnEnabled() override { Say("enabled"); }
-    void OnStart() override { Say("start"); }
-    void OnUpdate() override { Say("update"); }
-    void OnLateUpdate() override { Say("late"); }
-    void OnDisabled() override { Say("disabled"); }
-    void OnDestroyed() override { Say("destroyed"); }
-    void OnParentChanged() override { Say("parent"); }
-    void OnRectangleChanged() override { Say("rectangle"); }
+    void OnCreated() override { Record("created"); }
+    void OnEnabled() override { Record("enabled"); }
+    void OnStart() override { Record("start"); }
+    void OnUpdate() override { Record("update"); }
+    void OnLateUpdate() override { Record("late"); }
+    void OnDisabled() override { Record("disabled"); }
+    void OnDestroyed() override { Record("destroyed"); }
+    void OnParentChanged() override { Record("parent"); }
+    void OnRectangleChanged() override { Record("rectangle"); }
 };
 
-Words Take() { return std::exchange(said, {}); }
+Words Take() { return std::exchange(calls, {}); }
 
 class SceneObjects : public testing::Test {
 protected:
@@ -36,19 +36,19 @@ protected:
     void TearDown() override {
         Scenes::UnloadAll();
         ReleaseGoneObjects();
-        said.clear();
+        calls.clear();
     }
 
-    static Ref<Teller> Add(const char* name, Ref<GameObject> parent = {}) {
-        return GameObject::Create(name, parent)->AddComponent<Teller>();
+    static Ref<Tracer> Add(const char* name, Ref<GameObject> parent = {}) {
+        return GameObject::Create(name, parent)->AddComponent<Tracer>();
     }
 };
 
 TEST_F(SceneObjects, HooksRunInOrderWhenObjectsAreSwitchedOnAndOff) {
     auto tree = GameObject::CreateAsleep("a", false);
-    const auto a = tree->AddComponent<Teller>();
+    const auto a = tree->AddComponent<Tracer>();
     auto below = GameObject::CreateAsleep("b", false);
-    below->AddComponent<Teller>();
+    below->AddComponent<Tracer>();
     tree->Adopt(std::move(below));
     EXPECT_EQ(Take(), Words{});  // asleep outside of scenes
     tree->SetActive(false);
@@ -68,8 +68,8 @@ TEST_F(SceneObjects, HooksRunInOrderWhenObjectsAreSwitchedOnAndOff) {
     RunFrame();
     EXPECT_EQ(Take(), (Words{"a enabled", "a update", "b update", "a late", "b late"}));
 
-    a->also = [&](std::string_view hook) {
-        if (hook == "update") std::exchange(a->also, {}), Add("c");
+    a->onHook = [&](std::string_view hook) {
+        if (hook == "update") std::exchange(a->onHook, {}), Add("c");
     };
     RunFrame();
     EXPECT_EQ(
@@ -93,7 +93,7 @@ TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButCannotBeFound) {
     EXPECT_THAT(Take(), testing::IsSupersetOf({"child disabled", "child destroyed"}));
 
     Destroy(Ref<Component>(parent));
-    EXPECT_FALSE(Scenes::FindComponent<Teller>());
+    EXPECT_FALSE(Scenes::FindComponent<Tracer>());
     EXPECT_THROW(Destroy(Ref<Component>(&parent->GetTransform())), std::logic_error);
     RunFrame();
     EXPECT_FALSE(parent);
@@ -105,12 +105,12 @@ TEST_F(SceneObjects, MayBeDestroyedInAnyHook) {
         SCOPED_TRACE(hook);
         const LogCapture log;
         auto tree = GameObject::CreateAsleep("victim", false);
-        const auto killer = tree->AddComponent<Teller>();
-        tree->AddComponent<Teller>();
+        const auto killer = tree->AddComponent<Tracer>();
+        tree->AddComponent<Tracer>();
         auto child = GameObject::CreateAsleep("child", false);
-        child->AddComponent<Teller>();
+        child->AddComponent<Tracer>();
         tree->Adopt(std::move(child));
-        killer->also = [&, object = Ref<GameObject>(tree)](std::string_view now) {
+        killer->onHook = [&, object = Ref<GameObject>(tree)](std::string_view now) {
             if (now != hook) return;
             Destroy(object->Children().empty() ? nullptr : Ref<GameObject>(object->Children()[0]));
             Destroy(object);
@@ -133,7 +133,7 @@ TEST_F(SceneObjects, KeepTheirWorldPositionUnderANewParent) {
     a->GetTransform().SetLocalEulerAngles({0, 0, 90});
     a->GetTransform().SetLocalScale(2);
     const auto b = GameObject::Create("b");
-    b->AddComponent<Teller>();
+    b->AddComponent<Tracer>();
     b->GetTransform().SetLocalPosition({10, 4, 0});
     Take();
     b->SetParent(a);
@@ -167,7 +167,7 @@ TEST_F(SceneObjects, RectanglesFollowTheirAnchorsAndAreUpToDateWhenRead) {
     const auto screen = Scenes::Active()->Adopt(GameObject::CreateAsleep("screen", true));
     screen->GetRect()->SetSizeDelta({1000, 2000});
     const auto bar = GameObject::Create("bar", screen);
-    bar->AddComponent<Teller>();
+    bar->AddComponent<Tracer>();
     auto& rect = *bar->GetRect();
     struct Case {
         glm::vec2 min, max, pivot, position, delta;

@@ -21,14 +21,14 @@ namespace {
 /// A canvas full of objects that act at random: in their hooks, pointer handlers, tasks and tween callbacks.
 class Crowd {
 public:
-    explicit Crowd(std::uint64_t seed) : chance(seed) { crowd = this; }
+    explicit Crowd(std::uint64_t seed) : random(seed) { crowd = this; }
     ~Crowd() { crowd = nullptr; }
 
-    static void Tempt(int reluctance) {
-        if (crowd && crowd->depth < 4 && crowd->Roll(reluctance) == 0) crowd->Act();
+    static void MaybeAct(int odds) {
+        if (crowd && crowd->depth < 4 && crowd->Roll(odds) == 0) crowd->Act();
     }
 
-    int Roll(int sides) { return chance.Range(0, sides); }
+    int Roll(int sides) { return random.Range(0, sides); }
     void Act();
     void Add(Ref<GameObject> parent);
 
@@ -41,7 +41,7 @@ private:
     }
 
     static inline Crowd* crowd = nullptr;
-    Random chance;
+    Random random;
     Ref<GameObject> root = &Canvas::Create("canvas")->GetGameObject();
     std::vector<Ref<GameObject>> members;
     int depth = 0;
@@ -49,34 +49,34 @@ private:
 
 class Rascal final : public Component, public IPressHandler, public IDragHandler, public IHoverHandler {
 public:
-    void OnPress(const PointerEvent&) override { Crowd::Tempt(2); }
-    void OnRelease(const PointerEvent&) override { Crowd::Tempt(2); }
-    void OnDrag(const PointerEvent&) override { Crowd::Tempt(2); }
-    void OnDragEnd(const PointerEvent&) override { Crowd::Tempt(2); }
-    void OnHoverBegin(const PointerEvent&) override { Crowd::Tempt(4); }
-    void OnHoverEnd(const PointerEvent&) override { Crowd::Tempt(4); }
+    void OnPress(const PointerEvent&) override { Crowd::MaybeAct(2); }
+    void OnRelease(const PointerEvent&) override { Crowd::MaybeAct(2); }
+    void OnDrag(const PointerEvent&) override { Crowd::MaybeAct(2); }
+    void OnDragEnd(const PointerEvent&) override { Crowd::MaybeAct(2); }
+    void OnHoverBegin(const PointerEvent&) override { Crowd::MaybeAct(4); }
+    void OnHoverEnd(const PointerEvent&) override { Crowd::MaybeAct(4); }
 
     Task<> Wait(CancellationToken token) {
-        const auto look = [this] { return ++patience % 8 == 0; };
+        const auto isReady = [this] { return ++checks % 8 == 0; };
         for (int i = 0; i < 20; ++i) {
-            co_await Settled(Until(look, token));
-            co_await WhenAll(Until(look), Tweens::Scale(this, 1, 0.05f).SetKey(this).Ended());
-            co_await EndsWithin(40, Until(look));
-            Crowd::Tempt(2);
+            co_await Settled(Until(isReady, token));
+            co_await WhenAll(Until(isReady), Tweens::Scale(this, 1, 0.05f).SetKey(this).Ended());
+            co_await EndsWithin(40, Until(isReady));
+            Crowd::MaybeAct(2);
         }
     }
 
 protected:
-    void OnCreated() override { Crowd::Tempt(8); }
-    void OnEnabled() override { Crowd::Tempt(8); }
-    void OnStart() override { Crowd::Tempt(8); }
-    void OnDisabled() override { Crowd::Tempt(8); }
-    void OnDestroyed() override { Crowd::Tempt(12); }
-    void OnParentChanged() override { Crowd::Tempt(12); }
-    void OnRectangleChanged() override { Crowd::Tempt(20); }
+    void OnCreated() override { Crowd::MaybeAct(8); }
+    void OnEnabled() override { Crowd::MaybeAct(8); }
+    void OnStart() override { Crowd::MaybeAct(8); }
+    void OnDisabled() override { Crowd::MaybeAct(8); }
+    void OnDestroyed() override { Crowd::MaybeAct(12); }
+    void OnParentChanged() override { Crowd::MaybeAct(12); }
+    void OnRectangleChanged() override { Crowd::MaybeAct(20); }
 
 private:
-    int patience = 0;
+    int checks = 0;
 
     BOOST_DESCRIBE_CLASS(Rascal, (Component), (), (), ())
 };
@@ -85,7 +85,7 @@ void Crowd::Add(Ref<GameObject> parent) {
     const auto object = members.emplace_back(GameObject::Create("member", parent));
     object->AddComponent<PointerTarget>();
     if (Roll(2)) object->AddComponent<Rascal>()->Wait(stop.Token()).Forget();
-    if (Roll(4) == 0) object->AddComponent<Button>()->Clicked().Subscribe([] { Tempt(1); });
+    if (Roll(4) == 0) object->AddComponent<Button>()->Clicked().Subscribe([] { MaybeAct(1); });
     if (Roll(6) == 0) object->AddComponent<VerticalLayout>();
     if (Roll(6) == 0) object->AddComponent<SizeFitter>()->SetFits(Fit::Preferred, Fit::Preferred);
     if (Roll(8) == 0) object->AddComponent<CanvasGroup>();
@@ -102,21 +102,21 @@ void Crowd::Act() {
         }
         return false;
     }();
-    const int wish = object == root ? 0 : Roll(12);
-    if (wish < 3 && members.size() < 80) Add(object);
-    if (wish == 3 && members.size() > 40) Destroy(object);
-    if (wish == 4 || wish == 5) object->SetActive(!object->IsActive());
-    if (wish == 6 && !isAbove) object->SetParent(other, Roll(2));
-    if (wish == 7 && members.size() < 80) members.push_back(Copy(object, other));
-    if (wish == 8) Destroy(Ref<Component>(object->GetComponent<PointerTarget>()));
-    if (wish == 9) {
+    const int action = object == root ? 0 : Roll(12);
+    if (action < 3 && members.size() < 80) Add(object);
+    if (action == 3 && members.size() > 40) Destroy(object);
+    if (action == 4 || action == 5) object->SetActive(!object->IsActive());
+    if (action == 6 && !isAbove) object->SetParent(other, Roll(2));
+    if (action == 7 && members.size() < 80) members.push_back(Copy(object, other));
+    if (action == 8) Destroy(Ref<Component>(object->GetComponent<PointerTarget>()));
+    if (action == 9) {
         Sequence dance(object.Get());
         dance.Append(Tweens::AddAnchoredPosition(object, {40, 40}, 0.1f));
-        dance.Append([] { Tempt(1); });
-        dance.OnEnd([] { Tempt(2); }).SetEndless();
+        dance.Append([] { MaybeAct(1); });
+        dance.OnEnd([] { MaybeAct(2); }).SetEndless();
     }
-    if (wish == 10) Roll(2) ? Tween::Kill(object.Get()) : Tween::Complete(object.Get());
-    if (wish == 11) std::exchange(stop, CancellationSource()).Cancel();
+    if (action == 10) Roll(2) ? Tween::Kill(object.Get()) : Tween::Complete(object.Get());
+    if (action == 11) std::exchange(stop, CancellationSource()).Cancel();
     --depth;
 }
 
@@ -128,10 +128,10 @@ TEST(UnrulyObjects, BreakNothing) {
         Crowd crowd(seed);
         for (int frame = 0; frame < 200; ++frame) {
             crowd.Act();
-            const glm::vec2 place(crowd.Roll(1080), crowd.Roll(2220));
-            if (frame % 5 == 0) Input::Post(PointerPressed{place});
-            if (frame % 5 == 4) Input::Post(PointerReleased{place});
-            Input::Post(PointerMoved{place});
+            const glm::vec2 position(crowd.Roll(1080), crowd.Roll(2220));
+            if (frame % 5 == 0) Input::Post(PointerPressed{position});
+            if (frame % 5 == 4) Input::Post(PointerReleased{position});
+            Input::Post(PointerMoved{position});
             program.Frame(frame % 20 == 0 ? 0.5 : 0.016);
         }
     }
