@@ -21,7 +21,7 @@ public:
     /// Creates an object with a canvas at the top of the active scene.
     static Ref<Canvas> Create(std::string name, int sorting = 0);
 
-    void SetSorting(int number);
+    void SetSorting(int value);
 
     /// Returns the canvas' graphics, brought up to date.
     CanvasContents& Contents();
@@ -45,18 +45,19 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
-    /// The sort key: `sorting` and `number` of the canvases around this one, from the outermost on, and its own.
+    /// The sort key: `sorting` and `activationNumber` of the canvases around this one, from the outermost on, and its
+    /// own.
     std::vector<std::pair<int, int>> SortKey() const;
     static void Sort();
     /// Gives a canvas that isn't nested the size of the screen.
-    void Fit();
+    void FitToScreen();
     static glm::mat4 ToClip();
     /// The visible part, in canvas units.
     Rect VisibleArea() const;
 
     int sorting = 0;
     bool wholeWindow = false;  // also covers the areas beside the screen in a wide window
-    int number = 0;            // of canvases with equal sorting numbers, the one enabled last lies in front
+    int activationNumber = 0;  // of canvases with equal sorting numbers, the one enabled last lies in front
     CanvasContents contents;
     Batch batch;
     float shownScale = 0;

@@ -14,9 +14,9 @@ Rect CanvasBounds(const RectTransform& rectangle) {
     const auto [min, size] = rectangle.GetRectangle();
     glm::vec2 low(1e9f), high(-1e9f);
     for (const auto corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(0, 1), glm::vec2(1, 1)}) {
-        const auto place = glm::vec2(rectangle.TransformPoint(glm::vec3(min + size * corner, 0)));
-        low = glm::min(low, place);
-        high = glm::max(high, place);
+        const auto point = glm::vec2(rectangle.TransformPoint(glm::vec3(min + size * corner, 0)));
+        low = glm::min(low, point);
+        high = glm::max(high, point);
     }
     return {low, high - low};
 }
@@ -24,24 +24,24 @@ Rect CanvasBounds(const RectTransform& rectangle) {
 }  // namespace
 
 void CanvasContents::Update(GameObject& root) {
-    const auto changes = GameObject::CanvasChangeCount();
-    if (seenChanges != changes) {
-        seenChanges = changes;
+    const auto changeCount = GameObject::CanvasChangeCount();
+    if (lastChangeCount != changeCount) {
+        lastChangeCount = changeCount;
         changed = true;
         items.clear();
         groups.clear();
         clips.clear();
         int group = -1, clip = -1;
-        AddAbove(root.Parent(), group, clip);
-        Walk(root, group, clip);
+        AddAncestors(root.Parent(), group, clip);
+        Collect(root, group, clip);
     }
     UpdateGroups();
 }
 
 /// A nested canvas is sorted separately, but the groups and clips around it still apply.
-void CanvasContents::AddAbove(const GameObject* object, int& group, int& clip) {
+void CanvasContents::AddAncestors(const GameObject* object, int& group, int& clip) {
     if (!object) return;
-    AddAbove(object->Parent(), group, clip);
+    AddAncestors(object->Parent(), group, clip);
     group = AddGroup(*object, group);
     clip = AddClip(*object, clip);
 }
@@ -60,46 +60,46 @@ int CanvasContents::AddClip(const GameObject& object, int clip) {
     return static_cast<int>(clips.size()) - 1;
 }
 
-void CanvasContents::Walk(GameObject& object, int group, int clip) {
+void CanvasContents::Collect(GameObject& object, int group, int clip) {
     group = AddGroup(object, group);
     for (const auto& component : object.Components()) {
         auto* graphic = component->IsActiveAndEnabled() ? dynamic_cast<Graphic*>(component.Get()) : nullptr;
         if (!graphic) continue;
-        graphic->place = {this, group, clip};
+        graphic->canvasEntry = {this, group, clip};
         items.push_back({graphic, group, clip});
     }
     clip = AddClip(object, clip);
     for (const auto& child : object.Children()) {
-        if (child->IsActive() && child->GetRect() && !FindActiveComponent<Canvas>(*child)) Walk(*child, group, clip);
+        if (child->IsActive() && child->GetRect() && !FindActiveComponent<Canvas>(*child)) Collect(*child, group, clip);
     }
 }
 
 void CanvasContents::UpdateGroups() {
     for (auto& group : groups) {  // parents come first
-        group.alpha = group.group->Alpha() * (group.group->IgnoresParentGroups() ? 1 : Alpha(group.above));
+        group.alpha = group.group->Alpha() * (group.group->IgnoresParentGroups() ? 1 : Alpha(group.parent));
     }
     for (auto& clip : clips) {
         auto bounds = CanvasBounds(clip.clip->GetRect());
-        if (const auto* above = ClipBounds(clip.above)) bounds = bounds.Overlap(*above);
+        if (const auto* parentBounds = ClipBounds(clip.parent)) bounds = bounds.Overlap(*parentBounds);
         if (std::exchange(clip.bounds, bounds) != bounds) changed = true;
     }
 }
 
 bool CanvasContents::BlocksPointer(int group) const {
     while (group >= 0) {
-        const auto& here = groups[static_cast<std::size_t>(group)];
-        if (!here.group->BlocksPointer()) return false;
-        if (here.group->IgnoresParentGroups()) break;
-        group = here.above;
+        const auto& current = groups[static_cast<std::size_t>(group)];
+        if (!current.group->BlocksPointer()) return false;
+        if (current.group->IgnoresParentGroups()) break;
+        group = current.parent;
     }
     return true;
 }
 
 bool CanvasContents::IsInsideClips(int clip, glm::vec2 screenPoint) const {
-    for (; clip >= 0; clip = clips[static_cast<std::size_t>(clip)].above) {
+    for (; clip >= 0; clip = clips[static_cast<std::size_t>(clip)].parent) {
         const auto& rectangle = clips[static_cast<std::size_t>(clip)].clip->GetRect();
-        const auto place = ToRectangle(rectangle, screenPoint);
-        if (!place || !rectangle.GetRectangle().Contains(*place)) return false;
+        const auto point = ToRectangle(rectangle, screenPoint);
+        if (!point || !rectangle.GetRectangle().Contains(*point)) return false;
     }
     return true;
 }

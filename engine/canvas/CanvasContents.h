@@ -42,12 +42,12 @@ public:
 private:
     struct Group {
         const CanvasGroup* group;
-        int above;
+        int parent;
         float alpha;
     };
     struct Clipping {
         const Clip* clip;
-        int above;
+        int parent;
         Rect bounds;
     };
 
@@ -55,15 +55,15 @@ private:
     // the object and everything below, a clip only to what is below.
     int AddGroup(const GameObject& object, int group);
     int AddClip(const GameObject& object, int clip);
-    void AddAbove(const GameObject* object, int& group, int& clip);
-    void Walk(GameObject& object, int group, int clip);
+    void AddAncestors(const GameObject* object, int& group, int& clip);
+    void Collect(GameObject& object, int group, int clip);
     /// Recalculates the groups' alpha and the clips' bounds, which change without notice.
     void UpdateGroups();
 
     std::vector<Item> items;
     std::vector<Group> groups;
     std::vector<Clipping> clips;
-    std::uint32_t seenChanges = 0;
+    std::uint32_t lastChangeCount = 0;
     bool changed = true;
 };
 

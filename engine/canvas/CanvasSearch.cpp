@@ -13,8 +13,8 @@ std::optional<glm::vec2> ToRectangleFromCanvas(const RectTransform& rectangle, g
     // Canvases are seen along z, so only x and y of the point on the rectangle have to match.
     const auto& world = rectangle.LocalToWorld();
     const glm::mat2 flat(world);
-    const float area = glm::determinant(flat);
-    if (std::abs(area) < 1e-9f) return {};
+    const float determinant = glm::determinant(flat);
+    if (std::abs(determinant) < 1e-9f) return {};
     return glm::inverse(flat) * (canvasPoint - glm::vec2(world[3]));
 }
 
@@ -27,8 +27,8 @@ PointerHit FindOnCanvases(glm::vec2 screenPoint) {
         if (canvas->GetGameObject().IsCondemned()) continue;
         for (const auto& [graphic, group, clip] : std::views::reverse(canvas->Contents().Items())) {
             if (!graphic->CatchesPointer()) continue;
-            const auto place = ToRectangle(graphic->GetRect(), screenPoint);
-            if (!place || !graphic->GetRect().GetRectangle().Contains(*place) || !graphic->Raycast(screenPoint))
+            const auto point = ToRectangle(graphic->GetRect(), screenPoint);
+            if (!point || !graphic->GetRect().GetRectangle().Contains(*point) || !graphic->Raycast(screenPoint))
                 continue;
             return {&graphic->GetGameObject(), glm::vec3(Screen::ToCanvas(screenPoint), 0)};
         }

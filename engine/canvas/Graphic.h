@@ -20,7 +20,7 @@ public:
     float Alpha() const { return color.a; }
     void SetAlpha(float alpha) { SetColor({glm::vec3(color), alpha}); }
     /// Lightens the graphic, from 0 (not at all) to 1 (white). Buttons use it while the pointer is over them.
-    void SetLight(float share);
+    void SetLight(float amount);
     /// Null if the graphic is drawn plainly.
     Ref<Material> GetMaterial() const { return material; }
     void SetMaterial(Ref<Material> value);
@@ -53,7 +53,7 @@ private:
     friend class Canvas;
     friend class CanvasContents;
 
-    struct Place {
+    struct CanvasEntry {
         const CanvasContents* contents = nullptr;
         int group = -1;
         int clip = -1;
@@ -63,16 +63,16 @@ private:
     bool Refresh(float groupAlpha);
     void BuildMesh();
     void Populate();
-    void PlaceVertices(float groupAlpha);
+    void TransformVertices(float groupAlpha);
     void AddTo(Batch& batch, const Rect& clip) const;
 
-    Place place;
+    CanvasEntry canvasEntry;
     GraphicMesh mesh;
-    std::vector<FlatVertex> placed;
+    std::vector<FlatVertex> canvasVertices;
     bool isMeshChanged = true;
-    std::uint32_t shownMoves = 0;
+    std::uint32_t shownChangeCount = 0;
     float shownAlpha = -1;
-    float shownPixels = 0;
+    float shownPixelsPerUnit = 0;
     float light = 0;
 
     BOOST_DESCRIBE_CLASS(Graphic, (Component), (), (color, material, catchesPointer), ())

@@ -29,7 +29,7 @@ private:
     struct Cells {
         int columns, rows;
     };
-    int Fitting(int axis) const;
+    int CellsThatFit(int axis) const;
     Cells CountCells(int children) const;
 
     glm::vec2 cellSize{100};

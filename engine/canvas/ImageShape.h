@@ -30,7 +30,7 @@ private:
     void AddSliced(GraphicMesh& mesh, const Rect& area, const Rect& visible) const;
     void AddTiled(GraphicMesh& mesh, const Rect& visible) const;
     /// Adds the visible part of a piece of the picture.
-    void AddPiece(GraphicMesh& mesh, const Rect& place, const Rect& onPicture, const Rect& visible) const;
+    void AddPiece(GraphicMesh& mesh, const Rect& target, const Rect& source, const Rect& visible) const;
 };
 
 }  // namespace Engine

@@ -19,25 +19,25 @@ void MarkForRebuild(const RectTransform& rectangle) { LayoutQueue::Mark(const_ca
 void RebuildNow(RectTransform& rectangle) { LayoutQueue::Rebuild(rectangle); }
 
 LayoutSizes GetSizes(const RectTransform& rectangle, int axis) {
-    LayoutSizes best;
+    LayoutSizes result;
     int priorities[3] = {-1000, -1000, -1000};
-    const auto take = [](float& size, int& priority, float wish, int its) {
-        if (wish < 0 || its < priority) return;
-        size = its > priority ? wish : std::max(size, wish);
-        priority = its;
+    const auto merge = [](float& size, int& priority, float value, int valuePriority) {
+        if (value < 0 || valuePriority < priority) return;
+        size = valuePriority > priority ? value : std::max(size, value);
+        priority = valuePriority;
     };
     for (const auto& component : rectangle.GetGameObject().Components()) {
         const auto* element =
             component->IsActiveAndEnabled() ? dynamic_cast<const ILayoutElement*>(component.Get()) : nullptr;
         if (!element) continue;
-        const auto wish = element->GetLayoutSizes(axis);
+        const auto sizes = element->GetLayoutSizes(axis);
         const int priority = element->LayoutPriority();
-        take(best.min, priorities[0], wish.min, priority);
-        take(best.preferred, priorities[1], wish.preferred, priority);
-        take(best.flexible, priorities[2], wish.flexible, priority);
+        merge(result.min, priorities[0], sizes.min, priority);
+        merge(result.preferred, priorities[1], sizes.preferred, priority);
+        merge(result.flexible, priorities[2], sizes.flexible, priority);
     }
-    best.min = std::max(best.min, 0.0f);
-    return {best.min, std::max(best.min, best.preferred), std::max(best.flexible, 0.0f)};
+    result.min = std::max(result.min, 0.0f);
+    return {result.min, std::max(result.min, result.preferred), std::max(result.flexible, 0.0f)};
 }
 
 std::vector<Ref<RectTransform>> GetChildren(const RectTransform& rectangle) {

@@ -18,9 +18,9 @@ void LayoutElement::OnEnabled() { MarkForRebuild(); }
 void LayoutElement::OnDisabled() { MarkForRebuild(); }
 void LayoutElement::MarkForRebuild() const { Layout::MarkForRebuild(GetRect()); }
 
-void SizeFitter::SetFits(Fit across, Fit up) {
-    horizontal = across;
-    vertical = up;
+void SizeFitter::SetFits(Fit horizontalFit, Fit verticalFit) {
+    horizontal = horizontalFit;
+    vertical = verticalFit;
     Layout::MarkForRebuild(GetRect());
 }
 

@@ -34,7 +34,7 @@ BOOST_DEFINE_ENUM_CLASS(Fit, None, Min, Preferred)
 /// Resizes its own rectangle to the size that its contents ask for.
 class SizeFitter final : public Component, public ILayoutController {
 public:
-    void SetFits(Fit across, Fit up);
+    void SetFits(Fit horizontalFit, Fit verticalFit);
 
     void SetLayout(int axis) override;
     bool ArrangesChildren() const override { return false; }

@@ -6,8 +6,8 @@
 namespace Engine {
 
 float AlignmentShare(Alignment alignment, int axis) {
-    const int place = static_cast<int>(alignment);
-    return static_cast<float>(axis == 0 ? place % 3 : place / 3) / 2;
+    const int index = static_cast<int>(alignment);
+    return static_cast<float>(axis == 0 ? index % 3 : index / 3) / 2;
 }
 
 void LayoutGroup::SetPadding(Padding value) {
@@ -21,20 +21,20 @@ void LayoutGroup::SetChildAlignment(Alignment value) {
 }
 
 void LayoutGroup::OnEnabled() {
-    LayoutQueue::Join(*this);
+    LayoutQueue::Register(*this);
     MarkForRebuild();
 }
 
 void LayoutGroup::OnDisabled() {
-    LayoutQueue::Leave(*this);
+    LayoutQueue::Unregister(*this);
     MarkForRebuild();
 }
 
 void LayoutGroup::MarkForRebuild() { Layout::MarkForRebuild(GetRect()); }
 
-float LayoutGroup::StartOffset(int axis, float needed) const {
-    const float free = GetRect().Size()[axis] - padding.Both(axis) - needed;
-    return padding.Begin(axis) + free * AlignmentShare(childAlignment, axis);
+float LayoutGroup::StartOffset(int axis, float contentSize) const {
+    const float freeSpace = GetRect().Size()[axis] - padding.Both(axis) - contentSize;
+    return padding.Begin(axis) + freeSpace * AlignmentShare(childAlignment, axis);
 }
 
 void LayoutGroup::PlaceChild(RectTransform& child, int axis, float distance, float scale) {

@@ -42,8 +42,8 @@ protected:
     /// Whether a scaled child takes up its scaled size.
     virtual bool CountsScale() const { return false; }
 
-    /// Returns where the aligned contents begin along an axis; `needed` is their size without the padding.
-    float StartOffset(int axis, float needed) const;
+    /// Returns where the aligned contents begin along an axis; `contentSize` is their size without the padding.
+    float StartOffset(int axis, float contentSize) const;
     /// Places a child at a distance from the left or the top, with a new size or the one that it has.
     static void PlaceChild(RectTransform& child, int axis, float distance, float scale = 1);
     static void PlaceChild(RectTransform& child, int axis, float distance, float scale, float size);

@@ -22,7 +22,7 @@ struct Entry {
     std::vector<LayoutGroup*> groups;
 };
 
-Entry LookAt(const GameObject& object) {
+Entry MakeEntry(const GameObject& object) {
     Entry entry;
     for (const auto& component : object.Components()) {
         if (!component->IsActiveAndEnabled()) continue;
@@ -39,7 +39,7 @@ Entry LookAt(const GameObject& object) {
 
 /// Lists parents before children. What lies below an object without layout components is laid out separately.
 void Collect(const GameObject& object, std::vector<Entry>& entries) {
-    auto entry = LookAt(object);
+    auto entry = MakeEntry(object);
     if (entry.elements.empty() && entry.controllers.empty()) return;
     entries.push_back(std::move(entry));
     for (const auto& child : object.Children()) {
@@ -50,17 +50,17 @@ void Collect(const GameObject& object, std::vector<Entry>& entries) {
 /// Returns the outermost rectangle whose layout this one affects.
 RectTransform& FindRoot(RectTransform& rectangle) {
     auto* root = &rectangle.GetGameObject();
-    for (auto* above = root->Parent(); above && above->GetRect(); above = above->Parent()) {
-        if (!AnyActiveComponent(*above, &ILayoutController::ArrangesChildren)) break;
-        root = above;
+    for (auto* parent = root->Parent(); parent && parent->GetRect(); parent = parent->Parent()) {
+        if (!AnyActiveComponent(*parent, &ILayoutController::ArrangesChildren)) break;
+        root = parent;
     }
     return *root->GetRect();
 }
 
 }  // namespace
 
-void LayoutQueue::Join(LayoutGroup& group) { groups.emplace_back(&group); }
-void LayoutQueue::Leave(LayoutGroup& group) { std::erase(groups, &group); }
+void LayoutQueue::Register(LayoutGroup& group) { groups.emplace_back(&group); }
+void LayoutQueue::Unregister(LayoutGroup& group) { std::erase(groups, &group); }
 
 void LayoutQueue::Mark(RectTransform& rectangle) {
     if (std::ranges::find(marked, &rectangle) == marked.end()) marked.emplace_back(&rectangle);

@@ -7,8 +7,8 @@ namespace Engine {
 /// The rectangles waiting for this frame's layout pass.
 class LayoutQueue {
 public:
-    static void Join(LayoutGroup& group);
-    static void Leave(LayoutGroup& group);
+    static void Register(LayoutGroup& group);
+    static void Unregister(LayoutGroup& group);
     static void Mark(RectTransform& root);
 
     static void Run();

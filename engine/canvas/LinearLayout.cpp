@@ -12,14 +12,14 @@ void LinearLayout::SetSpacing(float value) {
 
 /// Returns the sizes that a child asks for, or its current size if the layout doesn't control it.
 LayoutSizes LinearLayout::ChildSizes(const RectTransform& child, int axis) const {
-    LayoutSizes wish;
+    LayoutSizes result;
     if (axis == 0 ? controlWidth : controlHeight) {
-        wish = Layout::GetSizes(child, axis);
+        result = Layout::GetSizes(child, axis);
     } else {
-        wish = {child.Size()[axis], child.Size()[axis], 0};
+        result = {child.Size()[axis], child.Size()[axis], 0};
     }
-    if (axis == 0 ? expandWidth : expandHeight) wish.flexible = std::max(wish.flexible, 1.0f);
-    return wish;
+    if (axis == 0 ? expandWidth : expandHeight) result.flexible = std::max(result.flexible, 1.0f);
+    return result;
 }
 
 float LinearLayout::ScaleOf(const RectTransform& child, int axis) const {
@@ -27,64 +27,67 @@ float LinearLayout::ScaleOf(const RectTransform& child, int axis) const {
 }
 
 void LinearLayout::CalculateLayoutInput(int axis) {
-    LayoutSizes inside{0, 0, 0};
+    LayoutSizes content{0, 0, 0};
     const auto children = Layout::GetChildren(GetRect());
     for (const auto& child : children) {
-        const auto wish = ChildSizes(*child, axis);
+        const auto childSizes = ChildSizes(*child, axis);
         const float scale = ScaleOf(*child, axis);
-        if (axis == along) {
-            inside.min += wish.min * scale + spacing;
-            inside.preferred += wish.preferred * scale + spacing;
-            inside.flexible += wish.flexible * scale;
+        if (axis == mainAxis) {
+            content.min += childSizes.min * scale + spacing;
+            content.preferred += childSizes.preferred * scale + spacing;
+            content.flexible += childSizes.flexible * scale;
         } else {
-            inside.min = std::max(inside.min, wish.min * scale);
-            inside.preferred = std::max(inside.preferred, wish.preferred * scale);
-            inside.flexible = std::max(inside.flexible, wish.flexible * scale);
+            content.min = std::max(content.min, childSizes.min * scale);
+            content.preferred = std::max(content.preferred, childSizes.preferred * scale);
+            content.flexible = std::max(content.flexible, childSizes.flexible * scale);
         }
     }
-    const float outside = padding.Both(axis) - (axis == along && !children.empty() ? spacing : 0);
-    sizes[axis] = {inside.min + outside, std::max(inside.min, inside.preferred) + outside, inside.flexible};
+    const float extra = padding.Both(axis) - (axis == mainAxis && !children.empty() ? spacing : 0);
+    sizes[axis] = {content.min + extra, std::max(content.min, content.preferred) + extra, content.flexible};
 }
 
-void LinearLayout::SetLayout(int axis) { axis == along ? SetAlong(axis) : SetAcross(axis); }
+void LinearLayout::SetLayout(int axis) { axis == mainAxis ? LayOutMainAxis(axis) : LayOutCrossAxis(axis); }
 
-void LinearLayout::SetAlong(int axis) {
+void LinearLayout::LayOutMainAxis(int axis) {
     const auto& [min, preferred, flexible] = sizes[axis];
-    const float room = GetRect().Size()[axis];
-    const float left = room - preferred;
-    const float growth = left > 0 && flexible > 0 ? left / flexible : 0;
+    const float available = GetRect().Size()[axis];
+    const float remaining = available - preferred;
+    const float growth = remaining > 0 && flexible > 0 ? remaining / flexible : 0;
     // Between the minimum and the preferred length, all children shrink by the same share.
-    const float share = preferred > min ? std::clamp((room - min) / (preferred - min), 0.0f, 1.0f) : 1;
-    float place = growth > 0 || left <= 0 ? padding.Begin(axis) : StartOffset(axis, preferred - padding.Both(axis));
+    const float fraction = preferred > min ? std::clamp((available - min) / (preferred - min), 0.0f, 1.0f) : 1;
+    float position =
+        growth > 0 || remaining <= 0 ? padding.Begin(axis) : StartOffset(axis, preferred - padding.Both(axis));
 
     auto children = Layout::GetChildren(GetRect());
     if (reverse) std::ranges::reverse(children);
     for (const auto& child : children) {
-        const auto wish = ChildSizes(*child, axis);
+        const auto childSizes = ChildSizes(*child, axis);
         const float scale = ScaleOf(*child, axis);
-        const float size = std::lerp(wish.min, wish.preferred, share) + wish.flexible * growth;
-        Place(*child, axis, place, size, scale);
-        place += size * scale + spacing;
+        const float size = std::lerp(childSizes.min, childSizes.preferred, fraction) + childSizes.flexible * growth;
+        PlaceInSlot(*child, axis, position, size, scale);
+        position += size * scale + spacing;
     }
 }
 
-void LinearLayout::SetAcross(int axis) {
-    const float room = GetRect().Size()[axis] - padding.Both(axis);
+void LinearLayout::LayOutCrossAxis(int axis) {
+    const float available = GetRect().Size()[axis] - padding.Both(axis);
     for (const auto& child : Layout::GetChildren(GetRect())) {
-        const auto wish = ChildSizes(*child, axis);
+        const auto childSizes = ChildSizes(*child, axis);
         const float scale = ScaleOf(*child, axis);
-        const float size = std::clamp(room, wish.min, wish.flexible > 0 ? std::max(room, wish.min) : wish.preferred);
-        Place(*child, axis, StartOffset(axis, size * scale), size, scale);
+        const float size = std::clamp(
+            available, childSizes.min,
+            childSizes.flexible > 0 ? std::max(available, childSizes.min) : childSizes.preferred);
+        PlaceInSlot(*child, axis, StartOffset(axis, size * scale), size, scale);
     }
 }
 
 /// Places a child in its slot, either filling it or aligned within it.
-void LinearLayout::Place(RectTransform& child, int axis, float distance, float room, float scale) const {
+void LinearLayout::PlaceInSlot(RectTransform& child, int axis, float distance, float slotSize, float scale) const {
     if (axis == 0 ? controlWidth : controlHeight) {
-        PlaceChild(child, axis, distance, scale, room);
+        PlaceChild(child, axis, distance, scale, slotSize);
     } else {
-        const float free = room - child.Size()[axis];
-        PlaceChild(child, axis, distance + free * scale * AlignmentShare(childAlignment, axis), scale);
+        const float freeSpace = slotSize - child.Size()[axis];
+        PlaceChild(child, axis, distance + freeSpace * scale * AlignmentShare(childAlignment, axis), scale);
     }
 }
 

@@ -14,7 +14,7 @@ public:
     void SetLayout(int axis) override;
 
 protected:
-    explicit LinearLayout(int along) : along(along) {}
+    explicit LinearLayout(int mainAxis) : mainAxis(mainAxis) {}
     bool CountsScale() const override { return countScale; }
 
     float spacing = 0;
@@ -28,11 +28,11 @@ protected:
 private:
     LayoutSizes ChildSizes(const RectTransform& child, int axis) const;
     float ScaleOf(const RectTransform& child, int axis) const;
-    void SetAlong(int axis);
-    void SetAcross(int axis);
-    void Place(RectTransform& child, int axis, float distance, float room, float scale) const;
+    void LayOutMainAxis(int axis);
+    void LayOutCrossAxis(int axis);
+    void PlaceInSlot(RectTransform& child, int axis, float distance, float slotSize, float scale) const;
 
-    int along;
+    int mainAxis;
 
     BOOST_DESCRIBE_CLASS(
         LinearLayout, (LayoutGroup), (),

@@ -16,9 +16,9 @@ void LocalizedText::SetReference(LocalizedString value) {
 
 void LocalizedText::OnLateUpdate() {
     if (text.IsEmpty() || std::exchange(shownVersion, text.Version()) == text.Version()) return;
-    std::string words;  // empty if the entry is missing, rather than the old text
-    Log::Guard([&] { words = text.GetText(); });
-    GetComponent<Text>()->SetText(words);
+    std::string translation;  // empty if the entry is missing, rather than the old text
+    Log::Guard([&] { translation = text.GetText(); });
+    GetComponent<Text>()->SetText(translation);
 }
 
 }  // namespace Engine

@@ -13,7 +13,7 @@
 namespace Engine {
 namespace {
 
-constexpr float Notch = 220;  // canvas units per notch of the wheel
+constexpr float UnitsPerNotch = 220;  // canvas units per notch of the wheel
 
 /// Scrolling towards the end moves the contents to the left, or up.
 float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
@@ -22,21 +22,21 @@ float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
 
 ScrollView::Extent ScrollView::Measure(int axis) const {
     const auto& view = Viewport();
-    const auto window = view.GetRectangle();
+    const auto viewportArea = view.GetRectangle();
     glm::mat4 toView(1);  // not via the world: an opening window may still be scaled to 0
-    for (const Transform* at = content.Get(); at && at != &view; at = at->Parent())
-        toView = at->LocalToParent() * toView;
-    const auto inside = content->GetRectangle();
-    const glm::vec2 low = toView * glm::vec4(inside.min, 0, 1);
-    const glm::vec2 high = toView * glm::vec4(inside.Max(), 0, 1);
+    for (const Transform* transform = content.Get(); transform && transform != &view; transform = transform->Parent())
+        toView = transform->LocalToParent() * toView;
+    const auto contentArea = content->GetRectangle();
+    const glm::vec2 low = toView * glm::vec4(contentArea.min, 0, 1);
+    const glm::vec2 high = toView * glm::vec4(contentArea.Max(), 0, 1);
     float from = std::min(low[axis], high[axis]);
     float to = std::max(low[axis], high[axis]);
     // Contents smaller than the viewport are aligned by their pivot.
-    const float missing = std::max(0.0f, window.size[axis] - (to - from));
-    from -= missing * content->Pivot()[axis];
-    to += missing * (1 - content->Pivot()[axis]);
-    const float offset = axis == 0 ? window.min.x - from : to - window.Max().y;
-    return {offset, std::max(0.0f, to - from - window.size[axis]), window.size[axis]};
+    const float unused = std::max(0.0f, viewportArea.size[axis] - (to - from));
+    from -= unused * content->Pivot()[axis];
+    to += unused * (1 - content->Pivot()[axis]);
+    const float offset = axis == 0 ? viewportArea.min.x - from : to - viewportArea.Max().y;
+    return {offset, std::max(0.0f, to - from - viewportArea.size[axis]), viewportArea.size[axis]};
 }
 
 void ScrollView::Move(int axis, float distance) {
@@ -48,16 +48,16 @@ void ScrollView::Move(int axis, float distance) {
 
 float ScrollView::NormalizedPosition(int axis) const {
     const auto extent = Measure(axis);
-    const float share = extent.range > 0 ? std::clamp(extent.offset / extent.range, 0.0f, 1.0f) : 0;
-    return axis == 0 ? share : 1 - share;
+    const float fraction = extent.range > 0 ? std::clamp(extent.offset / extent.range, 0.0f, 1.0f) : 0;
+    return axis == 0 ? fraction : 1 - fraction;
 }
 
 void ScrollView::SetNormalizedPosition(int axis, float position) {
     Layout::RebuildMarked();  // includes contents that were only just added
     const auto extent = Measure(axis);
-    const float share = axis == 0 ? position : 1 - position;
-    Move(axis, extent.range * share - extent.offset);
-    scrolls[axis].SetOffset(extent.range * share);
+    const float fraction = axis == 0 ? position : 1 - position;
+    Move(axis, extent.range * fraction - extent.offset);
+    scrolls[axis].SetOffset(extent.range * fraction);
 }
 
 glm::vec2 ScrollView::NormalizedPosition() const { return {NormalizedPosition(0), NormalizedPosition(1)}; }
@@ -75,8 +75,8 @@ void ScrollView::Stop() {
 }
 
 Ref<ScrollView> ScrollView::Outer() const {
-    for (const auto* above = GetGameObject().Parent(); above; above = above->Parent()) {
-        if (auto* view = FindActiveComponent<ScrollView>(*above)) return view;
+    for (const auto* parent = GetGameObject().Parent(); parent; parent = parent->Parent()) {
+        if (auto* view = FindActiveComponent<ScrollView>(*parent)) return view;
     }
     return {};
 }
@@ -84,41 +84,41 @@ Ref<ScrollView> ScrollView::Outer() const {
 // A view that can't scroll in the drag's direction hands it on: a row that scrolls sideways, to the list around it.
 void ScrollView::OnDragBegin(const PointerEvent& event) {
     if (!content) return;
-    const auto way = glm::abs(event.position - event.pressPosition);
-    const int axis = way.x > way.y ? 0 : 1;
-    dragged = this;
+    const auto movement = glm::abs(event.position - event.pressPosition);
+    const int axis = movement.x > movement.y ? 0 : 1;
+    dragHandler = this;
     if (const auto outer = Outer(); outer && !CanScroll(axis)) {
-        dragged = outer;
+        dragHandler = outer;
         outer->OnDragBegin(event);
         return;
     }
     for (int each = 0; each < 2; ++each) {
-        Follow(each);
+        SyncWithContent(each);
         if (Scrolls(each)) scrolls[each].Grab();
     }
 }
 
 void ScrollView::OnDrag(const PointerEvent& event) {
-    if (dragged != this) {
-        if (dragged) dragged->OnDrag(event);
+    if (dragHandler != this) {
+        if (dragHandler) dragHandler->OnDrag(event);
         return;
     }
     if (!content) return;
     const auto size = glm::max(glm::vec2(Viewport().LossyScale()), glm::vec2(1e-3f));
-    const auto way = event.delta / Screen::Scale() / size;
+    const auto movement = event.delta / Screen::Scale() / size;
     for (int axis = 0; axis < 2; ++axis) {
         if (!Scrolls(axis)) continue;
         auto& scroll = scrolls[axis];
-        const float before = scroll.Offset();
-        scroll.Drag(way[axis] * Direction(axis));
-        Move(axis, scroll.Offset() - before);
+        const float previousOffset = scroll.Offset();
+        scroll.Drag(movement[axis] * Direction(axis));
+        Move(axis, scroll.Offset() - previousOffset);
     }
 }
 
 void ScrollView::OnDragEnd(const PointerEvent& event) {
-    const auto last = std::exchange(dragged, {});
-    if (last != this) {
-        if (last) last->OnDragEnd(event);
+    const auto handler = std::exchange(dragHandler, {});
+    if (handler != this) {
+        if (handler) handler->OnDragEnd(event);
         return;
     }
     for (auto& scroll : scrolls) scroll.LetGo();
@@ -133,15 +133,15 @@ void ScrollView::OnWheel(const PointerEvent& event) {
         if (outer) outer->OnWheel(event);
         return;
     }
-    Follow(axis);
-    scrolls[axis].Glide((event.wheel.x - event.wheel.y) * Notch);
+    SyncWithContent(axis);
+    scrolls[axis].Glide((event.wheel.x - event.wheel.y) * UnitsPerNotch);
 }
 
 /// Adopts changes that a layout or other code has made to the contents' position and size.
-void ScrollView::Follow(int axis) {
+void ScrollView::SyncWithContent(int axis) {
     auto& scroll = scrolls[axis];
     const auto extent = Measure(axis);
-    scroll.SetLengths(extent.range, extent.window);
+    scroll.SetLengths(extent.range, extent.viewportSize);
     if (std::abs(extent.offset - scroll.Offset()) < 0.05f) return;
     scroll.SetOffset(extent.offset);
     if (scroll.IsGrabbed()) scroll.Grab();
@@ -152,17 +152,17 @@ void ScrollView::OnStart() { Layout::RebuildMarked(); }
 
 void ScrollView::OnLateUpdate() {
     if (!content) return;
-    if (Input::WasPointerPressed() && !dragged) {
-        const auto place = ToRectangle(Viewport(), Input::PointerPosition());
-        if (place && Viewport().GetRectangle().Contains(*place)) Stop();
+    if (Input::WasPointerPressed() && !dragHandler) {
+        const auto point = ToRectangle(Viewport(), Input::PointerPosition());
+        if (point && Viewport().GetRectangle().Contains(*point)) Stop();
     }
     for (int axis = 0; axis < 2; ++axis) {
         if (!Scrolls(axis)) continue;
-        Follow(axis);
+        SyncWithContent(axis);
         auto& scroll = scrolls[axis];
-        const float before = scroll.Offset();
+        const float previousOffset = scroll.Offset();
         scroll.Step(Time::UnscaledDelta());
-        Move(axis, scroll.Offset() - before);
+        Move(axis, scroll.Offset() - previousOffset);
     }
 }
 

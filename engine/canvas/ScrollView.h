@@ -36,11 +36,11 @@ private:
     /// The position of the contents along an axis, counted from the left or the top: the scrolled distance, the largest
     /// possible one, and the viewport's size.
     struct Extent {
-        float offset, range, window;
+        float offset, range, viewportSize;
     };
     Extent Measure(int axis) const;
     void Move(int axis, float distance);
-    void Follow(int axis);
+    void SyncWithContent(int axis);
     bool Scrolls(int axis) const { return axis == 0 ? horizontal : vertical; }
     bool CanScroll(int axis) const { return Scrolls(axis) && Measure(axis).range > 0; }
     Ref<ScrollView> Outer() const;
@@ -54,7 +54,7 @@ private:
     bool vertical = true;
 
     DragScroll scrolls[2];
-    Ref<ScrollView> dragged;  // the view that handles the current drag: this one or one around it
+    Ref<ScrollView> dragHandler;  // the view that handles the current drag: this one or one around it
 
     BOOST_DESCRIBE_CLASS(ScrollView, (Component), (), (), (content, viewport, horizontal, vertical))
 };

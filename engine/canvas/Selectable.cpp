@@ -25,11 +25,11 @@ void Selectable::OnHoverEnd(const PointerEvent&) { isHovered = false; }
 
 // Groups above change without notice, so the state is checked in every frame.
 void Selectable::OnLateUpdate() {
-    const auto look = !IsInteractable()        ? Look::Disabled
-                      : isPressed && isHovered ? Look::Pressed
-                      : isHovered              ? Look::Hovered
-                                               : Look::Normal;
-    Show(look);
+    const auto state = !IsInteractable()        ? State::Disabled
+                       : isPressed && isHovered ? State::Pressed
+                       : isHovered              ? State::Hovered
+                                                : State::Normal;
+    ShowState(state);
 }
 
 void Selectable::OnCreated() {
@@ -38,28 +38,29 @@ void Selectable::OnCreated() {
 
 void Selectable::OnDisabled() {
     isPressed = isHovered = false;
-    Show(Look::Normal);
+    ShowState(State::Normal);
 }
 
-void Selectable::Show(Look look) {
-    const auto before = std::exchange(shown, look);
-    if (before == look) return;
-    const int sinks = (look == Look::Pressed) - (before == Look::Pressed);
-    if (content && sinks != 0) {
-        content->SetAnchoredPosition(content->AnchoredPosition() - glm::vec2(0, sink * static_cast<float>(sinks)));
+void Selectable::ShowState(State state) {
+    const auto previous = std::exchange(shownState, state);
+    if (previous == state) return;
+    const int steps = (state == State::Pressed) - (previous == State::Pressed);
+    if (content && steps != 0) {
+        content->SetAnchoredPosition(content->AnchoredPosition() - glm::vec2(0, sink * static_cast<float>(steps)));
     }
     if (!face) return;
     constexpr float Light = 0.06f;
-    face->SetLight(look == Look::Hovered ? Light : 0);
+    face->SetLight(state == State::Hovered ? Light : 0);
     // Other code may have set another picture meanwhile; that one stays.
-    const auto spriteFor = [&](Look state) {
-        return state == Look::Pressed    ? pressedSprite
-               : state == Look::Disabled ? disabledSprite
-                                         : OptionalRef<Sprite>();
+    const auto spriteFor = [&](State which) {
+        return which == State::Pressed    ? pressedSprite
+               : which == State::Disabled ? disabledSprite
+                                          : OptionalRef<Sprite>();
     };
-    if (const auto own = spriteFor(before); !own || face->GetSprite() != own) usualSprite = face->GetSprite();
-    const auto next = spriteFor(look);
-    face->SetSprite(next ? next : usualSprite);
+    if (const auto previousSprite = spriteFor(previous); !previousSprite || face->GetSprite() != previousSprite)
+        normalSprite = face->GetSprite();
+    const auto nextSprite = spriteFor(state);
+    face->SetSprite(nextSprite ? nextSprite : normalSprite);
 }
 
 }  // namespace Engine

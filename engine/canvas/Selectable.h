@@ -32,11 +32,11 @@ protected:
     float sink = 14;  // how far the content moves down while pressed
 
 private:
-    enum class Look { Normal, Hovered, Pressed, Disabled };
-    void Show(Look look);
+    enum class State { Normal, Hovered, Pressed, Disabled };
+    void ShowState(State state);
 
-    OptionalRef<Sprite> usualSprite;
-    Look shown = Look::Normal;
+    OptionalRef<Sprite> normalSprite;
+    State shownState = State::Normal;
     bool isPressed = false;
     bool isHovered = false;
 

@@ -14,7 +14,7 @@
 namespace Engine {
 namespace {
 
-constexpr std::size_t Most = 8;  // as in Shaders/flat.glsl
+constexpr std::size_t MaxHoles = 8;  // as in Shaders/flat.glsl
 
 std::vector<Ref<SoftHole>> holes;
 
@@ -23,39 +23,39 @@ std::vector<Ref<SoftHole>> holes;
 void SoftHole::OnEnabled() { holes.emplace_back(this); }
 void SoftHole::OnDisabled() { std::erase(holes, this); }
 
-std::vector<SoftHole::Look> SoftHole::shown;
+std::vector<SoftHole::ShaderData> SoftHole::visibleHoles;
 
-SoftHole::Look SoftHole::LookNow() const {
+SoftHole::ShaderData SoftHole::GetShaderData() const {
     const auto& rectangle = GetRect();
-    const auto inside = rectangle.GetRectangle();
+    const auto area = rectangle.GetRectangle();
     const auto scale = glm::vec2(rectangle.LossyScale());
     return {
-        .middle = glm::vec2(rectangle.TransformPoint(glm::vec3(inside.Center(), 0))),
-        .halfSize = inside.size * scale / 2.0f,
+        .middle = glm::vec2(rectangle.TransformPoint(glm::vec3(area.Center(), 0))),
+        .halfSize = area.size * scale / 2.0f,
         .isRound = shape == HoleShape::Ellipse ? 1.0f : 0.0f,
         .softness = std::max(softness, 0.5f) * scale.x,
         .corner = corner * scale.x};
 }
 
-void SoftHole::ShowAll() {
-    shown.clear();
+void SoftHole::UpdateShaders() {
+    visibleHoles.clear();
     for (const auto& hole : holes) {
-        if (ShouldDraw(hole) && shown.size() < Most) shown.push_back(hole->LookNow());
+        if (ShouldDraw(hole) && visibleHoles.size() < MaxHoles) visibleHoles.push_back(hole->GetShaderData());
     }
-    for (std::size_t i = 0; i < shown.size(); ++i) {
-        const auto& [middle, halfSize, isRound, softness, corner, unused] = shown[i];
-        const auto number = "[" + std::to_string(i) + "]";
-        Shader::SetGlobalUntracked("holes" + number, {middle, halfSize});
-        Shader::SetGlobalUntracked("holeEdges" + number, {isRound, softness, corner, unused});
+    for (std::size_t i = 0; i < visibleHoles.size(); ++i) {
+        const auto& [middle, halfSize, isRound, softness, corner, unused] = visibleHoles[i];
+        const auto index = "[" + std::to_string(i) + "]";
+        Shader::SetGlobalUntracked("holes" + index, {middle, halfSize});
+        Shader::SetGlobalUntracked("holeEdges" + index, {isRound, softness, corner, unused});
     }
-    Shader::SetGlobalUntracked("holeCount", glm::vec4(static_cast<float>(shown.size())));
+    Shader::SetGlobalUntracked("holeCount", glm::vec4(static_cast<float>(visibleHoles.size())));
 }
 
 void SoftHole::AddAllTo(FrameChanges& changes) {
     const auto toClip = 2.0f * Screen::Scale() / Screen::WindowSize();
-    for (const auto& hole : shown) {
-        const auto reach = hole.halfSize + hole.softness;
-        changes.Add({(hole.middle - reach) * toClip, 2.0f * reach * toClip}, AppearanceHash(std::span(&hole, 1)));
+    for (const auto& hole : visibleHoles) {
+        const auto extent = hole.halfSize + hole.softness;
+        changes.Add({(hole.middle - extent) * toClip, 2.0f * extent * toClip}, AppearanceHash(std::span(&hole, 1)));
     }
 }
 

@@ -18,21 +18,21 @@ BOOST_DEFINE_ENUM_CLASS(HoleShape, Ellipse, Rectangle)
 class SoftHole final : public Component {
 public:
     /// Passes the current holes to the shaders.
-    static void ShowAll();
+    static void UpdateShaders();
     static void AddAllTo(FrameChanges& changes);
 
 private:
     /// The shader's values for a hole, in canvas units.
-    struct Look {
+    struct ShaderData {
         glm::vec2 middle, halfSize;
         float isRound, softness, corner, unused = 0;
     };
 
     void OnEnabled() override;
     void OnDisabled() override;
-    Look LookNow() const;
+    ShaderData GetShaderData() const;
 
-    static std::vector<Look> shown;
+    static std::vector<ShaderData> visibleHoles;
 
     HoleShape shape = HoleShape::Ellipse;
     float softness = 24;

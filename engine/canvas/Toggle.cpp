@@ -22,14 +22,14 @@ void Toggle::OnDisabled() {
     if (group) std::erase(group->toggles, this);
 }
 
-void Toggle::Set(bool on, bool tell) {
+void Toggle::Set(bool on, bool notify) {
     if (isOn == on) return;
     const bool isGrouped = group && IsActiveAndEnabled();
-    if (!on && tell && isGrouped && !group->AllowsNone()) return;  // only choosing another toggle switches it off
+    if (!on && notify && isGrouped && !group->AllowsNone()) return;  // only choosing another toggle switches it off
     isOn = on;
-    if (on && isGrouped) group->Choose(*this, tell);
+    if (on && isGrouped) group->Choose(*this, notify);
     ShowMark();
-    if (tell) valueChanged(on);
+    if (notify) valueChanged(on);
 }
 
 void Toggle::ShowMark() {
@@ -41,13 +41,13 @@ Ref<Toggle> ToggleGroup::Chosen() const {
     return chosen != toggles.end() ? *chosen : Ref<Toggle>();
 }
 
-void ToggleGroup::Choose(Toggle& chosen, bool tell) {
+void ToggleGroup::Choose(Toggle& chosen, bool notify) {
     const auto others = toggles;  // a copy, as subscribers may enable or disable toggles
     for (const auto& toggle : others) {
         if (!toggle || toggle == &chosen || !toggle->isOn) continue;
         toggle->isOn = false;
         toggle->ShowMark();
-        if (tell) toggle->valueChanged(false);
+        if (notify) toggle->valueChanged(false);
     }
 }
 

@@ -25,7 +25,7 @@ private:
 
     void OnEnabled() override;
     void OnDisabled() override;
-    void Set(bool on, bool tell);
+    void Set(bool on, bool notify);
     void ShowMark();
 
     Signal<bool> valueChanged;
@@ -46,7 +46,7 @@ public:
 private:
     friend class Toggle;
 
-    void Choose(Toggle& toggle, bool tell);
+    void Choose(Toggle& toggle, bool notify);
 
     std::vector<Ref<Toggle>> toggles;
     bool allowsNone = false;

@@ -64,7 +64,7 @@ void Gather() {
         view.solids.Gather(*camera);
     }
     views.resize(count);
-    SoftHole::ShowAll();
+    SoftHole::UpdateShaders();
     for (const auto& canvas : Canvas::All()) {
         if (ShouldDraw(canvas)) canvas->Refresh();
     }
