@@ -12,9 +12,9 @@
 namespace Engine {
 namespace {
 
-Rect ToClip(const Rect& place, const glm::mat4& toClip) {
-    const auto corner = glm::vec2(toClip * glm::vec4(place.min, 0, 1));
-    return {corner, glm::vec2(toClip * glm::vec4(place.Max(), 0, 1)) - corner};
+Rect ToClip(const Rect& rectangle, const glm::mat4& toClip) {
+    const auto corner = glm::vec2(toClip * glm::vec4(rectangle.min, 0, 1));
+    return {corner, glm::vec2(toClip * glm::vec4(rectangle.Max(), 0, 1)) - corner};
 }
 
 }  // namespace
@@ -25,8 +25,8 @@ std::uint32_t PackColor(glm::vec4 color) {
 }
 
 Batch::~Batch() {
-    if (!layout || !Textures::IsReady()) return;  // freed with the window
-    glDeleteVertexArrays(1, &layout);
+    if (!vertexArray || !Textures::IsReady()) return;  // freed with the window
+    glDeleteVertexArrays(1, &vertexArray);
     glDeleteBuffers(1, &vertexBuffer);
     glDeleteBuffers(1, &indexBuffer);
 }
@@ -34,14 +34,14 @@ Batch::~Batch() {
 void Batch::Clear() {
     vertices.clear();
     indices.clear();
-    parts.clear();
+    drawCalls.clear();
     pieces.clear();
-    isSent = glows = false;
+    isUploaded = glows = false;
 }
 
-std::uint32_t Batch::PlaceOf(TextureId texture) {
-    if (!parts.empty()) {
-        auto& [first, textures, count] = parts.back();
+std::uint32_t Batch::SlotOf(TextureId texture) {
+    if (!drawCalls.empty()) {
+        auto& [first, textures, count] = drawCalls.back();
         const auto end = textures.begin() + static_cast<std::ptrdiff_t>(count);
         const auto found = std::find(textures.begin(), end, texture);
         if (found != end) return static_cast<std::uint32_t>(found - textures.begin());
@@ -50,7 +50,7 @@ std::uint32_t Batch::PlaceOf(TextureId texture) {
             return static_cast<std::uint32_t>(count++);
         }
     }
-    parts.push_back({pieces.size(), {texture}, 1});
+    drawCalls.push_back({pieces.size(), {texture}, 1});
     return 0;
 }
 
@@ -58,52 +58,52 @@ void Batch::Add(
     std::span<const FlatVertex> added, std::span<const std::uint32_t> addedIndices, TextureId texture, FlatStyle style,
     const Rect* clip) {
     if (addedIndices.empty()) return;
-    constexpr float Everywhere = 1e9f;
-    auto low = glm::vec2(Everywhere), high = -low;
+    constexpr float Unbounded = 1e9f;
+    auto low = glm::vec2(Unbounded), high = -low;
     for (const auto& vertex : added) {
         low = glm::min(low, vertex.position);
         high = glm::max(high, vertex.position);
     }
-    Rect place{low, high - low};
-    if (clip) place = place.Overlap(*clip);
-    if (place.size.x <= 0 || place.size.y <= 0) return;
-    const auto bounds =
-        clip ? glm::vec4(clip->min, clip->Max()) : glm::vec4(-Everywhere, -Everywhere, Everywhere, Everywhere);
-    const auto kind = PlaceOf(texture) | static_cast<std::uint32_t>(style) << 8;
-    const std::uint64_t looks[] = {
-        AppearanceHash(added), AppearanceHash(addedIndices), AppearanceHash(std::span(&bounds, 1)),
+    Rect bounds{low, high - low};
+    if (clip) bounds = bounds.Overlap(*clip);
+    if (bounds.size.x <= 0 || bounds.size.y <= 0) return;
+    const auto clipBounds =
+        clip ? glm::vec4(clip->min, clip->Max()) : glm::vec4(-Unbounded, -Unbounded, Unbounded, Unbounded);
+    const auto kind = SlotOf(texture) | static_cast<std::uint32_t>(style) << 8;
+    const std::uint64_t hashes[] = {
+        AppearanceHash(added), AppearanceHash(addedIndices), AppearanceHash(std::span(&clipBounds, 1)),
         static_cast<std::uint64_t>(texture), static_cast<std::uint64_t>(style)};
-    pieces.push_back({indices.size(), place, AppearanceHash(std::span(looks))});
+    pieces.push_back({indices.size(), bounds, AppearanceHash(std::span(hashes))});
     glows |= style == FlatStyle::Glow;
     const auto first = static_cast<std::uint32_t>(vertices.size());
     for (const auto& vertex : added) {
-        vertices.push_back({vertex.position, vertex.color, vertex.uv, vertex.extra, bounds, kind});
+        vertices.push_back({vertex.position, vertex.color, vertex.uv, vertex.extra, clipBounds, kind});
     }
     for (const auto index : addedIndices) indices.push_back(first + index);
-    isSent = false;
+    isUploaded = false;
 }
 
 void Batch::AddTo(FrameChanges& changes, const glm::mat4& toClip) const {
-    for (const auto& piece : pieces) changes.Add(ToClip(piece.place, toClip), piece.looks);
+    for (const auto& piece : pieces) changes.Add(ToClip(piece.bounds, toClip), piece.hash);
 }
 
-void Batch::Send() {
-    if (!layout) {
-        glGenVertexArrays(1, &layout);
+void Batch::Upload() {
+    if (!vertexArray) {
+        glGenVertexArrays(1, &vertexArray);
         glGenBuffers(1, &vertexBuffer);
         glGenBuffers(1, &indexBuffer);
-        glBindVertexArray(layout);
+        glBindVertexArray(vertexArray);
         glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
         glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer);
-        const auto field = [](GLuint place, GLint count, std::size_t offset) {
-            glEnableVertexAttribArray(place);
+        const auto attribute = [](GLuint location, GLint count, std::size_t offset) {
+            glEnableVertexAttribArray(location);
             glVertexAttribPointer(
-                place, count, GL_FLOAT, GL_FALSE, sizeof(Vertex), reinterpret_cast<const void*>(offset));
+                location, count, GL_FLOAT, GL_FALSE, sizeof(Vertex), reinterpret_cast<const void*>(offset));
         };
-        field(0, 2, offsetof(Vertex, position));
-        field(2, 2, offsetof(Vertex, uv));
-        field(3, 2, offsetof(Vertex, extra));
-        field(4, 4, offsetof(Vertex, clip));
+        attribute(0, 2, offsetof(Vertex, position));
+        attribute(2, 2, offsetof(Vertex, uv));
+        attribute(3, 2, offsetof(Vertex, extra));
+        attribute(4, 4, offsetof(Vertex, clip));
         glEnableVertexAttribArray(1);
         glVertexAttribPointer(
             1, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex), reinterpret_cast<const void*>(offsetof(Vertex, color)));
@@ -111,52 +111,52 @@ void Batch::Send() {
         glVertexAttribIPointer(
             5, 1, GL_UNSIGNED_INT, sizeof(Vertex), reinterpret_cast<const void*>(offsetof(Vertex, kind)));
     }
-    glBindVertexArray(layout);
-    if (std::exchange(isSent, true)) return;
-    const auto send = [](GLenum target, unsigned buffer, const auto& list) {
+    glBindVertexArray(vertexArray);
+    if (std::exchange(isUploaded, true)) return;
+    const auto upload = [](GLenum target, unsigned buffer, const auto& list) {
         glBindBuffer(target, buffer);
         glBufferData(target, static_cast<GLsizeiptr>(list.size() * sizeof(list[0])), list.data(), GL_DYNAMIC_DRAW);
     };
-    send(GL_ARRAY_BUFFER, vertexBuffer, vertices);
-    send(GL_ELEMENT_ARRAY_BUFFER, indexBuffer, indices);
+    upload(GL_ARRAY_BUFFER, vertexBuffer, vertices);
+    upload(GL_ELEMENT_ARRAY_BUFFER, indexBuffer, indices);
 }
 
 void Batch::DrawPieces(std::size_t first, std::size_t end, const glm::mat4& toClip, const Rect& part) const {
     std::vector<GLsizei> counts;
-    std::vector<const void*> starts;
-    bool continues = false;
+    std::vector<const void*> offsets;
+    bool isContinued = false;
     for (auto i = first; i < end; ++i) {
         const auto& piece = pieces[i];
-        const bool isMet = ToClip(piece.place, toClip).Meets(part);
+        const bool isVisible = ToClip(piece.bounds, toClip).Meets(part);
         const auto next = i + 1 < pieces.size() ? pieces[i + 1].firstIndex : indices.size();
-        if (isMet && !continues) {
+        if (isVisible && !isContinued) {
             counts.push_back(0);
-            starts.push_back(reinterpret_cast<const void*>(piece.firstIndex * sizeof(std::uint32_t)));
+            offsets.push_back(reinterpret_cast<const void*>(piece.firstIndex * sizeof(std::uint32_t)));
         }
-        if (isMet) counts.back() += static_cast<GLsizei>(next - piece.firstIndex);
-        continues = isMet;
+        if (isVisible) counts.back() += static_cast<GLsizei>(next - piece.firstIndex);
+        isContinued = isVisible;
     }
     if (counts.empty()) return;
     glMultiDrawElements(
-        GL_TRIANGLES, counts.data(), GL_UNSIGNED_INT, starts.data(), static_cast<GLsizei>(counts.size()));
+        GL_TRIANGLES, counts.data(), GL_UNSIGNED_INT, offsets.data(), static_cast<GLsizei>(counts.size()));
 }
 
 void Batch::Draw(const glm::mat4& toClip, const Rect& part) {
     if (indices.empty()) return;
-    Send();
-    for (std::size_t i = 0; i < parts.size(); ++i) {
-        const auto& [firstPiece, textures, count] = parts[i];
+    Upload();
+    for (std::size_t i = 0; i < drawCalls.size(); ++i) {
+        const auto& [firstPiece, textures, count] = drawCalls[i];
         // Choosing among textures in the shader takes time, and most pictures share one.
-        const int places = count == 1 ? 1 : count == 2 ? 2 : MaxTextures;
-        auto& shader = Shader::Find("flat", places);
+        const int slotCount = count == 1 ? 1 : count == 2 ? 2 : MaxTextures;
+        auto& shader = Shader::Find("flat", slotCount);
         shader.Use();
         shader.Set("toClip", toClip);
-        shader.SetTextureUnits("textures", places);
-        for (std::size_t place = 0; place < count; ++place) {
-            glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
-            glBindTexture(GL_TEXTURE_2D, Textures::Handle(textures[place]));
+        shader.SetTextureUnits("textures", slotCount);
+        for (std::size_t slot = 0; slot < count; ++slot) {
+            glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + slot));
+            glBindTexture(GL_TEXTURE_2D, Textures::Handle(textures[slot]));
         }
-        DrawPieces(firstPiece, i + 1 < parts.size() ? parts[i + 1].firstPiece : pieces.size(), toClip, part);
+        DrawPieces(firstPiece, i + 1 < drawCalls.size() ? drawCalls[i + 1].firstPiece : pieces.size(), toClip, part);
     }
     glActiveTexture(GL_TEXTURE0);
 }

@@ -52,7 +52,7 @@ public:
     /// Draws the pieces that reach into a part of clip space.
     void Draw(const glm::mat4& toClip, const Rect& part);
     /// The number of draw calls for the whole batch.
-    int DrawCalls() const { return static_cast<int>(parts.size()); }
+    int DrawCalls() const { return static_cast<int>(drawCalls.size()); }
 
 private:
     static constexpr int MaxTextures = 8;
@@ -66,7 +66,7 @@ private:
         std::uint32_t kind;
     };
     /// The pieces of one draw call, which together use at most `MaxTextures` textures.
-    struct Part {
+    struct DrawCall {
         std::size_t firstPiece;
         std::array<TextureId, MaxTextures> textures;
         std::size_t textureCount;
@@ -75,22 +75,22 @@ private:
     /// What one call of `Add` has added.
     struct Piece {
         std::size_t firstIndex;
-        Rect place;
-        std::uint64_t looks;
+        Rect bounds;
+        std::uint64_t hash;
     };
 
-    std::uint32_t PlaceOf(TextureId texture);
-    void Send();
+    std::uint32_t SlotOf(TextureId texture);
+    void Upload();
     /// Draws the pieces from `first` up to `end` that reach into `part`.
     void DrawPieces(std::size_t first, std::size_t end, const glm::mat4& toClip, const Rect& part) const;
 
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
-    std::vector<Part> parts;
+    std::vector<DrawCall> drawCalls;
     std::vector<Piece> pieces;
-    bool isSent = false;
+    bool isUploaded = false;
     bool glows = false;
-    unsigned layout = 0, vertexBuffer = 0, indexBuffer = 0;
+    unsigned vertexArray = 0, vertexBuffer = 0, indexBuffer = 0;
 };
 
 }  // namespace Engine

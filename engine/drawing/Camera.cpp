@@ -17,7 +17,7 @@ std::vector<Ref<Camera>> canvasCameras;
 /// World units per pixel.
 float UnitsPerPixel(float halfHeight) { return 2 * halfHeight / (Screen::Reference.y * Screen::Scale()); }
 
-glm::mat4 View(const Transform& transform) {
+glm::mat4 ViewMatrix(const Transform& transform) {
     return glm::mat4_cast(glm::inverse(transform.Rotation())) * glm::translate(glm::mat4(1), -transform.Position());
 }
 
@@ -46,31 +46,33 @@ void Camera::OnDisabled() { std::erase(forCanvases ? canvasCameras : cameras, Re
 
 glm::mat4 Camera::ToClip() const {
     const auto half = Screen::WindowSize() * UnitsPerPixel(halfHeight) / 2.0f;
-    return glm::ortho(-half.x, half.x, -half.y, half.y, -depth, depth) * View(GetTransform());
+    return glm::ortho(-half.x, half.x, -half.y, half.y, -depth, depth) * ViewMatrix(GetTransform());
 }
 
 Ray Camera::ScreenPointToRay(glm::vec2 screenPoint) const {
-    const auto fromMiddle = (screenPoint - Screen::Size() / 2.0f) * UnitsPerPixel(halfHeight);
+    const auto fromCenter = (screenPoint - Screen::Size() / 2.0f) * UnitsPerPixel(halfHeight);
     const auto& transform = GetTransform();
-    const auto turn = transform.Rotation();
-    return {transform.Position() + turn * glm::vec3(fromMiddle, depth), turn * glm::vec3(0, 0, -1)};
+    const auto rotation = transform.Rotation();
+    return {transform.Position() + rotation * glm::vec3(fromCenter, depth), rotation * glm::vec3(0, 0, -1)};
 }
 
-glm::vec2 Camera::WorldToScreenPoint(glm::vec3 place) const {
-    const auto seen = View(GetTransform()) * glm::vec4(place, 1);
-    return glm::vec2(seen) / UnitsPerPixel(halfHeight) + Screen::Size() / 2.0f;
+glm::vec2 Camera::WorldToScreenPoint(glm::vec3 worldPoint) const {
+    const auto viewPoint = ViewMatrix(GetTransform()) * glm::vec4(worldPoint, 1);
+    return glm::vec2(viewPoint) / UnitsPerPixel(halfHeight) + Screen::Size() / 2.0f;
 }
 
-float Camera::DepthOf(glm::vec3 place) const { return -(View(GetTransform()) * glm::vec4(place, 1)).z; }
+float Camera::DepthOf(glm::vec3 worldPoint) const { return -(ViewMatrix(GetTransform()) * glm::vec4(worldPoint, 1)).z; }
 
 glm::vec3 Camera::ScreenToWorldPoint(glm::vec2 screenPoint, float distance) const {
     return ScreenPointToRay(screenPoint).At(depth + distance);
 }
 
-glm::vec2 Camera::WorldToViewportPoint(glm::vec3 place) const { return WorldToScreenPoint(place) / Screen::Size(); }
+glm::vec2 Camera::WorldToViewportPoint(glm::vec3 worldPoint) const {
+    return WorldToScreenPoint(worldPoint) / Screen::Size();
+}
 
-glm::vec3 Camera::ViewportToWorldPoint(glm::vec2 share, float distance) const {
-    return ScreenToWorldPoint(share * Screen::Size(), distance);
+glm::vec3 Camera::ViewportToWorldPoint(glm::vec2 viewportPoint, float distance) const {
+    return ScreenToWorldPoint(viewportPoint * Screen::Size(), distance);
 }
 
 }  // namespace Engine

@@ -32,13 +32,13 @@ public:
 
     // Points on the screen are in pixels from its lower left corner.
     Ray ScreenPointToRay(glm::vec2 screenPoint) const;
-    glm::vec2 WorldToScreenPoint(glm::vec3 place) const;
+    glm::vec2 WorldToScreenPoint(glm::vec3 worldPoint) const;
     /// Returns how far a point lies in front of the camera, along its viewing direction.
-    float DepthOf(glm::vec3 place) const;
+    float DepthOf(glm::vec3 worldPoint) const;
     glm::vec3 ScreenToWorldPoint(glm::vec2 screenPoint, float depth) const;
     // The same in shares of the screen, from (0, 0) at the lower left to (1, 1) at the upper right.
-    glm::vec2 WorldToViewportPoint(glm::vec3 place) const;
-    glm::vec3 ViewportToWorldPoint(glm::vec2 share, float depth) const;
+    glm::vec2 WorldToViewportPoint(glm::vec3 worldPoint) const;
+    glm::vec3 ViewportToWorldPoint(glm::vec2 viewportPoint, float depth) const;
 
 protected:
     void OnEnabled() override;

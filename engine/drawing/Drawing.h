@@ -18,8 +18,8 @@ bool HasGpu();
 
 /// Draws the frame, repainting only what has changed. Does nothing without a visible window.
 void DrawFrame();
-/// Copies the frame to the window. Returns false if the window already shows it, unless `anyway` is set.
-bool ShowFrame(bool anyway);
+/// Copies the frame to the window. Returns false if the window already shows it, unless `force` is set.
+bool ShowFrame(bool force);
 /// Returns the last frame that was drawn; empty if there is none.
 Picture ReadFrame();
 

@@ -32,7 +32,7 @@ public:
     /// Returns a letter's glyph. Letters that the font lacks come from a fallback font.
     const Glyph& Get(char32_t letter) const;
     /// Returns the extra space between two letters; negative if they move closer together.
-    float Kerning(char32_t before, char32_t letter) const;
+    float Kerning(char32_t previous, char32_t letter) const;
     float Ascent() const { return ascent; }
     float Descent() const { return descent; }
 
@@ -51,14 +51,14 @@ public:
 private:
     struct Face;
 
-    bool Has(char32_t letter) const;
-    /// Fills in the letter that the face has just loaded, with its edge moved out by `heavier` pixels.
-    void Draw(Glyph& glyph, float heavier) const;
+    bool HasGlyph(char32_t letter) const;
+    /// Fills in the letter that the face has just loaded, with its edge moved out by `emboldening` pixels.
+    void RenderGlyph(Glyph& glyph, float emboldening) const;
 
     std::unique_ptr<Face> face;
     float ascent = 0.8f;
     float descent = 0.2f;
-    float stroke = 0.1f;  // width of an upright stroke
+    float stemWidth = 0.1f;  // width of an upright stroke
     mutable std::unordered_map<char32_t, Glyph> glyphs;
 };
 

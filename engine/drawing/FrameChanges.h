@@ -25,7 +25,7 @@ struct PixelRect {
     bool operator==(const PixelRect&) const = default;
 };
 
-/// Returns a hash of the bytes that something is drawn with, to notice when its looks change.
+/// Returns a hash of the bytes that something is drawn with, to notice when its appearance changes.
 template <class T, std::size_t Count>
 std::uint64_t AppearanceHash(std::span<T, Count> data) {
     return std::hash<std::string_view>()({reinterpret_cast<const char*>(data.data()), data.size_bytes()});
@@ -37,21 +37,21 @@ class FrameChanges {
 public:
     /// Begins a frame. If the size is new, everything counts as changed.
     void Begin(glm::ivec2 size);
-    /// Adds what is drawn next, by its bounds in clip space and the hash of its looks.
-    void Add(const Rect& place, std::uint64_t looks);
+    /// Adds what is drawn next, by its bounds in clip space and the hash of its appearance.
+    void Add(const Rect& bounds, std::uint64_t hash);
     /// Adds something that may change any pixel.
-    void AddEverywhere(std::uint64_t looks) { Add({glm::vec2(-1), glm::vec2(2)}, looks); }
+    void AddEverywhere(std::uint64_t hash) { Add({glm::vec2(-1), glm::vec2(2)}, hash); }
     /// Returns a few parts that together cover every change.
     std::vector<PixelRect> Find();
 
 private:
-    std::size_t Place(int x, int y) const {
+    std::size_t TileIndex(int x, int y) const {
         return static_cast<std::size_t>(y) * static_cast<std::size_t>(tiles.x) + static_cast<std::size_t>(x);
     }
 
     glm::ivec2 size{0};
     glm::ivec2 tiles{0};
-    std::vector<std::uint64_t> now, before;
+    std::vector<std::uint64_t> hashes, previousHashes;
 };
 
 }  // namespace Engine

@@ -24,7 +24,7 @@ public:
     explicit Builder(std::vector<MeshVertex>& vertices) : vertices(vertices) {}
 
     void Add(const MeshPart& part, const std::vector<glm::vec3>& tones) {
-        begin = lidBegin = vertices.size();
+        partBegin = lidBegin = vertices.size();
         dark = PackColor({tones.front(), 1});
         middle = PackColor({tones[tones.size() / 2], 1});
         light = PackColor({tones.back(), 1});
@@ -35,22 +35,22 @@ public:
         } else {
             AddLathe(part, part.ball > 0 ? BallRings(part) : part.rings);
         }
-        Place(part);
-        if (part.picture) PutPictureOnLid(part);
+        ApplyTransform(part);
+        if (part.picture) MapPictureToLid(part);
     }
 
     /// Vertices at the same position get the same outward direction, or the outline would tear.
-    void Join() {
+    void ComputeOutlineDirections() {
         const auto key = [](glm::vec3 p) {
-            const auto steps = glm::round(p * 1000.0f);
-            return std::tuple(steps.x, steps.y, steps.z);
+            const auto rounded = glm::round(p * 1000.0f);
+            return std::tuple(rounded.x, rounded.y, rounded.z);
         };
         std::map<std::tuple<float, float, float>, glm::vec3> sums;
         for (const auto& vertex : vertices) sums[key(vertex.position)] += vertex.normal;
         for (auto& vertex : vertices) {
             const auto sum = sums[key(vertex.position)];
             const float length = glm::length(sum);
-            vertex.outward = length > 1e-4f ? sum / length : vertex.normal;
+            vertex.outlineDirection = length > 1e-4f ? sum / length : vertex.normal;
         }
     }
 
@@ -89,8 +89,8 @@ private:
         const auto outline = part.outline.empty() ? Circle(std::max(part.sides, 3), part.phase) : part.outline;
         const int sides = static_cast<int>(outline.size());
         const auto corner = [&](const glm::vec4& ring, int side) {
-            const auto place = glm::vec2(ring.z, ring.w) + ring.x * outline[static_cast<std::size_t>(side % sides)];
-            return glm::vec3(place.x, ring.y, place.y);
+            const auto point = glm::vec2(ring.z, ring.w) + ring.x * outline[static_cast<std::size_t>(side % sides)];
+            return glm::vec3(point.x, ring.y, point.y);
         };
         for (std::size_t row = 0; row + 1 < rings.size(); ++row) {
             for (int side = 0; side < sides; ++side) {
@@ -116,19 +116,19 @@ private:
     }
 
     /// The picture is aligned with the mesh's axes, however the part is turned.
-    void PutPictureOnLid(const MeshPart& part) {
+    void MapPictureToLid(const MeshPart& part) {
         const auto size = part.pictureSize.x > 0 ? part.pictureSize : glm::vec2(2 * part.rings.back().x * part.scale.x);
         for (auto i = lidBegin; i < vertices.size(); ++i) {
-            const auto place = vertices[i].position - part.position;
-            vertices[i].uv = glm::vec2(place.x, place.z) / size + 0.5f;
+            const auto offset = vertices[i].position - part.position;
+            vertices[i].uv = glm::vec2(offset.x, offset.z) / size + 0.5f;
         }
     }
 
     void AddSign(const MeshPart& part, const std::vector<glm::vec2>& sign) {
-        const auto turn = glm::angleAxis(glm::radians(part.wrap.x), glm::vec3(0, 1, 0)) *
-                          glm::angleAxis(glm::radians(-part.wrap.y), glm::vec3(1, 0, 0));
+        const auto rotation = glm::angleAxis(glm::radians(part.wrap.x), glm::vec3(0, 1, 0)) *
+                              glm::angleAxis(glm::radians(-part.wrap.y), glm::vec3(1, 0, 0));
         std::vector<glm::vec3> corners;
-        for (const auto point : sign) corners.push_back(turn * glm::vec3(point, part.ball));
+        for (const auto point : sign) corners.push_back(rotation * glm::vec3(point, part.ball));
         AddFacet(corners);
     }
 
@@ -143,26 +143,27 @@ private:
         normal /= length;
         for (std::size_t i = 1; i + 1 < corners.size(); ++i) {
             if (corners[0] == corners[i] || corners[i] == corners[i + 1]) continue;
-            for (const auto place : {corners[0], corners[i], corners[i + 1]}) {
+            for (const auto position : {corners[0], corners[i], corners[i + 1]}) {
                 vertices.push_back(
-                    {.position = place, .normal = normal, .dark = dark, .middle = middle, .light = light});
+                    {.position = position, .normal = normal, .dark = dark, .middle = middle, .light = light});
             }
         }
     }
 
-    void Place(const MeshPart& part) {
+    void ApplyTransform(const MeshPart& part) {
         const auto angles = glm::radians(part.rotation);
-        const auto turn = glm::angleAxis(angles.y, glm::vec3(0, 1, 0)) * glm::angleAxis(angles.x, glm::vec3(1, 0, 0)) *
-                          glm::angleAxis(angles.z, glm::vec3(0, 0, 1));
-        for (auto i = begin; i < vertices.size(); ++i) {
+        const auto rotation = glm::angleAxis(angles.y, glm::vec3(0, 1, 0)) *
+                              glm::angleAxis(angles.x, glm::vec3(1, 0, 0)) *
+                              glm::angleAxis(angles.z, glm::vec3(0, 0, 1));
+        for (auto i = partBegin; i < vertices.size(); ++i) {
             auto& vertex = vertices[i];
-            vertex.position = turn * (vertex.position * part.scale) + part.position;
-            vertex.normal = turn * glm::normalize(vertex.normal / part.scale);
+            vertex.position = rotation * (vertex.position * part.scale) + part.position;
+            vertex.normal = rotation * glm::normalize(vertex.normal / part.scale);
         }
     }
 
     std::vector<MeshVertex>& vertices;
-    std::size_t begin = 0, lidBegin = 0;
+    std::size_t partBegin = 0, lidBegin = 0;
     std::uint32_t dark = 0, middle = 0, light = 0;
 };
 
@@ -171,11 +172,11 @@ private:
 Mesh::~Mesh() { FreeGpuBuffers(); }
 
 void Mesh::FreeGpuBuffers() {
-    if (layout && Textures::IsReady()) {
-        glDeleteVertexArrays(1, &layout);
-        glDeleteBuffers(1, &buffer);
+    if (vertexArray && Textures::IsReady()) {
+        glDeleteVertexArrays(1, &vertexArray);
+        glDeleteBuffers(1, &vertexBuffer);
     }
-    layout = buffer = 0;
+    vertexArray = vertexBuffer = 0;
 }
 
 const std::vector<glm::vec3>* Mesh::FindPaint(const std::string& name) const {
@@ -199,15 +200,15 @@ void Mesh::Build() {
 }
 
 Mesh::Facets Mesh::MakeFacets() const {
-    Facets made;
-    auto& [vertices, inkedCount, low, high] = made;
+    Facets result;
+    auto& [vertices, inkedVertexCount, low, high] = result;
     Builder builder(vertices);
     const auto isInked = [](const MeshPart& part) { return part.inked && part.sign.empty() && part.oval.x <= 0; };
     for (const auto& part : AllParts()) {
         if (isInked(part)) builder.Add(part, TonesOf(part));
     }
-    builder.Join();
-    inkedCount = static_cast<int>(vertices.size());
+    builder.ComputeOutlineDirections();
+    inkedVertexCount = static_cast<int>(vertices.size());
     for (const auto& part : AllParts()) {
         if (!isInked(part)) builder.Add(part, TonesOf(part));
     }
@@ -216,34 +217,34 @@ Mesh::Facets Mesh::MakeFacets() const {
         low = glm::min(low, vertex.position);
         high = glm::max(high, vertex.position);
     }
-    return made;
+    return result;
 }
 
 void Mesh::Bind() const {
-    if (layout) {
-        glBindVertexArray(layout);
+    if (vertexArray) {
+        glBindVertexArray(vertexArray);
         return;
     }
     const auto& vertices = Vertices();
-    glGenVertexArrays(1, &layout);
-    glGenBuffers(1, &buffer);
-    glBindVertexArray(layout);
-    glBindBuffer(GL_ARRAY_BUFFER, buffer);
+    glGenVertexArrays(1, &vertexArray);
+    glGenBuffers(1, &vertexBuffer);
+    glBindVertexArray(vertexArray);
+    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer);
     glBufferData(
         GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices.size() * sizeof(MeshVertex)), vertices.data(),
         GL_STATIC_DRAW);
-    const auto field = [](GLuint place, GLint count, GLenum type, std::size_t offset) {
-        glEnableVertexAttribArray(place);
+    const auto attribute = [](GLuint location, GLint count, GLenum type, std::size_t offset) {
+        glEnableVertexAttribArray(location);
         glVertexAttribPointer(
-            place, count, type, type == GL_UNSIGNED_BYTE, sizeof(MeshVertex), reinterpret_cast<const void*>(offset));
+            location, count, type, type == GL_UNSIGNED_BYTE, sizeof(MeshVertex), reinterpret_cast<const void*>(offset));
     };
-    field(0, 3, GL_FLOAT, offsetof(MeshVertex, position));
-    field(1, 3, GL_FLOAT, offsetof(MeshVertex, normal));
-    field(2, 3, GL_FLOAT, offsetof(MeshVertex, outward));
-    field(3, 2, GL_FLOAT, offsetof(MeshVertex, uv));
-    field(4, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, dark));
-    field(5, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, middle));
-    field(6, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, light));
+    attribute(0, 3, GL_FLOAT, offsetof(MeshVertex, position));
+    attribute(1, 3, GL_FLOAT, offsetof(MeshVertex, normal));
+    attribute(2, 3, GL_FLOAT, offsetof(MeshVertex, outlineDirection));
+    attribute(3, 2, GL_FLOAT, offsetof(MeshVertex, uv));
+    attribute(4, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, dark));
+    attribute(5, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, middle));
+    attribute(6, 4, GL_UNSIGNED_BYTE, offsetof(MeshVertex, light));
 }
 
 }  // namespace Engine

@@ -50,8 +50,8 @@ BOOST_DESCRIBE_STRUCT(
 struct MeshVertex {
     glm::vec3 position{0};
     glm::vec3 normal{0, 1, 0};
-    glm::vec3 outward{0};  // the direction in which the outline grows
-    glm::vec2 uv{-1};      // below 0 without a picture
+    glm::vec3 outlineDirection{0};  // in which the outline grows
+    glm::vec2 uv{-1};               // below 0 without a picture
     std::uint32_t dark = 0, middle = 0, light = 0;
 };
 
@@ -77,9 +77,9 @@ public:
 
     // For drawing: `Bind` binds the vertex array; three vertices make a triangle.
     void Bind() const;
-    int CornerCount() const { return static_cast<int>(Vertices().size()); }
+    int VertexCount() const { return static_cast<int>(Vertices().size()); }
     /// The number of vertices, from the first on, that the outline is made of.
-    int InkedCornerCount() const { return GetFacets().inkedCount; }
+    int InkedVertexCount() const { return GetFacets().inkedVertexCount; }
 
 protected:
     void OnLoaded() override { Build(); }
@@ -87,7 +87,7 @@ protected:
 private:
     struct Facets {
         std::vector<MeshVertex> vertices;
-        int inkedCount = 0;
+        int inkedVertexCount = 0;
         glm::vec3 low{0}, high{0};
     };
 
@@ -103,7 +103,7 @@ private:
 
     mutable std::optional<Facets> facets;
     std::uint32_t version = 0;
-    mutable unsigned layout = 0, buffer = 0;
+    mutable unsigned vertexArray = 0, vertexBuffer = 0;
 
     BOOST_DESCRIBE_CLASS(Mesh, (Asset), (shape, parts, paints), (), ())
 };

@@ -37,18 +37,18 @@ int MeshRenderer::OrderFor(const Camera& camera) const {
     return glm::dot(front, toViewer) < 0 ? backOrder : order;
 }
 
-SolidLook MeshRenderer::LookFor(const Camera& camera, const glm::mat4& toClip) const {
-    const auto all = figure ? figure->GetColor() : glm::vec4(1);
-    const float darker = globalTint.empty() ? 1 : Shader::Global(globalTint, glm::vec4(1)).x;
+SolidUniforms MeshRenderer::UniformsFor(const Camera& camera, const glm::mat4& toClip) const {
+    const auto figureColor = figure ? figure->GetColor() : glm::vec4(1);
+    const float brightness = globalTint.empty() ? 1 : Shader::Global(globalTint, glm::vec4(1)).x;
     const float width = figure ? figure->Outline() : outline;
-    const float clipOfUnit = glm::length(glm::vec3(toClip[0][2], toClip[1][2], toClip[2][2]));
+    const float clipDepthPerUnit = glm::length(glm::vec3(toClip[0][2], toClip[1][2], toClip[2][2]));
     return {
         .toWorld = GetTransform().LocalToWorld(),
-        .tint = color * all * glm::vec4(glm::vec3(darker), 1),
+        .tint = color * figureColor * glm::vec4(glm::vec3(brightness), 1),
         .overlay = figure && overlay.a <= 0 ? figure->Overlay() : overlay,
         .ink = glm::vec4(glm::vec3(ink), width > 0 ? ink.a * Alpha() : 0),
         .inkWidth = 2.0f * width * Screen::Scale() / Screen::WindowSize(),
-        .inkBehind = clipOfUnit * (figure ? figure->OutlineDepth() : outlineDepth),
+        .inkDepth = clipDepthPerUnit * (figure ? figure->OutlineDepth() : outlineDepth),
         .greyness = greyness,
         .lightDirection = figure ? camera.GetTransform().Rotation() * FromUpperLeft : FromUpperLeft,
         .picture = picture ? picture->Region(Screen::Scale() * 2) : TextureRegion(),

@@ -36,7 +36,7 @@ public:
     int Layer() const { return layer; }
 
     /// Returns the values that the mesh is drawn with now. Requires a mesh.
-    SolidLook LookFor(const Camera& camera, const glm::mat4& toClip) const;
+    SolidUniforms UniformsFor(const Camera& camera, const glm::mat4& toClip) const;
 
     static std::span<const Ref<MeshRenderer>> All();
 

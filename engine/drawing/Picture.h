@@ -23,7 +23,7 @@ struct Picture {
     const std::uint8_t* At(int x, int y) const { return const_cast<Picture*>(this)->At(x, y); }
 
     /// Returns the interpolated colour, not premultiplied, at a position from (0, 0), the lower left, to (1, 1).
-    glm::vec4 ColorAt(glm::vec2 place) const;
+    glm::vec4 ColorAt(glm::vec2 position) const;
 
     /// Rasterises an SVG so that it fills this size. Throws if the SVG is invalid.
     static Picture DrawSvg(const std::string& svg, glm::ivec2 size);

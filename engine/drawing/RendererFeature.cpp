@@ -27,11 +27,11 @@ void KeepRendererFeature(Own<RendererFeature> feature) {
 
 void EndRendererFeatures() { owned.clear(); }
 
-void DrawRendererFeatures(RenderPlace place, const RenderPass& pass) {
+void DrawRendererFeatures(RenderPlace stage, const RenderPass& pass) {
     std::erase_if(features, [](const auto& feature) { return !feature; });
     for (std::size_t i = 0; i < features.size(); ++i) {  // a feature may add another
         const auto feature = features[i];
-        if (feature->Place() != place || (feature->IsForGlow() && !pass.target.IsBright())) continue;
+        if (feature->Place() != stage || (feature->IsForGlow() && !pass.target.IsHdr())) continue;
         Log::Guard([&] { feature->Draw(pass); });
     }
 }
@@ -41,11 +41,11 @@ bool DoFeaturesDrawOnlySolids() {
         features, [](const auto& feature) { return !feature || feature->IsForGlow() || feature->DrawsOnlySolids(); });
 }
 
-bool DoFeaturesWantGlow() {
+bool HasGlowFeature() {
     return std::ranges::any_of(features, [](const auto& feature) { return feature && feature->IsForGlow(); });
 }
 
-std::uint32_t CommonLayers() {
+std::uint32_t SharedLayers() {
     std::uint32_t layers = ~0u;
     for (const auto& feature : features) {
         if (feature) layers &= ~feature->OwnLayers();

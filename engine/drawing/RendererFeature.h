@@ -39,18 +39,18 @@ public:
     virtual void Draw(const RenderPass& pass) = 0;
 };
 
-/// Adds a feature. Those with the same place run in the order in which they were added.
+/// Adds a feature. Those of the same stage run in the order in which they were added.
 void AddRendererFeature(Ref<RendererFeature> feature);
 /// Adds a feature that has no other owner; it lives until drawing ends.
 void KeepRendererFeature(Own<RendererFeature> feature);
 void EndRendererFeatures();
-void DrawRendererFeatures(RenderPlace place, const RenderPass& pass);
+void DrawRendererFeatures(RenderPlace stage, const RenderPass& pass);
 /// Whether all features that draw in every frame draw nothing but solid things.
 bool DoFeaturesDrawOnlySolids();
 /// Whether there is a feature for what glows.
-bool DoFeaturesWantGlow();
+bool HasGlowFeature();
 /// Returns the layers, one bit each, that no feature draws by itself.
-std::uint32_t CommonLayers();
+std::uint32_t SharedLayers();
 
 /// Fills the target with a picture, by a shader that receives it as `picture`. Set the shader's other values before.
 void DrawFullscreen(const TextureRegion& picture, Shader& shader);

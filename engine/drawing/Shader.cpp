@@ -17,20 +17,20 @@ namespace {
 std::map<std::string, std::map<int, std::unique_ptr<Shader>>, std::less<>> shaders;
 struct GlobalValue {
     glm::vec4 value;
-    bool isLocal;
+    bool isUntracked;
 };
 std::map<std::string, GlobalValue, std::less<>> globals;
 
 void SetValue(std::string_view name, const GlobalValue& value) {
-    const auto place = globals.find(name);
-    if (place == globals.end()) {
+    const auto found = globals.find(name);
+    if (found == globals.end()) {
         globals.emplace(name, value);
     } else {
-        place->second = value;
+        found->second = value;
     }
 }
 
-constexpr const char* Pink = R"(
+constexpr const char* ErrorShader = R"(
 #vertex
 layout(location = 0) in vec3 position;
 uniform mat4 toWorld;
@@ -42,7 +42,7 @@ void main() { result = vec4(1, 0, 1, 1); }
 )";
 
 /// Vertex shader that fills the whole target with a part of a texture.
-constexpr const char* Cover = R"(
+constexpr const char* FullscreenVertexShader = R"(
 uniform vec2 uvMin;
 uniform vec2 uvSize;
 out vec2 vUv;
@@ -55,13 +55,13 @@ void main() {
 
 GLuint Compile(GLenum stage, const std::string& source, int textureCount) {
     const auto shader = glCreateShader(stage);
-    const auto whole = "#version 330 core\n#define PLACES " + std::to_string(textureCount) + "\n" + source;
-    const char* text = whole.c_str();
+    const auto fullSource = "#version 330 core\n#define PLACES " + std::to_string(textureCount) + "\n" + source;
+    const char* text = fullSource.c_str();
     glShaderSource(shader, 1, &text, nullptr);
     glCompileShader(shader);
-    GLint done = 0;
-    glGetShaderiv(shader, GL_COMPILE_STATUS, &done);
-    if (done) return shader;
+    GLint succeeded = 0;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &succeeded);
+    if (succeeded) return shader;
     char message[1024];
     glGetShaderInfoLog(shader, sizeof message, nullptr, message);
     glDeleteShader(shader);
@@ -74,7 +74,7 @@ GLuint Link(const std::string& text, int textureCount) {
     if (fragment == std::string::npos) throw std::runtime_error("it has no #fragment part");
     const auto vertexPart = vertex < fragment
                                 ? text.substr(vertex + VertexMark.size(), fragment - vertex - VertexMark.size())
-                                : std::string(Cover);
+                                : std::string(FullscreenVertexShader);
     const auto program = glCreateProgram();
     for (const auto& [stage, source] :
          {std::pair{GL_VERTEX_SHADER, vertexPart},
@@ -84,9 +84,9 @@ GLuint Link(const std::string& text, int textureCount) {
         glDeleteShader(shader);
     }
     glLinkProgram(program);
-    GLint done = 0;
-    glGetProgramiv(program, GL_LINK_STATUS, &done);
-    if (done) return program;
+    GLint succeeded = 0;
+    glGetProgramiv(program, GL_LINK_STATUS, &succeeded);
+    if (succeeded) return program;
     char message[1024];
     glGetProgramInfoLog(program, sizeof message, nullptr, message);
     throw std::runtime_error(message);
@@ -94,14 +94,14 @@ GLuint Link(const std::string& text, int textureCount) {
 
 }  // namespace
 
-Shader::Shader(std::string_view name, int textures) {
+Shader::Shader(std::string_view name, int textureCount) {
     const auto key = std::string(Assets::Root) + "Shaders/" + std::string(name) + ".glsl";
     try {
         if (!Assets::Contains(key)) throw std::runtime_error("it is missing");
-        program = Link(ReadWholeFile(Assets::ContentFolder() / key).value_or(""), textures);
+        program = Link(ReadWholeFile(Assets::ContentFolder() / key).value_or(""), textureCount);
     } catch (const std::exception& error) {
         Log::Error(key + ": the shader can't be used: " + error.what());
-        program = Link(Pink, textures);
+        program = Link(ErrorShader, textureCount);
     }
 }
 
@@ -113,7 +113,7 @@ Shader& Shader::Find(std::string_view name, int textureCount) {
     return *shader;
 }
 
-void Shader::ForgetAll() {
+void Shader::DeleteAll() {
     shaders.clear();
     globals.clear();
 }
@@ -121,14 +121,14 @@ void Shader::ForgetAll() {
 void Shader::Use() {
     glUseProgram(program);
     for (const auto& [name, global] : globals) {
-        if (const int place = UniformLocation(name); place >= 0) glUniform4fv(place, 1, &global.value.x);
+        if (const int location = UniformLocation(name); location >= 0) glUniform4fv(location, 1, &global.value.x);
     }
 }
 
 int Shader::UniformLocation(std::string_view name) {
-    if (const auto found = places.find(name); found != places.end()) return found->second;
+    if (const auto found = uniformLocations.find(name); found != uniformLocations.end()) return found->second;
     const std::string key(name);
-    return places.emplace(key, glGetUniformLocation(program, key.c_str())).first->second;
+    return uniformLocations.emplace(key, glGetUniformLocation(program, key.c_str())).first->second;
 }
 
 void Shader::Set(std::string_view name, float value) { glUniform1f(UniformLocation(name), value); }
@@ -140,40 +140,40 @@ void Shader::Set(std::string_view name, const glm::mat4& value) {
     glUniformMatrix4fv(UniformLocation(name), 1, GL_FALSE, &value[0].x);
 }
 
-void Shader::SetPicture(std::string_view name, int place, const TextureRegion& picture) {
-    Set(name, place);
-    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + place));
+void Shader::SetPicture(std::string_view name, int unit, const TextureRegion& picture) {
+    Set(name, unit);
+    glActiveTexture(static_cast<GLenum>(GL_TEXTURE0 + unit));
     glBindTexture(GL_TEXTURE_2D, Textures::Handle(picture.texture));
     glActiveTexture(GL_TEXTURE0);
 }
 
 void Shader::SetTextureUnits(std::string_view name, int count) {
-    constexpr GLint Numbers[] = {0, 1, 2, 3, 4, 5, 6, 7};
-    glUniform1iv(UniformLocation(name), count, Numbers);
+    constexpr GLint Units[] = {0, 1, 2, 3, 4, 5, 6, 7};
+    glUniform1iv(UniformLocation(name), count, Units);
 }
 
 void Shader::DrawFullscreenQuad() {
-    GLuint noCorners = 0;  // OpenGL needs a vertex array even if the shader makes the corners
-    glGenVertexArrays(1, &noCorners);
-    glBindVertexArray(noCorners);
+    GLuint emptyVertexArray = 0;  // OpenGL needs a vertex array even if the shader makes the corners
+    glGenVertexArrays(1, &emptyVertexArray);
+    glBindVertexArray(emptyVertexArray);
     glDrawArrays(GL_TRIANGLE_STRIP, 0, 4);
-    glDeleteVertexArrays(1, &noCorners);
+    glDeleteVertexArrays(1, &emptyVertexArray);
 }
 
 void Shader::SetGlobal(std::string_view name, glm::vec4 value) { SetValue(name, {value, false}); }
 void Shader::SetGlobalUntracked(std::string_view name, glm::vec4 value) { SetValue(name, {value, true}); }
 
-std::uint64_t Shader::GlobalLooks() {
-    std::uint64_t looks = 0;
+std::uint64_t Shader::HashGlobals() {
+    std::uint64_t hash = 0;
     for (const auto& [name, global] : globals) {
-        if (!global.isLocal) looks = looks * 31 + AppearanceHash(std::span(&global.value, 1));
+        if (!global.isUntracked) hash = hash * 31 + AppearanceHash(std::span(&global.value, 1));
     }
-    return looks;
+    return hash;
 }
 
-glm::vec4 Shader::Global(std::string_view name, glm::vec4 unset) {
-    const auto place = globals.find(name);
-    return place == globals.end() ? unset : place->second.value;
+glm::vec4 Shader::Global(std::string_view name, glm::vec4 fallback) {
+    const auto found = globals.find(name);
+    return found == globals.end() ? fallback : found->second.value;
 }
 
 }  // namespace Engine

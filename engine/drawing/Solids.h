@@ -16,13 +16,13 @@ class FrameChanges;
 class Mesh;
 
 /// Everything that a solid thing is drawn with, in the form that the shaders need.
-struct SolidLook {
+struct SolidUniforms {
     glm::mat4 toWorld{1};
     glm::vec4 tint{1};
     glm::vec4 overlay{0};
     glm::vec4 ink{0};
-    glm::vec2 inkWidth{0};  // in clip space, like `inkBehind`
-    float inkBehind = 0;
+    glm::vec2 inkWidth{0};  // in clip space, like `inkDepth`
+    float inkDepth = 0;
     float greyness = 0;
     glm::vec3 lightDirection{0};
     TextureRegion picture;
@@ -35,7 +35,7 @@ public:
     void Gather(const Camera& camera);
     void AddTo(FrameChanges& changes) const;
     /// Whether any solid thing reaches into a part of clip space.
-    bool Meet(const Rect& part) const;
+    bool IsVisibleIn(const Rect& part) const;
     /// Draws the solid things on the given layers, one bit each, that reach into `part`.
     void Draw(std::uint32_t layers, const Rect& part) const;
 
@@ -45,11 +45,11 @@ private:
         int layer;
         int order;
         float distance;
-        SolidLook look;
-        Rect place;  // bounds with the outline, in clip space
+        SolidUniforms uniforms;
+        Rect bounds;  // with the outline, in clip space
     };
 
-    void DrawOrder(std::span<const Solid* const> alike, const Rect& part) const;
+    void DrawSameOrder(std::span<const Solid* const> group, const Rect& part) const;
 
     glm::mat4 toClip{1};
     std::vector<Solid> solids;

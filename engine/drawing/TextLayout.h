@@ -36,7 +36,7 @@ public:
     /// The width and height of the words.
     glm::vec2 Size() const { return size; }
     /// The font size after any shrinking.
-    float WrittenSize() const { return writtenSize; }
+    float FontSize() const { return fontSize; }
     int LineCount() const { return static_cast<int>(lines.size()); }
     /// The number of characters, with spaces but without tags.
     int CharacterCount() const { return static_cast<int>(letters.size()); }
@@ -60,7 +60,7 @@ public:
 
 private:
     /// How letters inside a tag differ from the text's style.
-    struct Look {
+    struct LetterStyle {
         Ref<Font> font;
         glm::vec4 color{1};
         float scale = 1;
@@ -69,7 +69,7 @@ private:
     struct Letter {
         char32_t character;
         std::size_t byte;
-        int look;
+        int styleIndex;
         glm::vec2 pen{0};
         float advance = 0;
     };
@@ -81,28 +81,28 @@ private:
         float baseline = 0;
     };
 
-    void Read(std::string_view text, bool isRich);
-    bool ReadMark(std::string_view mark, std::vector<Look>& open);
+    void Parse(std::string_view text, bool isRich);
+    bool ParseTag(std::string_view tag, std::vector<LetterStyle>& openStyles);
     /// Sets a letter's advance, and returns its kerning with the letter before it on the line.
-    float Measure(std::size_t index, bool isFirst, float size);
-    void Break(const TextFrame& frame, float size);
+    float MeasureLetter(std::size_t index, bool isFirst, float size);
+    void BreakLines(const TextFrame& frame, float size);
     /// Makes the lines of a short text as similar in length as possible, without adding any.
     void Balance(TextFrame frame);
     void EndLine(std::size_t first, std::size_t end, float width);
     /// From the top of the first line to the bottom of the last one.
     float Height(float size) const;
-    void Place(const TextFrame& frame);
+    void PositionLetters(const TextFrame& frame);
     void Shrink(const TextFrame& frame);
-    Rect AreaOf(const Line& line) const;
+    Rect BoundsOf(const Line& line) const;
 
     TextStyle style;
     glm::vec2 size{0};
-    float writtenSize = 0;
-    bool isWordTorn = false;  // a word was longer than its line
-    std::size_t length = 0;
+    float fontSize = 0;
+    bool isWordSplit = false;  // a word was longer than its line
+    std::size_t byteCount = 0;
     std::vector<Letter> letters;
     std::vector<Line> lines;
-    std::vector<Look> looks;
+    std::vector<LetterStyle> letterStyles;
     std::vector<std::string> links;
 };
 

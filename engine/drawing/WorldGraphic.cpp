@@ -15,20 +15,20 @@ std::vector<Ref<WorldGraphic>> graphics;
 }  // namespace
 
 void WorldBatch::AddQuad(
-    const glm::mat4& toWorld, const Rect& place, const TextureRegion& region, glm::vec4 color, FlatStyle style,
+    const glm::mat4& toWorld, const Rect& rectangle, const TextureRegion& region, glm::vec4 color, FlatStyle style,
     float edge) {
-    const auto whole = toClip * toWorld;
+    const auto localToClip = toClip * toWorld;
     const auto packed = PackColor(color);
-    std::array<FlatVertex, 4> corners;
-    constexpr std::array<glm::vec2, 4> Shares{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
+    std::array<FlatVertex, 4> vertices;
+    constexpr std::array<glm::vec2, 4> Corners{{{0, 0}, {0, 1}, {1, 1}, {1, 0}}};
     for (std::size_t i = 0; i < 4; ++i) {
-        const auto share = Shares[i];
-        const auto at = whole * glm::vec4(place.min + place.size * share, 0, 1);
-        const auto uv = glm::mix(region.uvMin, region.uvMax, glm::vec2(share.x, 1 - share.y));
-        corners[i] = {glm::vec2(at), packed, uv, {edge, 0}};
+        const auto corner = Corners[i];
+        const auto position = localToClip * glm::vec4(rectangle.min + rectangle.size * corner, 0, 1);
+        const auto uv = glm::mix(region.uvMin, region.uvMax, glm::vec2(corner.x, 1 - corner.y));
+        vertices[i] = {glm::vec2(position), packed, uv, {edge, 0}};
     }
     constexpr std::array<std::uint32_t, 6> Indices{0, 1, 2, 0, 2, 3};
-    batch.Add(corners, Indices, region.texture, style);
+    batch.Add(vertices, Indices, region.texture, style);
 }
 
 std::span<const Ref<WorldGraphic>> WorldGraphic::All() { return graphics; }

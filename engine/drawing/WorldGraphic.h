@@ -22,7 +22,7 @@ public:
 
     /// Adds a rectangle in the plane of an object.
     void AddQuad(
-        const glm::mat4& toWorld, const Rect& place, const TextureRegion& region, glm::vec4 color,
+        const glm::mat4& toWorld, const Rect& rectangle, const TextureRegion& region, glm::vec4 color,
         FlatStyle style = FlatStyle::Plain, float edge = 0);
     /// Screen pixels per world unit: how finely a picture has to be drawn.
     float PixelsPerUnit() const { return pixelsPerUnit; }

@@ -42,7 +42,7 @@ TEST_F(TextLayoutTest, BalancesTheLinesOfAShortText) {
 
 TEST_F(TextLayoutTest, ShrinksWordsUntilTheyFitButNotTooFar) {
     const auto written = [&](const char* text, glm::vec2 area) {
-        return TextLayout(text, style, {.area = area, .leastSize = 20}).WrittenSize();
+        return TextLayout(text, style, {.area = area, .leastSize = 20}).FontSize();
     };
     EXPECT_EQ(written("Yes", {400, 60}), 42);
     const float fitted = written("Improve this card once more", {300, 60});
