@@ -23,30 +23,30 @@ class ControlTest : public CanvasTest {
 protected:
     /// Adds a scroll view of 400 × 400 with a line of buttons along `axis`, each 200 × 200.
     Ref<ScrollView> AddList(const std::string& name, Ref<GameObject> parent, int rows, int axis) {
-        const auto window = Add(name, parent, {{0, 0}, {400, 400}});
-        window->AddComponent<Clip>();
-        const auto content = GameObject::Create(name + " content", window);
-        const glm::vec2 start(0, 1);
+        const auto viewport = Add(name, parent, {{0, 0}, {400, 400}});
+        viewport->AddComponent<Clip>();
+        const auto content = GameObject::Create(name + " content", viewport);
+        const glm::vec2 upperLeft(0, 1);
         glm::vec2 size(400);
         size[axis] = 200 * static_cast<float>(rows);
-        content->GetRect()->SetAnchors(start, start);
-        content->GetRect()->SetPivot(start);
+        content->GetRect()->SetAnchors(upperLeft, upperLeft);
+        content->GetRect()->SetPivot(upperLeft);
         content->GetRect()->SetSizeDelta(size);
         for (int i = 0; i < rows; ++i) {
             const auto row = Add(name + " " + std::to_string(i), content, {{0, 0}, {200, 200}});
-            row->GetRect()->SetAnchors(start, start);
-            row->GetRect()->SetPivot(start);
-            const float place = 200 * static_cast<float>(i);
-            row->GetRect()->SetAnchoredPosition(axis == 0 ? glm::vec2(place, 0) : glm::vec2(0, -place));
+            row->GetRect()->SetAnchors(upperLeft, upperLeft);
+            row->GetRect()->SetPivot(upperLeft);
+            const float offset = 200 * static_cast<float>(i);
+            row->GetRect()->SetAnchoredPosition(axis == 0 ? glm::vec2(offset, 0) : glm::vec2(0, -offset));
             row->AddComponent<Button>()->Clicked().Subscribe([=, this] { clicks.push_back(row->Name()); });
         }
         auto view = Make<ScrollView>();
         SetField(*view, "content", Ref<RectTransform>(content->GetRect()));
         SetField(*view, "horizontal", axis == 0);
         SetField(*view, "vertical", axis == 1);
-        return window->AddComponent(std::move(view)).As<ScrollView>();
+        return viewport->AddComponent(std::move(view)).As<ScrollView>();
     }
-    static void Rest() {
+    static void RunUntilStill() {
         for (int i = 0; i < 200; ++i) RunFrame();
     }
 
@@ -125,18 +125,18 @@ TEST_F(ControlTest, NestedCanvasesLieAboveTheirParents) {
 
 TEST_F(ControlTest, TheOldToggleOfAGroupReportsFirst) {
     const auto group = root->AddComponent<ToggleGroup>();
-    std::vector<std::string> told;
+    std::vector<std::string> events;
     const auto add = [&](const std::string& name, float x) {
         auto toggle = Make<Toggle>();
         SetField(*toggle, "group", group);
         SetField(*toggle, "isOn", name == "first");
         const auto added = Add(name, root, {{x, 0}, {100, 100}})->AddComponent(std::move(toggle)).As<Toggle>();
-        added->ValueChanged().Subscribe([&told, name](bool on) { told.push_back(name + (on ? " on" : " off")); });
+        added->ValueChanged().Subscribe([&events, name](bool on) { events.push_back(name + (on ? " on" : " off")); });
         return added;
     };
     const auto first = add("first", -200), second = add("second", 200);
     Click("second");
-    EXPECT_THAT(told, ElementsAre("first off", "second on"));
+    EXPECT_THAT(events, ElementsAre("first off", "second on"));
     Click("second");
     EXPECT_TRUE(second->IsOn()) << "a click doesn't switch off the chosen toggle";
     first->SetIsOnQuietly(true);
@@ -144,7 +144,7 @@ TEST_F(ControlTest, TheOldToggleOfAGroupReportsFirst) {
     EXPECT_FALSE(second->IsOn());
     group->SetAllowsNone(true);
     Click("first");
-    EXPECT_THAT(told, ElementsAre("first off", "second on", "first off"));
+    EXPECT_THAT(events, ElementsAre("first off", "second on", "first off"));
 }
 
 TEST_F(ControlTest, DragsOverButtonsScrollTheList) {
@@ -153,13 +153,13 @@ TEST_F(ControlTest, DragsOverButtonsScrollTheList) {
     Click("list 0");
     EXPECT_THAT(clicks, ElementsAre("list 0"));
     Drag("list 0", {0, 300});
-    Rest();
+    RunUntilStill();
     EXPECT_THAT(clicks, ElementsAre("list 0"));
     EXPECT_LT(list->NormalizedPosition(1), 0.6f);
 
     Drag("list 3", {0, -1500});
     EXPECT_LT(list->Content().AnchoredPosition().y, 0) << "the list can be pulled beyond its end";
-    Rest();
+    RunUntilStill();
     EXPECT_EQ(list->Content().AnchoredPosition().y, 0) << "and springs back";
 
     list->SetNormalizedPosition(1, 0);
@@ -171,7 +171,7 @@ TEST_F(ControlTest, DragsOverButtonsScrollTheList) {
     RunFrame();
     EXPECT_FLOAT_EQ(list->NormalizedPosition(1), 0.5f);
     Send(WheelTurned{PlaceOf("list"), {0, 1}});
-    Rest();
+    RunUntilStill();
     EXPECT_THAT(list->Content().AnchoredPosition().y, FloatNear(80, 0.5f));
 }
 
@@ -208,28 +208,28 @@ TEST_F(ControlTest, NestedListsScrollInTheirOwnDirections) {
     const auto inner = AddList("inner", &Find("outer 0"), 5, 0);
     inner->GetRect().SetAnchoredPosition({100, -100});  // covers the whole viewport of the outer list
     Drag("inner 0", {-150, 10});
-    Rest();
+    RunUntilStill();
     EXPECT_GT(inner->NormalizedPosition(0), 0.1f);
     EXPECT_EQ(outer->NormalizedPosition(1), 1);
     const float before = inner->NormalizedPosition(0);
     Drag("inner", {10, 150});
-    Rest();
+    RunUntilStill();
     EXPECT_EQ(inner->NormalizedPosition(0), before);
     EXPECT_LT(outer->NormalizedPosition(1), 1);
     Send(WheelTurned{PlaceOf("outer"), {0, 5}});
-    Rest();
+    RunUntilStill();
     EXPECT_EQ(outer->NormalizedPosition(1), 1);
     outer->SetEnabled(false);
     Drag("inner", {10, 150});
     Send(WheelTurned{PlaceOf("outer"), {0, -5}});
-    Rest();
+    RunUntilStill();
     EXPECT_EQ(outer->NormalizedPosition(1), 1) << "a disabled list doesn't scroll";
 }
 
 TEST_F(ControlTest, ShortContentDoesNotScroll) {
     const auto list = AddList("list", root, 1, 1);
     Drag("list 0", {0, 200});
-    Rest();
+    RunUntilStill();
     EXPECT_EQ(list->Content().AnchoredPosition().y, 0);
 }
 

@@ -6,19 +6,19 @@ using namespace Engine;
 
 namespace {
 
-struct Extent {
-    Rect places, picture;
+struct Bounds {
+    Rect area, uvArea;
 };
 
-Extent ExtentOf(const GraphicMesh& mesh) {
-    glm::vec2 low(1e9f), high(-1e9f), from(1e9f), to(-1e9f);
+Bounds BoundsOf(const GraphicMesh& mesh) {
+    glm::vec2 low(1e9f), high(-1e9f), uvLow(1e9f), uvHigh(-1e9f);
     for (const auto& vertex : mesh.vertices) {
         low = glm::min(low, glm::vec2(vertex.position));
         high = glm::max(high, glm::vec2(vertex.position));
-        from = glm::min(from, vertex.uv0);
-        to = glm::max(to, vertex.uv0);
+        uvLow = glm::min(uvLow, vertex.uv0);
+        uvHigh = glm::max(uvHigh, vertex.uv0);
     }
-    return {{low, high - low}, {from, to - from}};
+    return {{low, high - low}, {uvLow, uvHigh - uvLow}};
 }
 
 GraphicMesh Build(const ImageShape& shape) {
@@ -52,13 +52,13 @@ TEST(ImageShape, FillsFromAnySide) {
     ImageShape shape{.rectangle = {{-100, -50}, {200, 100}}, .fillAmount = 0.25f};
     const auto filled = [&](FillFrom from) {
         shape.fillFrom = from;
-        return ExtentOf(Build(shape));
+        return BoundsOf(Build(shape));
     };
-    EXPECT_EQ(filled(FillFrom::Left).places, (Rect{{-100, -50}, {50, 100}}));
-    EXPECT_EQ(filled(FillFrom::Left).picture, (Rect{{0, 0}, {0.25f, 1}}));
-    EXPECT_EQ(filled(FillFrom::Right).picture, (Rect{{0.75f, 0}, {0.25f, 1}}));
-    EXPECT_EQ(filled(FillFrom::Bottom).places, (Rect{{-100, -50}, {200, 25}}));
-    EXPECT_EQ(filled(FillFrom::Top).places, (Rect{{-100, 25}, {200, 25}}));
+    EXPECT_EQ(filled(FillFrom::Left).area, (Rect{{-100, -50}, {50, 100}}));
+    EXPECT_EQ(filled(FillFrom::Left).uvArea, (Rect{{0, 0}, {0.25f, 1}}));
+    EXPECT_EQ(filled(FillFrom::Right).uvArea, (Rect{{0.75f, 0}, {0.25f, 1}}));
+    EXPECT_EQ(filled(FillFrom::Bottom).area, (Rect{{-100, -50}, {200, 25}}));
+    EXPECT_EQ(filled(FillFrom::Top).area, (Rect{{-100, 25}, {200, 25}}));
     shape.fillAmount = 0;
     EXPECT_TRUE(Build(shape).vertices.empty());
 }
@@ -71,11 +71,11 @@ TEST(ImageShape, ABarKeepsItsRoundEndUntilThereIsNoRoomForIt) {
         .slices = {25, 0, 25, 0},
         .fillFrom = FillFrom::Left,
         .fillAmount = 0.5f};
-    EXPECT_EQ(ExtentOf(Build(shape)).places.size.x, 200);
-    EXPECT_EQ(ExtentOf(Build(shape)).picture.size.x, 1) << "the right end is still drawn";
+    EXPECT_EQ(BoundsOf(Build(shape)).area.size.x, 200);
+    EXPECT_EQ(BoundsOf(Build(shape)).uvArea.size.x, 1) << "the right end is still drawn";
     shape.fillAmount = 0.05f;
-    EXPECT_EQ(ExtentOf(Build(shape)).places.size.x, 20);
-    EXPECT_FLOAT_EQ(ExtentOf(Build(shape)).picture.size.x, 0.2f) << "only part of the left end fits";
+    EXPECT_EQ(BoundsOf(Build(shape)).area.size.x, 20);
+    EXPECT_FLOAT_EQ(BoundsOf(Build(shape)).uvArea.size.x, 0.2f) << "only part of the left end fits";
 }
 
 TEST(ImageShape, TilesAreCutAtTheEdge) {

@@ -26,12 +26,12 @@ struct Box {
 
 Box BoxOf(const GameObject& object) {
     const auto& rectangle = *object.GetRect();
-    const auto inside = rectangle.GetRectangle();
-    const auto above = object.Parent()->GetRect()->GetRectangle();
+    const auto area = rectangle.GetRectangle();
+    const auto parentArea = object.Parent()->GetRect()->GetRectangle();
     const auto scale = glm::vec2(rectangle.LocalScale());
-    const auto min = glm::vec2(rectangle.LocalPosition()) + inside.min * scale;
-    const auto size = inside.size * scale;
-    return {min.x - above.min.x, above.Max().y - (min.y + size.y), inside.size.x, inside.size.y};
+    const auto min = glm::vec2(rectangle.LocalPosition()) + area.min * scale;
+    const auto size = area.size * scale;
+    return {min.x - parentArea.min.x, parentArea.Max().y - (min.y + size.y), area.size.x, area.size.y};
 }
 
 std::vector<Box> BoxesIn(const GameObject& parent) {
@@ -57,7 +57,7 @@ struct Case {
 };
 
 template <class Group>
-std::function<void(GameObject&)> With(std::function<void(Group&)> settings) {
+std::function<void(GameObject&)> Arrange(std::function<void(Group&)> settings) {
     return [=](GameObject& object) { settings(*object.AddComponent<Group>()); };
 }
 
@@ -66,21 +66,21 @@ class LayoutTable : public LayoutTest, public testing::WithParamInterface<Case> 
 // The parent is 400 × 200 in every case.
 const std::vector<Case> Cases{
     {"RowKeepsSizes",
-     With<HorizontalLayout>([](auto& row) {
+     Arrange<HorizontalLayout>([](auto& row) {
          row.SetPadding({10, 20, 5, 15});
          row.SetSpacing(8);
      }),
      {{100, 50}, {60, 80}},
      {{10, 5, 100, 50}, {118, 5, 60, 80}}},
     {"RowInTheMiddle",
-     With<HorizontalLayout>([](auto& row) {
+     Arrange<HorizontalLayout>([](auto& row) {
          row.SetSpacing(10);
          row.SetChildAlignment(Alignment::MiddleCenter);
      }),
      {{100, 50}, {90, 100}},
      {{100, 75, 100, 50}, {210, 50, 90, 100}}},
     {"RowExpandsAndControls",
-     With<HorizontalLayout>([](auto& row) {
+     Arrange<HorizontalLayout>([](auto& row) {
          for (const auto* field : {"controlWidth", "controlHeight", "expandWidth", "expandHeight"}) {
              SetField(row, field, true);
          }
@@ -89,32 +89,32 @@ const std::vector<Case> Cases{
      {{1, 1}, {1, 1}},
      {{0, 10, 200, 180}, {200, 10, 200, 180}}},
     {"RowExpandsAroundFixedSizes",
-     With<HorizontalLayout>([](auto& row) {
+     Arrange<HorizontalLayout>([](auto& row) {
          SetField(row, "expandWidth", true);
          row.SetChildAlignment(Alignment::LowerCenter);
      }),
      {{100, 50}, {100, 50}},
      {{50, 150, 100, 50}, {250, 150, 100, 50}}},
     {"RowReversed",
-     With<HorizontalLayout>([](auto& row) { SetField(row, "reverse", true); }),
+     Arrange<HorizontalLayout>([](auto& row) { SetField(row, "reverse", true); }),
      {{100, 50}, {60, 50}},
      {{60, 0, 100, 50}, {0, 0, 60, 50}}},
     {"ColumnToTheRight",
-     With<VerticalLayout>([](auto& column) {
+     Arrange<VerticalLayout>([](auto& column) {
          column.SetSpacing(-10);
          column.SetChildAlignment(Alignment::LowerRight);
      }),
      {{100, 50}, {60, 80}},
      {{300, 80, 100, 50}, {340, 120, 60, 80}}},
     {"GridFillsRows",
-     With<GridLayout>([](auto& grid) {
+     Arrange<GridLayout>([](auto& grid) {
          grid.SetCellSize({120, 40});
          grid.SetSpacing({20, 10});
      }),
      {{1, 1}, {1, 1}, {1, 1}, {1, 1}},
      {{0, 0, 120, 40}, {140, 0, 120, 40}, {280, 0, 120, 40}, {0, 50, 120, 40}}},
     {"GridOfTwoColumnsInTheMiddle",
-     With<GridLayout>([](auto& grid) {
+     Arrange<GridLayout>([](auto& grid) {
          grid.SetCellSize({100, 50});
          grid.SetConstraint(GridConstraint::FixedColumnCount, 2);
          grid.SetChildAlignment(Alignment::MiddleCenter);
@@ -122,7 +122,7 @@ const std::vector<Case> Cases{
      {{1, 1}, {1, 1}, {1, 1}},
      {{100, 50, 100, 50}, {200, 50, 100, 50}, {150, 100, 100, 50}}},
     {"GridFillsColumns",
-     With<GridLayout>([](auto& grid) {
+     Arrange<GridLayout>([](auto& grid) {
          grid.SetCellSize({50, 90});
          SetField(grid, "startAxis", GridAxis::Vertical);
      }),
@@ -145,12 +145,12 @@ TEST_F(LayoutTest, SharesRoomByMinimumPreferredAndFlexibleSizes) {
     const auto parent = Add(root, {400, 100});
     const auto row = parent->AddComponent<HorizontalLayout>();
     SetField(*row, "controlWidth", true);
-    const auto wish = [&](LayoutSizes sizes) {
+    const auto addElement = [&](LayoutSizes sizes) {
         Add(parent, {1, 50})->AddComponent<LayoutElement>()->SetSizes(0, sizes);
     };
-    wish({50, 100, 0});
-    wish({0, 100, 1});
-    wish({0, 0, 3});
+    addElement({50, 100, 0});
+    addElement({0, 100, 1});
+    addElement({0, 0, 3});
     RunFrame();
     EXPECT_EQ(BoxesIn(*parent), (std::vector<Box>{{0, 0, 100, 50}, {100, 0, 150, 50}, {250, 0, 150, 50}}));
 

@@ -71,19 +71,19 @@ protected:
         object->GetRect()->SetSizeDelta({560, 100});
         label = object->AddComponent<Text>();
         hint = GameObject::Create("hint", field);
-        auto made = Make<TextInput>();
-        SetField(*made, "label", label);
-        SetField(*made, "placeholder", hint);
-        SetField(*made, "limit", 12);
-        input = field->AddComponent(std::move(made)).As<TextInput>();
-        input->ValueChanged().Subscribe([&](const std::string& text) { told.push_back(text); });
-        input->EditingEnded().Subscribe([&](const std::string& text) { told.push_back("end " + text); });
+        auto newInput = Make<TextInput>();
+        SetField(*newInput, "label", label);
+        SetField(*newInput, "placeholder", hint);
+        SetField(*newInput, "limit", 12);
+        input = field->AddComponent(std::move(newInput)).As<TextInput>();
+        input->ValueChanged().Subscribe([&](const std::string& text) { events.push_back(text); });
+        input->EditingEnded().Subscribe([&](const std::string& text) { events.push_back("end " + text); });
     }
 
     Ref<Text> label;
     Ref<GameObject> hint;
     Ref<TextInput> input;
-    std::vector<std::string> told;
+    std::vector<std::string> events;
 };
 
 TEST_F(TextInputTest, TakesKeysWhileItHasTheFocus) {
@@ -100,7 +100,7 @@ TEST_F(TextInputTest, TakesKeysWhileItHasTheFocus) {
     EXPECT_FALSE(input->IsEditing());
     Send(KeyPressed{KeyCode::Escape});
     EXPECT_TRUE(Input::WasKeyPressed(KeyCode::Escape));
-    EXPECT_THAT(told, ElementsAre("Mira", "Mir", "end Mir"));
+    EXPECT_THAT(events, ElementsAre("Mira", "Mir", "end Mir"));
 
     input->SetText("Old Bram");
     Click("field");
@@ -142,10 +142,10 @@ TEST_F(TextInputTest, ALongTextScrollsToKeepTheCaretVisible) {
     Send(TextTyped{"A name that is a good deal longer than its line"});
     for (const auto key : {KeyCode::End, KeyCode::Home}) {
         Send(KeyPressed{key});
-        const auto place = label->GetRect().AnchoredPosition().x;
+        const auto labelX = label->GetRect().AnchoredPosition().x;
         const auto caret = label->GetLayout().CaretAt(key == KeyCode::End ? input->GetText().size() : 0);
-        EXPECT_GE(place + caret.min.x, -280.01f);
-        EXPECT_LE(place + caret.Max().x, 280.01f);
+        EXPECT_GE(labelX + caret.min.x, -280.01f);
+        EXPECT_LE(labelX + caret.Max().x, 280.01f);
     }
 }
 

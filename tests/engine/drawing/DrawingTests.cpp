@@ -29,10 +29,10 @@ constexpr auto Square = R"(<svg xmlns="http://www.w3.org/2000/svg" data-slices="
 class DrawingTest : public testing::Test {
 protected:
     DrawingTest() {
-        const auto own = Assets::ContentFolder() / Assets::Root;
+        const auto gameFolder = Assets::ContentFolder() / Assets::Root;
         std::filesystem::create_directories(folder.path / Assets::Root);
-        for (const auto* shared : {"Shaders", "Fonts"}) {
-            std::filesystem::copy(own / shared, folder.path / Assets::Root / shared);
+        for (const auto* name : {"Shaders", "Fonts"}) {
+            std::filesystem::copy(gameFolder / name, folder.path / Assets::Root / name);
         }
         Assets::SetContentFolder(folder.path);
     }
@@ -45,7 +45,7 @@ protected:
         object->AddComponent<Camera>();
         return object;
     }
-    static Ref<SpriteRenderer> Show(const char* sprite, float x, int order = 0) {
+    static Ref<SpriteRenderer> AddSprite(const char* sprite, float x, int order = 0) {
         const auto renderer = GameObject::Create(sprite)->AddComponent<SpriteRenderer>();
         renderer->SetSprite(Assets::Load<Sprite>(sprite));
         renderer->SetOrder(order);
@@ -55,27 +55,27 @@ protected:
     /// The colour `x` world units to the right of the picture's centre.
     static glm::ivec3 ColorAt(const Picture& picture, float x) {
         const float pixelsPerUnit = static_cast<float>(picture.size.y) / 50;
-        const auto* dot = picture.At(picture.size.x / 2 + static_cast<int>(x * pixelsPerUnit), picture.size.y / 2);
-        return {dot[0], dot[1], dot[2]};
+        const auto* bytes = picture.At(picture.size.x / 2 + static_cast<int>(x * pixelsPerUnit), picture.size.y / 2);
+        return {bytes[0], bytes[1], bytes[2]};
     }
 
     const TestFolder folder;
 };
 
 constexpr glm::ivec2 Size{540, 1110};
-constexpr glm::ivec3 Red{255, 0, 0}, Green{0, 255, 0}, Ground{42, 22, 64};
+constexpr glm::ivec3 Red{255, 0, 0}, Green{0, 255, 0}, Background{42, 22, 64};
 
 TEST_F(DrawingTest, DrawsSpritesInTheirOrder) {
     Write("red.svg", Square);
     Program program;
     AddCamera();
-    const auto red = Show("red", 0);
+    const auto red = AddSprite("red", 0);
     EXPECT_EQ(red->GetSprite()->Size(), glm::vec2(40, 20));
     EXPECT_EQ(red->GetSprite()->Slices().left, 4);
     EXPECT_EQ(red->GetSprite()->Slices().top, 1);
-    const auto place = red->GetSprite()->Region(-1);
-    EXPECT_EQ(red->GetSprite()->Region(-1).uvMin, place.uvMin) << "drawn only once, even for a negative scale";
-    const auto green = Show("red", 0, -1);
+    const auto region = red->GetSprite()->Region(-1);
+    EXPECT_EQ(red->GetSprite()->Region(-1).uvMin, region.uvMin) << "drawn only once, even for a negative scale";
+    const auto green = AddSprite("red", 0, -1);
     green->SetColor({1, 1, 0, 1});
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
     red->SetOrder(-2);
@@ -84,7 +84,7 @@ TEST_F(DrawingTest, DrawsSpritesInTheirOrder) {
     green->GetGameObject().SetActive(false);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Red);
     Destroy(&red->GetGameObject());
-    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Ground) << "destroyed sprites aren't drawn";
+    EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 0), Background) << "destroyed sprites aren't drawn";
 }
 
 TEST_F(DrawingTest, LogsBrokenFilesOnceAndDrawsAPlaceholder) {
@@ -97,21 +97,21 @@ TEST_F(DrawingTest, LogsBrokenFilesOnceAndDrawsAPlaceholder) {
     {
         Program program;
         AddCamera();
-        Show("broken", -5);
-        Show("empty", 5);
-        Show("flat", 9);
-        const auto words = GameObject::Create("words")->AddComponent<WorldText>();
+        AddSprite("broken", -5);
+        AddSprite("empty", 5);
+        AddSprite("flat", 9);
+        const auto text = GameObject::Create("words")->AddComponent<WorldText>();
         TextStyle style{.size = 1};
         style.font = Assets::Load<Font>("Fonts/broken");
-        SetField(*words, "style", style);
-        words->SetText("words");
+        SetField(*text, "style", style);
+        text->SetText("words");
         Shader::Find("ink").Use();
         Shader::Find("none").Use();
         program.Frame(0.02);
         program.Frame(0.02);
         const auto picture = Drawing::TakePicture(Size);
-        EXPECT_NE(ColorAt(picture, -5), Ground);
-        EXPECT_NE(ColorAt(picture, 5), Ground);
+        EXPECT_NE(ColorAt(picture, -5), Background);
+        EXPECT_NE(ColorAt(picture, 5), Background);
     }
     EXPECT_THAT(
         log.Texts(), ElementsAre(
@@ -191,20 +191,20 @@ TEST_F(DrawingTest, AnOutlineDoesNotShowThroughALidSeenNearlyEdgeOn) {
     }
 }
 
-class NotingFeature : public RendererFeature {
+class RecordingFeature : public RendererFeature {
 public:
-    NotingFeature(RenderPlace place, std::vector<std::string>& notes) : place(place), notes(notes) {}
+    RecordingFeature(RenderPlace stage, std::vector<std::string>& calls) : stage(stage), calls(calls) {}
 
-    RenderPlace Place() const override { return place; }
+    RenderPlace Place() const override { return stage; }
     void Draw(const RenderPass& pass) override {
-        notes.push_back(std::to_string(static_cast<int>(place)) + (pass.camera ? " camera" : ""));
-        if (place != RenderPlace::AfterCanvases) return;
+        calls.push_back(std::to_string(static_cast<int>(stage)) + (pass.camera ? " camera" : ""));
+        if (stage != RenderPlace::AfterCanvases) return;
         auto& shader = Shader::Find("swap");
-        const RenderTarget& seen = pass.target;
-        RenderTarget copy(seen.Size());
+        const RenderTarget& target = pass.target;
+        RenderTarget copy(target.Size());
         copy.Begin();
         shader.Use();
-        DrawFullscreen(seen.Region(), shader);
+        DrawFullscreen(target.Region(), shader);
         copy.End();
         shader.Use();
         DrawFullscreen(copy.Region(), shader);
@@ -212,8 +212,8 @@ public:
     }
 
 private:
-    RenderPlace place;
-    std::vector<std::string>& notes;
+    RenderPlace stage;
+    std::vector<std::string>& calls;
 };
 
 TEST_F(DrawingTest, FeaturesDrawAtTheirPlacesAndCanReadThePictureSoFar) {
@@ -225,18 +225,18 @@ TEST_F(DrawingTest, FeaturesDrawAtTheirPlacesAndCanReadThePictureSoFar) {
         out vec4 result;
         void main() { vec4 seen = texture(picture, vUv); result = _Swap.x > 0 ? seen.gbra : seen; })");
     const LogCapture log;
-    std::vector<std::string> notes;
+    std::vector<std::string> calls;
     Program program;
     AddCamera();
-    Show("red", 5);
-    const auto last = Make<NotingFeature>(RenderPlace::AfterCanvases, notes);
-    const auto solids = Make<NotingFeature>(RenderPlace::AfterSolids, notes);
-    const auto first = Make<NotingFeature>(RenderPlace::BeforeWorld, notes);
+    AddSprite("red", 5);
+    const auto last = Make<RecordingFeature>(RenderPlace::AfterCanvases, calls);
+    const auto solids = Make<RecordingFeature>(RenderPlace::AfterSolids, calls);
+    const auto first = Make<RecordingFeature>(RenderPlace::BeforeWorld, calls);
     for (const auto& feature : {&last, &solids, &first}) AddRendererFeature(*feature);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Red);
     Shader::SetKeyword("_Swap", true);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Green) << "the channels are rotated twice";
-    EXPECT_THAT(notes, ElementsAre("0 camera", "1 camera", "3", "0 camera", "1 camera", "3"));
+    EXPECT_THAT(calls, ElementsAre("0 camera", "1 camera", "3", "0 camera", "1 camera", "3"));
     EXPECT_THAT(log.Texts(), ElementsAre(HasSubstr("A feature's fault"), HasSubstr("A feature's fault")));
 }
 
@@ -249,15 +249,15 @@ TEST_F(DrawingTest, CameraAndScreenAgreeOnPositionsInEveryWindow) {
     for (const auto window : {glm::vec2(540, 1110), glm::vec2(1600, 900), glm::vec2(400, 1600), glm::vec2(0, 0)}) {
         Screen::SetWindowSize(window);
         EXPECT_NO_THROW(Drawing::DrawFrame());
-        const glm::vec3 place(-2, 1, 7);
-        const auto ray = camera->ScreenPointToRay(camera->WorldToScreenPoint(place));
-        const auto away = glm::cross(place - ray.origin, ray.direction);
-        EXPECT_LT(glm::length(away), 0.01f);
-        const auto clip = camera->ToClip() * glm::vec4(place, 1);
+        const glm::vec3 point(-2, 1, 7);
+        const auto ray = camera->ScreenPointToRay(camera->WorldToScreenPoint(point));
+        const auto offset = glm::cross(point - ray.origin, ray.direction);
+        EXPECT_LT(glm::length(offset), 0.01f);
+        const auto clip = camera->ToClip() * glm::vec4(point, 1);
         const auto pixel = (glm::vec2(clip) * 0.5f + 0.5f) * Screen::WindowSize() - Screen::Offset();
-        EXPECT_LT(glm::distance(pixel, camera->WorldToScreenPoint(place)), 0.1f);
-        const auto back = camera->ScreenToWorldPoint(camera->WorldToScreenPoint(place), camera->DepthOf(place));
-        EXPECT_LT(glm::distance(back, place), 0.01f);
+        EXPECT_LT(glm::distance(pixel, camera->WorldToScreenPoint(point)), 0.1f);
+        const auto back = camera->ScreenToWorldPoint(camera->WorldToScreenPoint(point), camera->DepthOf(point));
+        EXPECT_LT(glm::distance(back, point), 0.01f);
     }
 }
 
@@ -273,9 +273,9 @@ TEST_F(DrawingTest, ACameraForCanvasesConvertsTheirPositions) {
         Screen::SetWindowSize(window);
         const auto onScreen = Camera::ForCanvases()->WorldToScreenPoint(corner);
         EXPECT_LT(glm::distance(onScreen, Screen::FromCanvas(corner)), 0.01f);
-        const auto share = Camera::ForCanvases()->WorldToViewportPoint(corner);
-        EXPECT_LT(glm::distance(share, glm::vec2(0, 1)), 1e-4f);
-        const auto inWorld = Camera::Main()->ViewportToWorldPoint(share, 15);
+        const auto viewportPoint = Camera::ForCanvases()->WorldToViewportPoint(corner);
+        EXPECT_LT(glm::distance(viewportPoint, glm::vec2(0, 1)), 1e-4f);
+        const auto inWorld = Camera::Main()->ViewportToWorldPoint(viewportPoint, 15);
         EXPECT_LT(glm::distance(Camera::Main()->WorldToScreenPoint(inWorld), onScreen), 0.01f);
         EXPECT_NEAR(Camera::Main()->DepthOf(inWorld), 15, 0.001f);
     }
@@ -283,8 +283,8 @@ TEST_F(DrawingTest, ACameraForCanvasesConvertsTheirPositions) {
 
 TEST_F(DrawingTest, PicturesInterpolateColorsBetweenPixels) {
     Picture picture({2, 2});
-    const std::uint8_t dots[] = {255, 0, 0, 255, 0, 0, 0, 0, 0, 0, 255, 255, 0, 0, 128, 128};
-    std::ranges::copy(dots, picture.bytes.begin());
+    const std::uint8_t bytes[] = {255, 0, 0, 255, 0, 0, 0, 0, 0, 0, 255, 255, 0, 0, 128, 128};
+    std::ranges::copy(bytes, picture.bytes.begin());
     EXPECT_EQ(picture.ColorAt({0, 1}), glm::vec4(1, 0, 0, 1)) << "upper left";
     EXPECT_EQ(picture.ColorAt({5, -5}).b, 1) << "the colour doesn't depend on alpha";
     const auto between = picture.ColorAt({0, 0.5f});

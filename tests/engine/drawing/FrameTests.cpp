@@ -22,31 +22,31 @@ namespace {
 constexpr glm::ivec2 Size{270, 555};
 
 /// A scene with a few of everything that can be drawn, which changes at random.
-class Showroom {
+class RandomScene {
 public:
-    Showroom() {
+    RandomScene() {
         GameObject::Create("camera")->AddComponent<Camera>();
         for (int i = 0; i < 4; ++i) {
             AddBall();
-            AddWords();
+            AddText();
             AddImage();
         }
         canvas->GetGameObject().AddComponent<CanvasGroup>();
     }
 
     void ChangeSomething() {
-        auto& one = *things[static_cast<std::size_t>(random.Range(0, static_cast<int>(things.size())))];
+        auto& object = *objects[static_cast<std::size_t>(random.Range(0, static_cast<int>(objects.size())))];
         switch (random.Range(0, 9)) {
             case 0:
-                return one.GetTransform().SetLocalPosition(SomePlace(one));
+                return object.GetTransform().SetLocalPosition(RandomPosition(object));
             case 1:
-                return one.GetTransform().SetLocalScale(glm::vec3(random.Range(0.5f, 1.5f)));
+                return object.GetTransform().SetLocalScale(glm::vec3(random.Range(0.5f, 1.5f)));
             case 2:
-                return one.GetTransform().SetLocalEulerAngles({0, 0, random.Range(0.0f, 90.0f)});
+                return object.GetTransform().SetLocalEulerAngles({0, 0, random.Range(0.0f, 90.0f)});
             case 3:
-                return one.SetActive(!one.IsActive());
+                return object.SetActive(!object.IsActive());
             case 4:
-                return Paint(one);
+                return SetRandomColor(object);
             case 5:
                 return canvas->GetGameObject().GetComponent<CanvasGroup>()->SetAlpha(random.Range(0.0f, 1.0f));
             case 6:
@@ -59,60 +59,60 @@ public:
     }
 
 private:
-    glm::vec3 SomePlace(const GameObject& one) {
-        const float reach = one.GetRect() ? 20 : 1;
-        return {random.Range(-10.0f, 10.0f) * reach, random.Range(-20.0f, 20.0f) * reach, random.Range(-9.0f, 9.0f)};
+    glm::vec3 RandomPosition(const GameObject& object) {
+        const float unit = object.GetRect() ? 20 : 1;
+        return {random.Range(-10.0f, 10.0f) * unit, random.Range(-20.0f, 20.0f) * unit, random.Range(-9.0f, 9.0f)};
     }
-    glm::vec4 SomeColor() {
+    glm::vec4 RandomColor() {
         return {random.Range(0.0f, 1.0f), random.Range(0.0f, 1.0f), 0.5f, random.Range(0.2f, 1.5f)};
     }
-    void Paint(GameObject& one) {
-        const auto color = glm::min(SomeColor(), 1.0f);
-        if (const auto ball = one.GetComponent<MeshRenderer>()) ball->SetColor(color);
-        if (const auto words = one.GetComponent<WorldText>()) words->SetColor(color);
-        if (const auto image = one.GetComponent<Graphic>()) image->SetColor(color);
+    void SetRandomColor(GameObject& object) {
+        const auto color = glm::min(RandomColor(), 1.0f);
+        if (const auto renderer = object.GetComponent<MeshRenderer>()) renderer->SetColor(color);
+        if (const auto text = object.GetComponent<WorldText>()) text->SetColor(color);
+        if (const auto graphic = object.GetComponent<Graphic>()) graphic->SetColor(color);
     }
 
     void AddBall() {
         const auto ball = GameObject::Create("ball")->AddComponent<MeshRenderer>();
         ball->SetMesh(mesh);
         SetField(*ball, "globalTint", std::string("_Dim"));
-        Put(ball->GetGameObject());
+        AddObject(ball->GetGameObject());
     }
-    void AddWords() {
-        const auto words = GameObject::Create("words")->AddComponent<WorldText>();
-        words->SetText("<size=4>Words</size>");
-        Put(words->GetGameObject());
+    void AddText() {
+        const auto text = GameObject::Create("words")->AddComponent<WorldText>();
+        text->SetText("<size=4>Words</size>");
+        AddObject(text->GetGameObject());
     }
     void AddImage() {
         const auto image = GameObject::Create("image", &clip->GetGameObject())->AddComponent<Image>();
         image->GetRect().SetSizeDelta({200, 300});
         SetField(*image, "showsHoles", true);
-        Put(image->GetGameObject());
+        AddObject(image->GetGameObject());
     }
-    void Put(GameObject& one) {
-        one.GetTransform().SetLocalPosition(SomePlace(one));
-        things.emplace_back(&one);
+    void AddObject(GameObject& object) {
+        object.GetTransform().SetLocalPosition(RandomPosition(object));
+        objects.emplace_back(&object);
     }
 
     Random random{7};
     Own<Mesh> mesh = [] {
-        auto made = Make<Mesh>();
-        made->parts.push_back({.ball = 3});
-        made->Build();
-        return made;
+        auto result = Make<Mesh>();
+        result->parts.push_back({.ball = 3});
+        result->Build();
+        return result;
     }();
     Ref<Canvas> canvas = Canvas::Create("canvas");
     Ref<Clip> clip = GameObject::Create("clip", &canvas->GetGameObject())->AddComponent<Clip>();
     Ref<SoftHole> hole = GameObject::Create("hole", &canvas->GetGameObject())->AddComponent<SoftHole>();
-    std::vector<Ref<GameObject>> things;
+    std::vector<Ref<GameObject>> objects;
 };
 
 TEST(FrameTest, PartialRepaintsMatchFullOnes) {
     Program program({.size = Size});
-    Showroom showroom;
+    RandomScene scene;
     for (int frame = 0; frame < 150; ++frame) {
-        showroom.ChangeSomething();
+        scene.ChangeSomething();
         program.Frame(0.02);
         ASSERT_EQ(Drawing::ReadFrame().bytes, Drawing::TakePicture(Size).bytes) << "frame " << frame;
     }

@@ -17,7 +17,7 @@ protected:
 
 TEST_F(TextLayoutTest, WrapsBetweenWordsAndSplitsOnlyThoseThatAreTooLong) {
     const auto width = [&](const char* text) { return TextLayout(text, style, {.wraps = false}).Size().x; };
-    const float room = width("one two") + 1;
+    const float maxWidth = width("one two") + 1;
     const struct {
         const char* text;
         int lines;
@@ -26,11 +26,11 @@ TEST_F(TextLayoutTest, WrapsBetweenWordsAndSplitsOnlyThoseThatAreTooLong) {
         {"\n\n", 3}, {"onetwothreefour", 3}, {"a onetwothreefour", 4}, {"Зло и добро", 2},
     };
     for (const auto& [text, lines] : cases) {
-        const TextLayout layout(text, style, {.area = {room, 0}});
+        const TextLayout layout(text, style, {.area = {maxWidth, 0}});
         EXPECT_EQ(layout.LineCount(), lines) << text;
-        EXPECT_LE(layout.Size().x, room + 0.1f) << text;
+        EXPECT_LE(layout.Size().x, maxWidth + 0.1f) << text;
     }
-    EXPECT_EQ(TextLayout("one two three", style, {.area = {room, 0}, .wraps = false}).LineCount(), 1);
+    EXPECT_EQ(TextLayout("one two three", style, {.area = {maxWidth, 0}, .wraps = false}).LineCount(), 1);
 }
 
 TEST_F(TextLayoutTest, BalancesTheLinesOfAShortText) {
@@ -41,14 +41,14 @@ TEST_F(TextLayoutTest, BalancesTheLinesOfAShortText) {
 }
 
 TEST_F(TextLayoutTest, ShrinksWordsUntilTheyFitButNotTooFar) {
-    const auto written = [&](const char* text, glm::vec2 area) {
+    const auto fontSize = [&](const char* text, glm::vec2 area) {
         return TextLayout(text, style, {.area = area, .leastSize = 20}).FontSize();
     };
-    EXPECT_EQ(written("Yes", {400, 60}), 42);
-    const float fitted = written("Improve this card once more", {300, 60});
+    EXPECT_EQ(fontSize("Yes", {400, 60}), 42);
+    const float fitted = fontSize("Improve this card once more", {300, 60});
     EXPECT_LT(fitted, 42);
     EXPECT_GT(fitted, 20);
-    EXPECT_EQ(written("Improve this card once more, and then another time", {100, 20}), 20);
+    EXPECT_EQ(fontSize("Improve this card once more, and then another time", {100, 20}), 20);
 }
 
 TEST_F(TextLayoutTest, ShrinksAWordBeforeSplittingIt) {
@@ -78,15 +78,15 @@ TEST_F(TextLayoutTest, FindsLinksWhereTheirWordsAre) {
     const TextLayout layout(
         "Read <link=terms>the terms</link>,\n<link=privacy>privacy</link>", style,
         {.area = {900, 300}, .isRich = true, .align = TextAlign::Left, .stand = TextVerticalAlign::Top});
-    const auto at = [&](const char* text, const char* word) {  // the link at the first letter of that word
+    const auto linkAt = [&](const char* text, const char* word) {  // the link at the first letter of that word
         const auto caret = layout.CaretAt(std::string_view(text).find(word));
         return layout.LinkAt(caret.Center() + glm::vec2(5, 0));
     };
     const auto* text = "Read <link=terms>the terms</link>,\n<link=privacy>privacy</link>";
-    EXPECT_EQ(at(text, "the terms"), "terms");
-    EXPECT_EQ(at(text, "privacy</"), "privacy");
-    EXPECT_EQ(at(text, "Read"), "");
-    EXPECT_EQ(at(text, ","), "");
+    EXPECT_EQ(linkAt(text, "the terms"), "terms");
+    EXPECT_EQ(linkAt(text, "privacy</"), "privacy");
+    EXPECT_EQ(linkAt(text, "Read"), "");
+    EXPECT_EQ(linkAt(text, ","), "");
     EXPECT_EQ(layout.LinkAt({400, 140}), "");
 }
 
@@ -105,14 +105,14 @@ TEST_F(TextLayoutTest, PlacesCaretsBetweenCharactersAndFindsThemAgain) {
 TEST_F(TextLayoutTest, ShowsLettersOneByOneWithTheirOutlines) {
     style.outline = 0.11f;
     style.shadow = 0.07f;
-    const auto quads = [&](int visible) {
+    const auto countQuads = [&](int visible) {
         int count = 0;
         TextLayout("a b", style, {}).ForEachQuad([&](const auto&) { ++count; }, visible);
         return count;
     };
-    EXPECT_EQ(quads(0), 0);
-    EXPECT_EQ(quads(2), 3);
-    EXPECT_EQ(quads(99), 6);
+    EXPECT_EQ(countQuads(0), 0);
+    EXPECT_EQ(countQuads(2), 3);
+    EXPECT_EQ(countQuads(99), 6);
 }
 
 TEST_F(TextLayoutTest, HasAGlyphForEveryCharacter) {
