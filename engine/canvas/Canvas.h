@@ -45,8 +45,7 @@ private:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnParentChanged() override;
-    /// The sort key: `sorting` and `activationNumber` of the canvases around this one, from the outermost on, and its
-    /// own.
+    /// The sort key: `sorting` and `activationNumber` of the canvases around this one, outermost first, then its own.
     std::vector<std::pair<int, int>> SortKey() const;
     static void Sort();
     /// Gives a canvas that isn't nested the size of the screen.

@@ -21,8 +21,8 @@ public:
         starts[0] = -Far;
         starts[1] = Far;
         for (int i = 1; i < count; ++i) {
-            float start = Intersection(parabolas[last], i);
-            while (start <= starts[last] && last > 0) start = Intersection(parabolas[--last], i);
+            float start = Crossing(parabolas[last], i);
+            while (start <= starts[last] && last > 0) start = Crossing(parabolas[--last], i);
             parabolas[++last] = i;
             starts[last] = start;
             starts[last + 1] = Far;
@@ -36,7 +36,7 @@ public:
 
 private:
     /// Returns where the parabola on pixel `b` becomes lower than the one on `a`.
-    float Intersection(int a, int b) const {
+    float Crossing(int a, int b) const {
         const auto x = static_cast<float>(a), y = static_cast<float>(b);
         return (values[b] - values[a] + y * y - x * x) / (2 * (y - x));
     }

@@ -25,7 +25,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& textStyle, const 
     Parse(text, frame.isRich);
     fontSize = style.size;
     BreakLines(frame, fontSize);
-    if (frame.leastSize > 0) Shrink(frame);
+    if (frame.minSize > 0) Shrink(frame);
     if (frame.isEven && frame.wraps && lines.size() > 1 && lines.size() <= MaxBalancedLines && !isWordSplit)
         Balance(frame);
     PositionLetters(frame);
@@ -164,7 +164,7 @@ void TextLayout::Shrink(const TextFrame& frame) {
         return !isWordSplit && width <= frame.area.x + 0.5f && Height(size) <= frame.area.y + 0.5f;
     };
     if (fits(fontSize)) return;
-    float low = std::min(frame.leastSize, fontSize), high = fontSize;
+    float low = std::min(frame.minSize, fontSize), high = fontSize;
     while (high - low > 0.5f) {
         const float middle = (low + high) / 2;
         (fits(middle) ? low : high) = middle;
@@ -187,9 +187,9 @@ void TextLayout::Balance(TextFrame frame) {
 
 void TextLayout::PositionLetters(const TextFrame& frame) {
     size = {0, Height(fontSize)};
-    float top = frame.stand == TextVerticalAlign::Top      ? frame.area.y / 2
-                : frame.stand == TextVerticalAlign::Bottom ? size.y - frame.area.y / 2
-                                                           : size.y / 2;
+    float top = frame.verticalAlign == TextVerticalAlign::Top      ? frame.area.y / 2
+                : frame.verticalAlign == TextVerticalAlign::Bottom ? size.y - frame.area.y / 2
+                                                                   : size.y / 2;
     const float ascent = style.font->Ascent(), descent = style.font->Descent();
     const float toBaseline = (1 - ascent - descent) / 2 + ascent + BaselineShift;
     for (std::size_t i = 0; i < lines.size(); ++i) {

@@ -17,9 +17,9 @@ struct TextFrame {
     glm::vec2 area{0};
     bool wraps = true;
     bool isRich = false;
-    float leastSize = 0;  // the smallest size to which words shrink to fit; 0 never shrinks them
+    float minSize = 0;  // the smallest size to which words shrink to fit; 0 never shrinks them
     TextAlign align = TextAlign::Center;
-    TextVerticalAlign stand = TextVerticalAlign::Middle;
+    TextVerticalAlign verticalAlign = TextVerticalAlign::Middle;
     bool isEven = true;  // breaks texts of up to four lines into lines of similar length
 
     bool operator==(const TextFrame&) const = default;

@@ -42,7 +42,7 @@ TEST_F(TextLayoutTest, BalancesTheLinesOfAShortText) {
 
 TEST_F(TextLayoutTest, ShrinksWordsUntilTheyFitButNotTooFar) {
     const auto fontSize = [&](const char* text, glm::vec2 area) {
-        return TextLayout(text, style, {.area = area, .leastSize = 20}).FontSize();
+        return TextLayout(text, style, {.area = area, .minSize = 20}).FontSize();
     };
     EXPECT_EQ(fontSize("Yes", {400, 60}), 42);
     const float fitted = fontSize("Improve this card once more", {300, 60});
@@ -52,7 +52,7 @@ TEST_F(TextLayoutTest, ShrinksWordsUntilTheyFitButNotTooFar) {
 }
 
 TEST_F(TextLayoutTest, ShrinksAWordBeforeSplittingIt) {
-    const TextFrame frame{.area = {200, 400}, .leastSize = 10};
+    const TextFrame frame{.area = {200, 400}, .minSize = 10};
     const TextLayout layout("Congratulations", {.size = 60}, frame);
     EXPECT_EQ(layout.LineCount(), 1);
     EXPECT_GT(layout.Size().x, 190);
@@ -77,7 +77,7 @@ TEST_F(TextLayoutTest, ReadsTagsOnlyInRichTextAndKeepsUnknownOnes) {
 TEST_F(TextLayoutTest, FindsLinksWhereTheirWordsAre) {
     const TextLayout layout(
         "Read <link=terms>the terms</link>,\n<link=privacy>privacy</link>", style,
-        {.area = {900, 300}, .isRich = true, .align = TextAlign::Left, .stand = TextVerticalAlign::Top});
+        {.area = {900, 300}, .isRich = true, .align = TextAlign::Left, .verticalAlign = TextVerticalAlign::Top});
     const auto linkAt = [&](const char* text, const char* word) {  // the link at the first letter of that word
         const auto caret = layout.CaretAt(std::string_view(text).find(word));
         return layout.LinkAt(caret.Center() + glm::vec2(5, 0));
