@@ -20,7 +20,7 @@ void Pipkin::OnCreated() {
     if (settings->HasEnabledWidget()) Document();
 }
 
-void Pipkin::SetScrollSpeed(float scrollSpeed) { GetComponent<Engine::ElementPanel>()->SetNotch(scrollSpeed / 4); }
+void Pipkin::SetScrollSpeed(float scrollSpeed) { GetComponent<Engine::ElementPanel>()->SetWheelStep(scrollSpeed / 4); }
 
 DocumentControl& Pipkin::Document() {
     if (document) return *document;

@@ -24,16 +24,16 @@ void Element::RemoveClass(std::string_view removed) {
     if (std::erase(classes, removed) > 0) MarkStyleChanged();
 }
 
-void Element::AddPart(Element& part) {
-    if (part.Contains(*this)) throw std::invalid_argument("An element can't be put into itself: " + part.name);
-    auto hold = std::move(part.kept);
-    part.RemoveFromParent();
-    part.kept = std::move(hold);
-    part.parent = this;
-    parts.emplace_back(&part);
-    part.MarkStyleChanged();
+void Element::AddDirectChild(Element& child) {
+    if (child.Contains(*this)) throw std::invalid_argument("An element can't be put into itself: " + child.name);
+    auto ownership = std::move(child.ownedSelf);
+    child.RemoveFromParent();
+    child.ownedSelf = std::move(ownership);
+    child.parent = this;
+    directChildren.emplace_back(&child);
+    child.MarkStyleChanged();
     MarkLayoutChanged();
-    part.SetPanel(panel.Get());
+    child.SetPanel(panel.Get());
 }
 
 void Element::Remove(Element& child) {
@@ -42,10 +42,10 @@ void Element::Remove(Element& child) {
 }
 
 void Element::RemoveFromParent() {
-    const auto last = std::move(kept);
+    const auto keepAlive = std::move(ownedSelf);
     if (!parent) return;
     parent->MarkLayoutChanged();
-    std::erase(parent->parts, Ref<Element>(this));
+    std::erase(parent->directChildren, Ref<Element>(this));
     parent = {};
     SetPanel(nullptr);
 }
@@ -63,15 +63,15 @@ bool Element::Contains(const Element& other) const {
     return false;
 }
 
-bool Element::Is(std::string_view wantedName, std::initializer_list<std::string_view> wantedClasses) const {
+bool Element::Matches(std::string_view wantedName, std::initializer_list<std::string_view> wantedClasses) const {
     return (wantedName.empty() || name == wantedName) &&
            std::ranges::all_of(wantedClasses, [&](auto wanted) { return wanted.empty() || HasClass(wanted); });
 }
 
-Ref<Element> Element::FindWhere(const std::function<bool(Element&)>& fits) {
-    if (fits(*this)) return this;
-    for (const auto& part : parts) {
-        if (auto found = part->FindWhere(fits)) return found;
+Ref<Element> Element::FindWhere(const std::function<bool(Element&)>& predicate) {
+    if (predicate(*this)) return this;
+    for (const auto& child : directChildren) {
+        if (auto found = child->FindWhere(predicate)) return found;
     }
     return {};
 }
@@ -87,39 +87,41 @@ InlineStyle& Element::Style() {
 }
 
 void Element::MarkStyleChanged() {
-    isStyleOld = true;
-    for (auto* above = Parent(); above && !above->isStyleOldBelow; above = above->Parent())
-        above->isStyleOldBelow = true;
+    isStyleDirty = true;
+    for (auto* ancestor = Parent(); ancestor && !ancestor->isStyleDirtyBelow; ancestor = ancestor->Parent())
+        ancestor->isStyleDirtyBelow = true;
 }
 
 void Element::MarkLayoutChanged() {
-    for (auto* each = this; each; each = each->Parent()) each->box.Forget();
-    if (panel) panel->isLayoutOld = true;
+    for (auto* each = this; each; each = each->Parent()) each->box.Invalidate();
+    if (panel) panel->isLayoutDirty = true;
 }
 
-void Element::MarkLooksChanged() {
-    if (panel) panel->areLooksOld = true;
+void Element::MarkNeedsRepaint() {
+    if (panel) panel->needsRepaint = true;
 }
 
 void Element::SetTakesPointer(bool takes) {
     if (std::exchange(takesPointer, takes) != takes && isHovered) MarkStyleChanged();
 }
 
-void Element::TakeStyle(const ElementStyle& style) {
+void Element::ApplyStyle(const ElementStyle& style) {
     const bool wasStyled = std::exchange(isStyled, true);
     if (wasStyled && style == resolved) return;
     if (!wasStyled || !StyleProperties::HaveSameLayout(style, resolved)) MarkLayoutChanged();
-    MarkLooksChanged();
-    const Transition from{ShownOpacity(), ShownWay(), Time::UnscaledNow()};
+    MarkNeedsRepaint();
+    const Transition from{CurrentOpacity(), CurrentTranslation(), Time::UnscaledNow()};
     const auto [fades, moves] = style.transitionProperty;
-    const bool goesOver =
+    const bool isAnimated =
         wasStyled && style.transitionDuration > 0 &&
         ((fades && style.opacity != resolved.opacity) || (moves && style.translate != resolved.translate));
     const bool jumps = style.opacity != resolved.opacity || style.translate != resolved.translate;
     resolved = style;
-    if (goesOver) {
-        transition = {fades ? from.opacity : style.opacity, moves ? from.way : Way(), from.begin};
-        if (panel && std::ranges::find(panel->moving, this) == panel->moving.end()) panel->moving.emplace_back(this);
+    if (isAnimated) {
+        transition = {
+            fades ? from.opacity : style.opacity, moves ? from.translation : TargetTranslation(), from.startTime};
+        if (panel && std::ranges::find(panel->animatedElements, this) == panel->animatedElements.end())
+            panel->animatedElements.emplace_back(this);
     } else if (jumps) {
         transition.reset();
     }
@@ -127,10 +129,10 @@ void Element::TakeStyle(const ElementStyle& style) {
 
 float Element::RemainingTransition() const {
     if (!transition) return 0;
-    constexpr Ease Paces[] = {Ease::Linear, Ease::InQuad, Ease::OutQuad, Ease::InOutQuad};
-    const auto passed = static_cast<float>(Time::Seconds(Time::UnscaledNow() - transition->begin));
-    const float share = resolved.transitionDuration > 0 ? std::min(passed / resolved.transitionDuration, 1.0f) : 1;
-    return 1 - Eased(Paces[static_cast<std::size_t>(resolved.transitionTimingFunction)], share);
+    constexpr Ease Easings[] = {Ease::Linear, Ease::InQuad, Ease::OutQuad, Ease::InOutQuad};
+    const auto elapsed = static_cast<float>(Time::Seconds(Time::UnscaledNow() - transition->startTime));
+    const float progress = resolved.transitionDuration > 0 ? std::min(elapsed / resolved.transitionDuration, 1.0f) : 1;
+    return 1 - Eased(Easings[static_cast<std::size_t>(resolved.transitionTimingFunction)], progress);
 }
 
 /// Returns false once the transition has ended.
@@ -139,26 +141,27 @@ bool Element::StepTransition() {
     return transition.has_value();
 }
 
-float Element::ShownOpacity() const {
+float Element::CurrentOpacity() const {
     return transition ? glm::mix(resolved.opacity, transition->opacity, RemainingTransition()) : resolved.opacity;
 }
 
-glm::vec2 Element::Way() const {
-    const auto length = [](Length length, float own) {
-        return length.unit == Length::Unit::Percent ? length.value * own / 100 : length.value;
+glm::vec2 Element::TargetTranslation() const {
+    const auto length = [](Length length, float ownSize) {
+        return length.unit == Length::Unit::Percent ? length.value * ownSize / 100 : length.value;
     };
     return {length(resolved.translate.x, size.x), length(resolved.translate.y, size.y)};
 }
 
-glm::vec2 Element::ShownWay() const {
-    return transition ? glm::mix(Way(), transition->way, RemainingTransition()) : Way();
+glm::vec2 Element::CurrentTranslation() const {
+    return transition ? glm::mix(TargetTranslation(), transition->translation, RemainingTransition())
+                      : TargetTranslation();
 }
 
-void Element::TakeSize(bool isShown, std::vector<Ref<Element>>& resized) {
+void Element::UpdateSizes(bool isShown, std::vector<Ref<Element>>& resized) {
     isShown = isShown && resolved.display != DisplayStyle::None;
     const auto now = isShown ? box.size : glm::vec2(0);
     if (std::exchange(size, now) != now) resized.emplace_back(this);
-    for (const auto& part : parts) part->TakeSize(isShown, resized);
+    for (const auto& child : directChildren) child->UpdateSizes(isShown, resized);
 }
 
 void Element::ResendSizeEvent() {
@@ -166,42 +169,42 @@ void Element::ResendSizeEvent() {
     MarkLayoutChanged();
 }
 
-Rect Element::ContentRect() const { return {box.contentPlace, glm::max(size - box.edges, glm::vec2(0))}; }
+Rect Element::ContentRect() const { return {box.contentPosition, glm::max(size - box.edges, glm::vec2(0))}; }
 
 Rect Element::BoundsInPanel() const {
-    glm::vec2 place(0);
-    for (const auto* each = this; each; each = each->Parent()) place += each->ShownPlace();
-    return {place, size};
+    glm::vec2 position(0);
+    for (const auto* each = this; each; each = each->Parent()) position += each->PositionInParent();
+    return {position, size};
 }
 
-void Element::SetShift(glm::vec2 way) {
-    if (std::exchange(shift, way) != way) MarkLooksChanged();
+void Element::SetShift(glm::vec2 value) {
+    if (std::exchange(shift, value) != value) MarkNeedsRepaint();
 }
 
-void Element::PaintBox(ElementPainter& painter, const Rect& place) const {
+void Element::PaintBox(ElementPainter& painter, const Rect& bounds) const {
     const auto& style = resolved;
     const float border = style.borderWidth;
     // The background reaches half-way under the border, whose edges are soft.
-    const Rect ground{place.min + border / 2, place.size - border};
-    painter.Fill(ground, std::max(style.borderRadius - border / 2, 0.0f), style.backgroundColor);
-    painter.Frame(place, style.borderRadius, border, style.borderColor);
+    const Rect background{bounds.min + border / 2, bounds.size - border};
+    painter.Fill(background, std::max(style.borderRadius - border / 2, 0.0f), style.backgroundColor);
+    painter.Stroke(bounds, style.borderRadius, border, style.borderColor);
     if (style.backgroundImage) {
-        painter.Show(*style.backgroundImage, {place.min + border, place.size - 2 * border}, style.color);
+        painter.DrawSprite(*style.backgroundImage, {bounds.min + border, bounds.size - 2 * border}, style.color);
     }
 }
 
-Element::AnyHandlers* Element::FindHandlers(const void* kind) const {
-    const auto found = std::ranges::find(handlers, kind, [](const auto& entry) { return entry.first; });
+Element::HandlersBase* Element::FindHandlers(const void* typeId) const {
+    const auto found = std::ranges::find(handlers, typeId, [](const auto& entry) { return entry.first; });
     return found == handlers.end() ? nullptr : found->second.get();
 }
 
 void Element::CapturePointer() {
-    if (panel) panel->pointer.Hold(*this);
+    if (panel) panel->pointer.Capture(*this);
 }
 void Element::ReleasePointer() {
-    if (HasPointerCapture()) panel->pointer.LetGo();
+    if (HasPointerCapture()) panel->pointer.ReleaseCapture();
 }
-bool Element::HasPointerCapture() const { return panel && panel->pointer.Holder() == this; }
+bool Element::HasPointerCapture() const { return panel && panel->pointer.CaptureTarget() == this; }
 
 void Element::Focus() {
     wantsFocus = !panel;
@@ -221,15 +224,16 @@ ElementTimer Element::Every(double milliseconds, std::function<void()> action) {
     return AddTimer(0, milliseconds, std::move(action));
 }
 
-ElementTimer Element::AddTimer(double first, double interval, std::function<void()> action) {
+ElementTimer Element::AddTimer(double delay, double interval, std::function<void()> action) {
     ElementTimer timer;
     timer.state = std::make_shared<ElementTimer::State>();
     timer.state->action = std::move(action);
-    timer.state->first = Time::FromMilliseconds(first);
+    timer.state->delay = Time::FromMilliseconds(delay);
     timer.state->interval = Time::FromMilliseconds(interval);
     timer.Resume();
     timers.push_back(timer.state);
-    if (panel && std::ranges::find(panel->timed, this) == panel->timed.end()) panel->timed.emplace_back(this);
+    if (panel && std::ranges::find(panel->timedElements, this) == panel->timedElements.end())
+        panel->timedElements.emplace_back(this);
     return timer;
 }
 
@@ -237,14 +241,14 @@ void Element::StepTimers(Time::Duration now) {
     const auto count = timers.size();  // timers added by an action begin in the next frame
     for (std::size_t i = 0; i < std::min(count, timers.size()) && panel; ++i) {
         const auto timer = timers[i];
-        if (!timer->isOn || now < timer->due) continue;
+        if (!timer->isRunning || now < timer->due) continue;
         const bool isOnce = timer->interval == Time::Duration(0);
-        timer->isOver = isOnce;
-        timer->isOn = !isOnce;
+        timer->isFinished = isOnce;
+        timer->isRunning = !isOnce;
         timer->due = std::max(timer->due + timer->interval, now);
         Log::Guard(timer->action);
     }
-    std::erase_if(timers, [](const auto& timer) { return timer->isOver; });
+    std::erase_if(timers, [](const auto& timer) { return timer->isFinished; });
 }
 
 void Element::SetPanel(ElementPanel* value) {
@@ -252,16 +256,16 @@ void Element::SetPanel(ElementPanel* value) {
     if (panel) {
         panel->pointer.Forget(*this);
         Blur();
-        std::erase(panel->timed, Ref<Element>(this));
-        std::erase(panel->moving, Ref<Element>(this));
+        std::erase(panel->timedElements, Ref<Element>(this));
+        std::erase(panel->animatedElements, Ref<Element>(this));
         transition.reset();
         isStyled = false;
         size = {};
     }
     panel = value;
     if (panel && !timers.empty()) {
-        for (const auto& timer : timers) timer->due = Time::UnscaledNow() + timer->first;
-        panel->timed.emplace_back(this);
+        for (const auto& timer : timers) timer->due = Time::UnscaledNow() + timer->delay;
+        panel->timedElements.emplace_back(this);
     }
     if (panel) {
         AttachEvent event;
@@ -271,16 +275,16 @@ void Element::SetPanel(ElementPanel* value) {
         DetachEvent event;
         Send(event);
     }
-    for (const auto& part : std::vector(parts)) {
-        if (part && part->parent == this) part->SetPanel(panel.Get());
+    for (const auto& child : std::vector(directChildren)) {
+        if (child && child->parent == this) child->SetPanel(panel.Get());
     }
 }
 
 void Element::OnGone() {
     handlers.clear();  // the owner is destroying the element and needs no events
     RemoveFromParent();
-    for (const auto& part : std::vector(parts)) {
-        if (part) part->RemoveFromParent();
+    for (const auto& child : std::vector(directChildren)) {
+        if (child) child->RemoveFromParent();
     }
 }
 

@@ -47,14 +47,14 @@ public:
 
     // The tree. A scroll view's children are added to its `Content()`.
     Element* Parent() const { return parent.Get(); }
-    std::vector<Ref<Element>> Children() { return Content().parts; }
+    std::vector<Ref<Element>> Children() { return Content().directChildren; }
     /// Appends a child, which leaves its previous parent.
-    void Add(Element& child) { Content().AddPart(child); }
+    void Add(Element& child) { Content().AddDirectChild(child); }
     template <class T>
     T& Add(Own<T> child) {
         T& added = *child;
         Add(added);
-        added.kept = std::move(child);
+        added.ownedSelf = std::move(child);
         return added;
     }
     /// Throws if `child` isn't a child of this element.
@@ -69,11 +69,11 @@ public:
     /// Finds the first element of type `T`, here or below, with this name and these classes. An empty name matches any.
     template <class T = Element>
     Ref<T> Find(std::string_view name, std::initializer_list<std::string_view> classes = {}) {
-        return FindWhere([&](Element& each) { return each.Is(name, classes) && dynamic_cast<T*>(&each); })
+        return FindWhere([&](Element& each) { return each.Matches(name, classes) && dynamic_cast<T*>(&each); })
             .template As<T>();
     }
     /// Finds the first match in depth-first order, starting with this element.
-    Ref<Element> FindWhere(const std::function<bool(Element&)>& fits);
+    Ref<Element> FindWhere(const std::function<bool(Element&)>& predicate);
 
     /// Null while the element is in no panel.
     ElementPanel* Panel() const { return panel.Get(); }
@@ -126,16 +126,16 @@ public:
 protected:
     void OnGone() override;
     /// Adds a direct child, also where `Content()` is another element.
-    void AddPart(Element& part);
+    void AddDirectChild(Element& child);
 
     /// For elements that draw contents of their own, such as text: returns the size these want within a width.
-    virtual std::optional<glm::vec2> MeasureContents(float /*widthAtMost*/) { return {}; }
-    /// Paints these contents over the element's box and under its children. `place` is the element's in the panel.
-    virtual void PaintContents(ElementPainter& /*painter*/, const Rect& /*place*/) {}
+    virtual std::optional<glm::vec2> MeasureContents(float /*maxWidth*/) { return {}; }
+    /// Paints these contents over the element's box and under its children. `bounds` are the element's in the panel.
+    virtual void PaintContents(ElementPainter& /*painter*/, const Rect& /*bounds*/) {}
 
     /// Requests a layout pass: the contents' size or a style that affects the layout has changed.
     void MarkLayoutChanged();
-    void MarkLooksChanged();
+    void MarkNeedsRepaint();
 
 private:
     friend class ElementLayout::Solver;
@@ -145,73 +145,73 @@ private:
     friend class InlineStyle;
     friend class ScrollElement;
 
-    struct AnyHandlers {
-        virtual ~AnyHandlers() = default;
+    struct HandlersBase {
+        virtual ~HandlersBase() = default;
     };
     template <class Event>
-    struct Handlers : AnyHandlers, Signal<Event&> {};
+    struct Handlers : HandlersBase, Signal<Event&> {};
 
     template <class Event>
-    static const void* KindOf() {
-        static constexpr char kind = 0;
-        return &kind;
+    static const void* TypeIdOf() {
+        static constexpr char typeId = 0;
+        return &typeId;
     }
-    AnyHandlers* FindHandlers(const void* kind) const;
+    HandlersBase* FindHandlers(const void* typeId) const;
     template <class Event>
     Handlers<Event>& HandlersOf() {
-        if (auto* found = FindHandlers(KindOf<Event>())) return static_cast<Handlers<Event>&>(*found);
+        if (auto* found = FindHandlers(TypeIdOf<Event>())) return static_cast<Handlers<Event>&>(*found);
         return static_cast<Handlers<Event>&>(
-            *handlers.emplace_back(KindOf<Event>(), std::make_unique<Handlers<Event>>()).second);
+            *handlers.emplace_back(TypeIdOf<Event>(), std::make_unique<Handlers<Event>>()).second);
     }
 
-    bool Is(std::string_view wantedName, std::initializer_list<std::string_view> wantedClasses) const;
-    ElementTimer AddTimer(double first, double interval, std::function<void()> action);
+    bool Matches(std::string_view wantedName, std::initializer_list<std::string_view> wantedClasses) const;
+    ElementTimer AddTimer(double delay, double interval, std::function<void()> action);
     void StepTimers(Time::Duration now);
-    void PaintBox(ElementPainter& painter, const Rect& place) const;
+    void PaintBox(ElementPainter& painter, const Rect& bounds) const;
     /// Also applies to all descendants.
     void SetPanel(ElementPanel* value);
     void MarkStyleChanged();
 
     /// Moves the element without a layout pass.
-    void SetShift(glm::vec2 way);
+    void SetShift(glm::vec2 value);
 
-    void TakeStyle(const ElementStyle& style);
+    void ApplyStyle(const ElementStyle& style);
     /// Updates `size` here and below, and collects the elements for which it has changed.
-    void TakeSize(bool isShown, std::vector<Ref<Element>>& resized);
+    void UpdateSizes(bool isShown, std::vector<Ref<Element>>& resized);
 
     /// A running transition: the values it started from, and when.
     struct Transition {
         float opacity;
-        glm::vec2 way;
-        Time::Duration begin;
+        glm::vec2 translation;
+        Time::Duration startTime;
     };
-    /// The remaining share of the transition, eased: from 1 to 0.
+    /// The remaining fraction of the transition, eased: from 1 to 0.
     float RemainingTransition() const;
     bool StepTransition();
-    float ShownOpacity() const;
+    float CurrentOpacity() const;
     /// The style's `translate` in units.
-    glm::vec2 Way() const;
-    glm::vec2 ShownWay() const;
+    glm::vec2 TargetTranslation() const;
+    glm::vec2 CurrentTranslation() const;
     /// The position in the parent, scrolling and translations included.
-    glm::vec2 ShownPlace() const { return box.place + ShownWay() + shift; }
+    glm::vec2 PositionInParent() const { return box.position + CurrentTranslation() + shift; }
 
     std::string name;
     std::vector<std::string> classes;
     std::any data;
     Ref<Element> parent;
-    std::vector<Ref<Element>> parts;
-    Own<Element> kept;  // this element itself, if the tree owns it
+    std::vector<Ref<Element>> directChildren;
+    Own<Element> ownedSelf;  // this element itself, if the tree owns it
     Ref<ElementPanel> panel;
-    std::vector<std::pair<const void*, std::unique_ptr<AnyHandlers>>> handlers;
+    std::vector<std::pair<const void*, std::unique_ptr<HandlersBase>>> handlers;
     std::vector<std::shared_ptr<ElementTimer::State>> timers;
 
     std::vector<Ref<StyleSheet>> sheets;
     std::unique_ptr<InlineStyle> inlineStyle;
     ElementStyle resolved;
     std::shared_ptr<const StyleVariables> variables;
-    bool isStyled = false;         // since it joined the panel
-    bool isStyleOld = true;        // applies to all descendants, too
-    bool isStyleOldBelow = false;  // in some descendant
+    bool isStyled = false;           // since it joined the panel
+    bool isStyleDirty = true;        // applies to all descendants, too
+    bool isStyleDirtyBelow = false;  // in some descendant
     std::optional<Transition> transition;
 
     ElementLayout::Box box;
@@ -227,7 +227,7 @@ bool Element::Send(Event& event) {
     event.target = this;
     for (Ref<Element> each = this; each && !event.IsStopped();) {
         const Ref<Element> next = Event::Bubbles ? each->Parent() : nullptr;  // handlers may destroy the element
-        if (auto* found = each->FindHandlers(KindOf<Event>())) static_cast<Handlers<Event>&>(*found).CallAll(event);
+        if (auto* found = each->FindHandlers(TypeIdOf<Event>())) static_cast<Handlers<Event>&>(*found).CallAll(event);
         each = next;
     }
     return event.IsStopped();

@@ -63,7 +63,7 @@ struct PointerLeaveEvent : ElementPointerEvent {};
 /// from scrolling.
 struct DragEvent : ElementPointerEvent {
     static constexpr bool Bubbles = true;
-    glm::vec2 way{0};  ///< since the press
+    glm::vec2 offset{0};  ///< from where the pointer was pressed
 };
 struct WheelEvent : ElementPointerEvent {
     static constexpr bool Bubbles = true;

@@ -12,7 +12,7 @@ namespace {
 
 /// The style fields of one axis. Pairs hold the start side and the end side.
 struct Axis {
-    Length ElementStyle::*size, ElementStyle::*least, ElementStyle::*most;
+    Length ElementStyle::*size, ElementStyle::*minSize, ElementStyle::*maxSize;
     std::array<Length ElementStyle::*, 2> inset, margin, padding;
 };
 using Style = ElementStyle;
@@ -33,9 +33,9 @@ constexpr std::array<Axis, 2> Axes{
         {&Style::paddingTop, &Style::paddingBottom}}};
 
 /// Converts to units. `Auto` is unknown, and so is a percentage of something unknown.
-float LengthOf(Length length, float whole) {
+float LengthOf(Length length, float percentBase) {
     return length.unit == Length::Unit::Auto      ? Unknown
-           : length.unit == Length::Unit::Percent ? length.value * whole / 100
+           : length.unit == Length::Unit::Percent ? length.value * percentBase / 100
                                                   : length.value;
 }
 
@@ -43,29 +43,32 @@ float LengthOf(Length length, float whole) {
 /// and count as 0 while that width is unknown.
 struct Measures {
     const ElementStyle& style;
-    float widthAround;
+    float containerWidth;
 
-    float Side(Length length) const {
-        const float known = LengthOf(length, widthAround);
+    float LengthOrZero(Length length) const {
+        const float known = LengthOf(length, containerWidth);
         return IsKnown(known) ? known : 0;
     }
-    float Margin(int axis, int end) const { return Side(style.*Axes[axis].margin[end]); }
+    float Margin(int axis, int end) const { return LengthOrZero(style.*Axes[axis].margin[end]); }
     float Margins(int axis) const { return Margin(axis, 0) + Margin(axis, 1); }
-    float Edge(int axis, int end) const { return Side(style.*Axes[axis].padding[end]) + style.borderWidth; }
+    float Edge(int axis, int end) const { return LengthOrZero(style.*Axes[axis].padding[end]) + style.borderWidth; }
     /// Padding and border of both sides.
     float Edges(int axis) const { return Edge(axis, 0) + Edge(axis, 1); }
-    float Inset(int axis, int end, float whole) const { return LengthOf(style.*Axes[axis].inset[end], whole); }
+    float Inset(int axis, int end, float percentBase) const {
+        return LengthOf(style.*Axes[axis].inset[end], percentBase);
+    }
 
-    float Clamp(int axis, float length, float whole) const {
-        const float most = LengthOf(style.*Axes[axis].most, whole), least = LengthOf(style.*Axes[axis].least, whole);
-        if (IsKnown(most)) length = std::min(length, most);
-        if (IsKnown(least)) length = std::max(length, least);
+    float Clamp(int axis, float length, float percentBase) const {
+        const float maxLength = LengthOf(style.*Axes[axis].maxSize, percentBase),
+                    minLength = LengthOf(style.*Axes[axis].minSize, percentBase);
+        if (IsKnown(maxLength)) length = std::min(length, maxLength);
+        if (IsKnown(minLength)) length = std::max(length, minLength);
         return std::max(length, Edges(axis));
     }
     /// The length that the style sets, clamped. Unknown for `Auto` and for percentages of something unknown.
-    float SpecifiedSize(int axis, float whole) const {
-        const float length = LengthOf(style.*Axes[axis].size, whole);
-        return IsKnown(length) ? Clamp(axis, length, whole) : Unknown;
+    float SpecifiedSize(int axis, float percentBase) const {
+        const float length = LengthOf(style.*Axes[axis].size, percentBase);
+        return IsKnown(length) ? Clamp(axis, length, percentBase) : Unknown;
     }
 };
 
@@ -74,7 +77,7 @@ bool IsSame(float a, float b) { return a == b || (!IsKnown(a) && !IsKnown(b)); }
 }  // namespace
 
 bool Constraints::operator==(const Constraints& other) const {
-    return IsSame(size.x, other.size.x) && IsSame(size.y, other.size.y) && IsSame(widthAtMost, other.widthAtMost) &&
+    return IsSame(size.x, other.size.x) && IsSame(size.y, other.size.y) && IsSame(maxWidth, other.maxWidth) &&
            isHeightGiven == other.isHeightGiven;
 }
 
@@ -100,14 +103,14 @@ private:
 
     void AddItem(Element& child);
     std::vector<Line> BreakLines();
-    void FindLength(std::span<const Line> lines);
-    void ShareRoom(Line line) const;
-    float FindDepth(Line line) const;
-    void PlaceLine(Line line, float top, float depth) const;
+    void ResolveMainSize(std::span<const Line> lines);
+    void DistributeFreeSpace(Line line) const;
+    float ResolveCrossSize(Line line) const;
+    void PlaceLine(Line line, float crossStart, float crossSize) const;
     void PlaceAbsolute(Element& child) const;
 
     static float Sum(Line line);
-    Measures Of(const Element& child) const { return {child.resolved, mostWidth}; }
+    Measures MeasuresOf(const Element& child) const { return {child.resolved, maxChildWidth}; }
     bool Stretches(const Element& child) const { return AlignmentOf(child) == ItemAlignment::Stretch; }
     ItemAlignment AlignmentOf(const Element& child) const {
         return child.resolved.alignSelf == ItemAlignment::Auto ? style.alignItems : child.resolved.alignSelf;
@@ -119,14 +122,14 @@ private:
     Element& element;
     const ElementStyle& style;
     const Constraints constraints;
-    const int along, across;  // the main axis of the lines, and the cross axis on which they are stacked
+    const int mainAxis, crossAxis;  // along the lines, and across them, where they are stacked
     const bool wraps;
-    const Measures own;
+    const Measures ownMeasures;
     const glm::vec2 edges;
-    const glm::vec2 inner;  // the room for children; unknown if it depends on them
-    const float mostWidth;  // the width limit for children, even if `inner.x` is unknown
-    glm::vec2 whole;        // what the children's percentages refer to
-    float room = 0;         // available along a line
+    const glm::vec2 innerSize;  // available to children; unknown if it depends on them
+    const float maxChildWidth;  // the width limit for children, even if `innerSize.x` is unknown
+    glm::vec2 percentBase;      // what the children's percentages refer to
+    float lineLength = 0;       // available to the children in a line
     std::vector<Item> items;
 };
 
@@ -134,21 +137,21 @@ Solver::Solver(Element& element, const Constraints& constraints)
     : element(element),
       style(element.resolved),
       constraints(constraints),
-      along(style.flexDirection == FlexDirection::Row ? 0 : 1),
-      across(1 - along),
+      mainAxis(style.flexDirection == FlexDirection::Row ? 0 : 1),
+      crossAxis(1 - mainAxis),
       wraps(style.flexWrap == FlexWrap::Wrap),
-      own{style, IsKnown(constraints.size.x) ? constraints.size.x : constraints.widthAtMost},
-      edges(own.Edges(0), own.Edges(1)),
-      inner(constraints.size - edges),
-      mostWidth(own.widthAround - edges.x),
-      whole(inner.x, constraints.isHeightGiven ? inner.y : Unknown) {}
+      ownMeasures{style, IsKnown(constraints.size.x) ? constraints.size.x : constraints.maxWidth},
+      edges(ownMeasures.Edges(0), ownMeasures.Edges(1)),
+      innerSize(constraints.size - edges),
+      maxChildWidth(ownMeasures.containerWidth - edges.x),
+      percentBase(innerSize.x, constraints.isHeightGiven ? innerSize.y : Unknown) {}
 
 glm::vec2 Solver::Measure(Element& element, const Constraints& constraints) {
     auto& box = element.box;
-    const auto known = std::ranges::find(box.measurements, constraints, &Box::Measurement::constraints);
-    if (known != box.measurements.end()) return known->size;
+    const auto cached = std::ranges::find(box.measurements, constraints, &Box::Measurement::constraints);
+    if (cached != box.measurements.end()) return cached->size;
     Solver(element, constraints).Solve();
-    box.placed = static_cast<int>(box.measurements.size());
+    box.positionedFor = static_cast<int>(box.measurements.size());
     box.measurements.push_back({constraints, box.size});
     return box.size;
 }
@@ -156,66 +159,68 @@ glm::vec2 Solver::Measure(Element& element, const Constraints& constraints) {
 void Solver::LayOut(Element& element, const Constraints& constraints) {
     auto& box = element.box;
     box.size = Measure(element, constraints);
-    const auto known = std::ranges::find(box.measurements, constraints, &Box::Measurement::constraints);
-    const int index = static_cast<int>(known - box.measurements.begin());
-    if (std::exchange(box.placed, index) != index) Solver(element, constraints).Solve();
+    const auto cached = std::ranges::find(box.measurements, constraints, &Box::Measurement::constraints);
+    const int index = static_cast<int>(cached - box.measurements.begin());
+    if (std::exchange(box.positionedFor, index) != index) Solver(element, constraints).Solve();
 }
 
 void Solver::Solve() {
-    auto& [place, size, contentPlace, bothEdges, measurements, placed] = element.box;
-    contentPlace = {own.Edge(0, 0), own.Edge(1, 0)};
+    auto& [position, size, contentPosition, bothEdges, measurements, positionedFor] = element.box;
+    contentPosition = {ownMeasures.Edge(0, 0), ownMeasures.Edge(1, 0)};
     bothEdges = edges;
-    if (const auto contents = element.MeasureContents(mostWidth)) {
+    if (const auto contents = element.MeasureContents(maxChildWidth)) {
         for (const int axis : {0, 1})
             size[axis] = IsKnown(constraints.size[axis]) ? constraints.size[axis] : (*contents)[axis] + edges[axis];
         return;
     }
-    for (const auto& part : element.parts) {
-        if (part->resolved.display != DisplayStyle::None && part->resolved.position != PositionStyle::Absolute)
-            AddItem(*part);
+    for (const auto& child : element.directChildren) {
+        if (child->resolved.display != DisplayStyle::None && child->resolved.position != PositionStyle::Absolute)
+            AddItem(*child);
     }
     const auto lines = BreakLines();
-    FindLength(lines);
-    std::vector<float> depths;
-    float depth = edges[across];
+    ResolveMainSize(lines);
+    std::vector<float> crossSizes;
+    float totalCrossSize = edges[crossAxis];
     for (const auto line : lines) {
-        ShareRoom(line);
-        depths.push_back(FindDepth(line));
-        if (!wraps && IsKnown(inner[across])) depths.back() = inner[across];
-        depth += depths.back();
+        DistributeFreeSpace(line);
+        crossSizes.push_back(ResolveCrossSize(line));
+        if (!wraps && IsKnown(innerSize[crossAxis])) crossSizes.back() = innerSize[crossAxis];
+        totalCrossSize += crossSizes.back();
     }
-    size[across] = IsKnown(constraints.size[across]) ? constraints.size[across] : depth;
-    float top = own.Edge(across, 0);
+    size[crossAxis] = IsKnown(constraints.size[crossAxis]) ? constraints.size[crossAxis] : totalCrossSize;
+    float crossStart = ownMeasures.Edge(crossAxis, 0);
     for (std::size_t i = 0; i < lines.size(); ++i) {
-        PlaceLine(lines[i], top, depths[i]);
-        top += depths[i];
+        PlaceLine(lines[i], crossStart, crossSizes[i]);
+        crossStart += crossSizes[i];
     }
-    for (const auto& part : element.parts) {
-        if (part->resolved.display != DisplayStyle::None && part->resolved.position == PositionStyle::Absolute)
-            PlaceAbsolute(*part);
+    for (const auto& child : element.directChildren) {
+        if (child->resolved.display != DisplayStyle::None && child->resolved.position == PositionStyle::Absolute)
+            PlaceAbsolute(*child);
     }
 }
 
 Constraints Solver::ConstraintsFor(const Element& child, float length) const {
-    const auto measures = Of(child);
-    Constraints asked;
-    asked.size[along] = length;
-    asked.size[across] = measures.SpecifiedSize(across, whole[across]);
-    if (!IsKnown(asked.size[across]) && Stretches(child) && !wraps && IsKnown(inner[across]))
-        asked.size[across] = measures.Clamp(across, inner[across] - measures.Margins(across), whole[across]);
+    const auto measures = MeasuresOf(child);
+    Constraints childConstraints;
+    childConstraints.size[mainAxis] = length;
+    childConstraints.size[crossAxis] = measures.SpecifiedSize(crossAxis, percentBase[crossAxis]);
+    if (!IsKnown(childConstraints.size[crossAxis]) && Stretches(child) && !wraps && IsKnown(innerSize[crossAxis]))
+        childConstraints.size[crossAxis] =
+            measures.Clamp(crossAxis, innerSize[crossAxis] - measures.Margins(crossAxis), percentBase[crossAxis]);
     // In a row a child is as wide as its contents want; in a column it has to fit the width.
-    if (across == 0) asked.widthAtMost = mostWidth - measures.Margins(0);
-    asked.isHeightGiven = IsKnown(whole.y) || IsKnown(measures.SpecifiedSize(1, whole.y));
-    return asked;
+    if (crossAxis == 0) childConstraints.maxWidth = maxChildWidth - measures.Margins(0);
+    childConstraints.isHeightGiven = IsKnown(percentBase.y) || IsKnown(measures.SpecifiedSize(1, percentBase.y));
+    return childConstraints;
 }
 
 void Solver::AddItem(Element& child) {
-    const auto measures = Of(child);
-    float basis = LengthOf(child.resolved.flexBasis, whole[along]);
-    if (!IsKnown(basis)) basis = measures.SpecifiedSize(along, whole[along]);
-    if (!IsKnown(basis)) basis = Measure(child, ConstraintsFor(child, Unknown))[along];
-    basis = std::max(basis, measures.Edges(along));
-    items.push_back({&child, basis, measures.Clamp(along, basis, whole[along]), measures.Margins(along)});
+    const auto measures = MeasuresOf(child);
+    float basis = LengthOf(child.resolved.flexBasis, percentBase[mainAxis]);
+    if (!IsKnown(basis)) basis = measures.SpecifiedSize(mainAxis, percentBase[mainAxis]);
+    if (!IsKnown(basis)) basis = Measure(child, ConstraintsFor(child, Unknown))[mainAxis];
+    basis = std::max(basis, measures.Edges(mainAxis));
+    items.push_back(
+        {&child, basis, measures.Clamp(mainAxis, basis, percentBase[mainAxis]), measures.Margins(mainAxis)});
 }
 
 float Solver::Sum(Line line) {
@@ -226,12 +231,12 @@ float Solver::Sum(Line line) {
 
 std::vector<Solver::Line> Solver::BreakLines() {
     std::vector<Line> lines;
-    const float most = along == 0 ? mostWidth : inner.y;
+    const float maxLength = mainAxis == 0 ? maxChildWidth : innerSize.y;
     std::size_t first = 0;
     float used = 0;
     for (std::size_t i = 0; i < items.size(); ++i) {
         const float length = items[i].length + items[i].margins;
-        if (wraps && i > first && used + length > most + 0.01f) {
+        if (wraps && i > first && used + length > maxLength + 0.01f) {
             lines.push_back(Line(items).subspan(first, i - first));
             first = i;
             used = 0;
@@ -242,142 +247,144 @@ std::vector<Solver::Line> Solver::BreakLines() {
     return lines;
 }
 
-void Solver::FindLength(std::span<const Line> lines) {
-    float length = constraints.size[along];
+void Solver::ResolveMainSize(std::span<const Line> lines) {
+    float length = constraints.size[mainAxis];
     if (!IsKnown(length)) {
         length = 0;
         for (const auto line : lines) length = std::max(length, Sum(line));
-        length += edges[along];
-        if (along == 0 && IsKnown(constraints.widthAtMost))
-            length = lines.size() > 1 ? constraints.widthAtMost : std::min(length, constraints.widthAtMost);
+        length += edges[mainAxis];
+        if (mainAxis == 0 && IsKnown(constraints.maxWidth))
+            length = lines.size() > 1 ? constraints.maxWidth : std::min(length, constraints.maxWidth);
     }
-    element.box.size[along] = length;
-    room = length - edges[along];
-    if (along == 0) whole.x = room;
+    element.box.size[mainAxis] = length;
+    lineLength = length - edges[mainAxis];
+    if (mainAxis == 0) percentBase.x = lineLength;
 }
 
 /// Grows or shrinks the children of a line until they fill it. Children that reach a limit are frozen there, and the
 /// others share the rest again.
-void Solver::ShareRoom(Line line) const {
-    const bool grows = Sum(line) < room;
+void Solver::DistributeFreeSpace(Line line) const {
+    const bool grows = Sum(line) < lineLength;
     const auto factor = [&](const Item& item) {
         const auto& child = item.element->resolved;
-        return grows ? child.flexGrow : child.flexShrink * (item.basis - Of(*item.element).Edges(along));
+        return grows ? child.flexGrow : child.flexShrink * (item.basis - MeasuresOf(*item.element).Edges(mainAxis));
     };
     for (auto& item : line) {
         item.isFrozen = factor(item) == 0 || (grows ? item.basis > item.length : item.basis < item.length);
     }
     while (true) {
-        float left = room, factors = 0, growth = 0;
+        float freeSpace = lineLength, totalFactor = 0, totalGrow = 0;
         for (const auto& item : line) {
-            left -= (item.isFrozen ? item.length : item.basis) + item.margins;
+            freeSpace -= (item.isFrozen ? item.length : item.basis) + item.margins;
             if (item.isFrozen) continue;
-            factors += factor(item);
-            growth += item.element->resolved.flexGrow;
+            totalFactor += factor(item);
+            totalGrow += item.element->resolved.flexGrow;
         }
-        if (factors == 0) return;
-        if (grows && growth < 1) left *= growth;
-        const auto wanted = [&](const Item& item) { return item.basis + left * factor(item) / factors; };
-        float beyond = 0;  // the total by which limits change the wanted lengths
+        if (totalFactor == 0) return;
+        if (grows && totalGrow < 1) freeSpace *= totalGrow;
+        const auto wanted = [&](const Item& item) { return item.basis + freeSpace * factor(item) / totalFactor; };
+        float totalViolation = 0;  // the total by which limits change the wanted lengths
         for (auto& item : line) {
             if (item.isFrozen) continue;
-            item.length = Of(*item.element).Clamp(along, wanted(item), whole[along]);
-            beyond += item.length - wanted(item);
+            item.length = MeasuresOf(*item.element).Clamp(mainAxis, wanted(item), percentBase[mainAxis]);
+            totalViolation += item.length - wanted(item);
         }
         for (auto& item : line) {
             if (item.isFrozen) continue;
             const float change = item.length - wanted(item);
             // `!(... >= ...)` instead of `<`, so that a NaN ends the loop, too.
-            item.isFrozen = !(std::abs(beyond) >= 0.001f) || (beyond > 0 ? change > 0 : change < 0);
+            item.isFrozen = !(std::abs(totalViolation) >= 0.001f) || (totalViolation > 0 ? change > 0 : change < 0);
         }
     }
 }
 
-float Solver::FindDepth(Line line) const {
-    float depth = 0;
+float Solver::ResolveCrossSize(Line line) const {
+    float crossSize = 0;
     for (const auto& item : line) {
-        const auto measures = Of(*item.element);
-        auto asked = ConstraintsFor(*item.element, item.length);
-        const float wanted = Measure(*item.element, asked)[across];
-        const float length = measures.Clamp(across, wanted, whole[across]);
-        if (length != wanted) asked.size[across] = length;
-        LayOut(*item.element, asked);
-        depth = std::max(depth, length + measures.Margins(across));
+        const auto measures = MeasuresOf(*item.element);
+        auto childConstraints = ConstraintsFor(*item.element, item.length);
+        const float wanted = Measure(*item.element, childConstraints)[crossAxis];
+        const float length = measures.Clamp(crossAxis, wanted, percentBase[crossAxis]);
+        if (length != wanted) childConstraints.size[crossAxis] = length;
+        LayOut(*item.element, childConstraints);
+        crossSize = std::max(crossSize, length + measures.Margins(crossAxis));
     }
-    return depth;
+    return crossSize;
 }
 
-void Solver::PlaceLine(Line line, float top, float depth) const {
-    const float left = room - Sum(line);
+void Solver::PlaceLine(Line line, float crossStart, float crossSize) const {
+    const float freeSpace = lineLength - Sum(line);
     const auto count = static_cast<float>(line.size());
-    float at = own.Edge(along, 0), gap = 0;
+    float mainPosition = ownMeasures.Edge(mainAxis, 0), gap = 0;
     switch (style.justifyContent) {
         case Justification::FlexStart:
             break;
         case Justification::Center:
-            at += left / 2;
+            mainPosition += freeSpace / 2;
             break;
         case Justification::FlexEnd:
-            at += left;
+            mainPosition += freeSpace;
             break;
         case Justification::SpaceBetween:
-            if (count > 1) gap = std::max(left, 0.0f) / (count - 1);
+            if (count > 1) gap = std::max(freeSpace, 0.0f) / (count - 1);
             break;
         case Justification::SpaceAround:
-            if (count > 0) gap = std::max(left, 0.0f) / count;
-            at += gap / 2;
+            if (count > 0) gap = std::max(freeSpace, 0.0f) / count;
+            mainPosition += gap / 2;
             break;
     }
     for (const auto& item : line) {
         auto& child = *item.element;
-        const auto measures = Of(child);
-        if (Stretches(child) && !IsKnown(measures.SpecifiedSize(across, whole[across]))) {
-            auto asked = ConstraintsFor(child, item.length);
-            asked.size[across] = measures.Clamp(across, depth - measures.Margins(across), whole[across]);
-            asked.widthAtMost = Unknown;
-            LayOut(child, asked);
+        const auto measures = MeasuresOf(child);
+        if (Stretches(child) && !IsKnown(measures.SpecifiedSize(crossAxis, percentBase[crossAxis]))) {
+            auto childConstraints = ConstraintsFor(child, item.length);
+            childConstraints.size[crossAxis] =
+                measures.Clamp(crossAxis, crossSize - measures.Margins(crossAxis), percentBase[crossAxis]);
+            childConstraints.maxWidth = Unknown;
+            LayOut(child, childConstraints);
         }
-        const float spare = depth - measures.Margins(across) - child.box.size[across];
+        const float freeCrossSpace = crossSize - measures.Margins(crossAxis) - child.box.size[crossAxis];
         const auto alignment = AlignmentOf(child);
-        auto& place = child.box.place;
-        place[along] = at + measures.Margin(along, 0);
-        place[across] = top + measures.Margin(across, 0) +
-                        (alignment == ItemAlignment::Center    ? spare / 2
-                         : alignment == ItemAlignment::FlexEnd ? spare
-                                                               : 0);
-        at += item.length + item.margins + gap;
+        auto& position = child.box.position;
+        position[mainAxis] = mainPosition + measures.Margin(mainAxis, 0);
+        position[crossAxis] = crossStart + measures.Margin(crossAxis, 0) +
+                              (alignment == ItemAlignment::Center    ? freeCrossSpace / 2
+                               : alignment == ItemAlignment::FlexEnd ? freeCrossSpace
+                                                                     : 0);
+        mainPosition += item.length + item.margins + gap;
         for (const int axis : {0, 1}) {  // insets move the child from its position
-            const float around = element.box.size[axis] - edges[axis];
-            const float before = measures.Inset(axis, 0, around), after = measures.Inset(axis, 1, around);
-            place[axis] += IsKnown(before) ? before : IsKnown(after) ? -after : 0;
+            const float containerLength = element.box.size[axis] - edges[axis];
+            const float before = measures.Inset(axis, 0, containerLength),
+                        after = measures.Inset(axis, 1, containerLength);
+            position[axis] += IsKnown(before) ? before : IsKnown(after) ? -after : 0;
         }
     }
 }
 
 void Solver::PlaceAbsolute(Element& child) const {
-    const auto around = element.box.size - 2 * style.borderWidth;
-    const Measures measures{child.resolved, around.x};
-    const auto inset = [&](int axis, int end) { return measures.Inset(axis, end, around[axis]); };
+    const auto containerSize = element.box.size - 2 * style.borderWidth;
+    const Measures measures{child.resolved, containerSize.x};
+    const auto inset = [&](int axis, int end) { return measures.Inset(axis, end, containerSize[axis]); };
     const auto taken = [&](int axis) {
         const float before = inset(axis, 0), after = inset(axis, 1);
         return (IsKnown(before) ? before : 0) + (IsKnown(after) ? after : 0) + measures.Margins(axis);
     };
-    Constraints asked;
+    Constraints childConstraints;
     for (const int axis : {0, 1}) {
-        asked.size[axis] = measures.SpecifiedSize(axis, around[axis]);
-        if (!IsKnown(asked.size[axis]) && IsKnown(inset(axis, 0)) && IsKnown(inset(axis, 1)))
-            asked.size[axis] = measures.Clamp(axis, around[axis] - taken(axis), around[axis]);
+        childConstraints.size[axis] = measures.SpecifiedSize(axis, containerSize[axis]);
+        if (!IsKnown(childConstraints.size[axis]) && IsKnown(inset(axis, 0)) && IsKnown(inset(axis, 1)))
+            childConstraints.size[axis] = measures.Clamp(axis, containerSize[axis] - taken(axis), containerSize[axis]);
     }
-    asked.widthAtMost = around.x - taken(0);
-    const auto wanted = Measure(child, asked);
-    const glm::vec2 size(measures.Clamp(0, wanted.x, around.x), measures.Clamp(1, wanted.y, around.y));
-    LayOut(child, size == wanted ? asked : Constraints{size});
+    childConstraints.maxWidth = containerSize.x - taken(0);
+    const auto wanted = Measure(child, childConstraints);
+    const glm::vec2 size(measures.Clamp(0, wanted.x, containerSize.x), measures.Clamp(1, wanted.y, containerSize.y));
+    LayOut(child, size == wanted ? childConstraints : Constraints{size});
     for (const int axis : {0, 1}) {
         const float before = inset(axis, 0), after = inset(axis, 1);
-        const bool hangsOnEnd = !IsKnown(before) && IsKnown(after);
-        child.box.place[axis] =
-            style.borderWidth + (hangsOnEnd ? around[axis] - after - measures.Margin(axis, 1) - size[axis]
-                                            : (IsKnown(before) ? before : 0) + measures.Margin(axis, 0));
+        const bool isAnchoredToEnd = !IsKnown(before) && IsKnown(after);
+        child.box.position[axis] =
+            style.borderWidth + (isAnchoredToEnd ? containerSize[axis] - after - measures.Margin(axis, 1) - size[axis]
+                                                 : (IsKnown(before) ? before : 0) + measures.Margin(axis, 0));
     }
 }
 

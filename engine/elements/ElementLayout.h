@@ -22,7 +22,7 @@ inline bool IsKnown(float length) { return !std::isnan(length); }
 /// The constraints under which an element is measured.
 struct Constraints {
     glm::vec2 size{Unknown};
-    float widthAtMost = Unknown;
+    float maxWidth = Unknown;
     /// Whether children can take a percentage of the height. False if the height follows from the contents.
     bool isHeightGiven = true;
 
@@ -37,16 +37,16 @@ struct Box {
         glm::vec2 size;
     };
 
-    glm::vec2 place{0};  // relative to the parent
+    glm::vec2 position{0};  // relative to the parent
     glm::vec2 size{0};
-    glm::vec2 contentPlace{0};  // inside border and padding
-    glm::vec2 edges{0};         // border and padding, both sides added up
+    glm::vec2 contentPosition{0};  // inside border and padding
+    glm::vec2 edges{0};            // border and padding, both sides added up
     std::vector<Measurement> measurements;
-    int placed = -1;  // index of the measurement for which the children are positioned; -1 for none
+    int positionedFor = -1;  // index of the measurement for which the children are positioned; -1 for none
 
-    void Forget() {
+    void Invalidate() {
         measurements.clear();
-        placed = -1;
+        positionedFor = -1;
     }
 };
 

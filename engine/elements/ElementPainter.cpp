@@ -8,7 +8,7 @@ namespace Engine {
 namespace {
 
 /// Returns how many vertices an outline needs to look round; 4 for a box without rounded corners.
-std::uint32_t CornersFor(float radius) {
+std::uint32_t VertexCountFor(float radius) {
     return radius < 0.5f ? 4 : 4 * (2 + static_cast<std::uint32_t>(1.6f * std::sqrt(radius)));
 }
 
@@ -25,25 +25,25 @@ Rect ElementPainter::ToPixels(const Rect& box) const {
 void ElementPainter::AddRing(const Rect& box, float radius, float inset, glm::vec4 color) {
     const auto size = glm::max(box.size - 2 * inset, glm::vec2(0));
     const auto middle = box.Center();
-    const float round = std::clamp(radius - inset, 0.0f, std::min(size.x, size.y) / 2);
-    const auto reach = size / 2.0f - round;
+    const float cornerRadius = std::clamp(radius - inset, 0.0f, std::min(size.x, size.y) / 2);
+    const auto halfSize = size / 2.0f - cornerRadius;
     const auto steps = ringSize / 4;
     const auto packed = PackColor(color);
     constexpr glm::vec2 Corners[] = {{1, 1}, {-1, 1}, {-1, -1}, {1, -1}};
     float quarter = 0;  // quarter turns so far
     for (const auto corner : Corners) {
         for (std::uint32_t step = 0; step < steps; ++step) {
-            const float share = steps > 1 ? static_cast<float>(step) / static_cast<float>(steps - 1) : 0;
-            const float angle = (quarter + share) * std::numbers::pi_v<float> / 2;
-            const auto point = middle + corner * reach + round * glm::vec2(std::cos(angle), std::sin(angle));
-            vertices.push_back({.position = Turn(point / scale), .color = packed});
+            const float fraction = steps > 1 ? static_cast<float>(step) / static_cast<float>(steps - 1) : 0;
+            const float angle = (quarter + fraction) * std::numbers::pi_v<float> / 2;
+            const auto point = middle + corner * halfSize + cornerRadius * glm::vec2(std::cos(angle), std::sin(angle));
+            vertices.push_back({.position = FlipY(point / scale), .color = packed});
         }
         ++quarter;
     }
 }
 
 /// Fills the area between two outlines.
-void ElementPainter::Join(std::uint32_t ring, std::uint32_t next) {
+void ElementPainter::FillBetween(std::uint32_t ring, std::uint32_t next) {
     const auto from = ring * ringSize, to = next * ringSize;
     for (std::uint32_t i = 0; i < ringSize; ++i) {
         const auto after = (i + 1) % ringSize;
@@ -63,29 +63,29 @@ void ElementPainter::Fill(const Rect& box, float radius, glm::vec4 color) {
     color = Faded(color, opacity);
     const auto pixels = ToPixels(box);
     if (color.a <= 0 || pixels.size.x <= 0 || pixels.size.y <= 0) return;
-    ringSize = CornersFor(radius * scale);
+    ringSize = VertexCountFor(radius * scale);
     AddRing(pixels, radius * scale, 0.5f, color);
     AddRing(pixels, radius * scale, -0.5f, Faded(color, 0));
     for (std::uint32_t i = 2; i < ringSize; ++i) indices.insert(indices.end(), {0, i - 1, i});
-    Join(0, 1);
+    FillBetween(0, 1);
     Flush(0);
 }
 
-void ElementPainter::Frame(const Rect& box, float radius, float width, glm::vec4 color) {
+void ElementPainter::Stroke(const Rect& box, float radius, float width, glm::vec4 color) {
     color = Faded(color, opacity);
     const auto pixels = ToPixels(box);
     if (color.a <= 0 || width <= 0 || pixels.size.x <= 0 || pixels.size.y <= 0) return;
     const float thickness = std::max(std::round(width * scale), 1.0f);
-    ringSize = CornersFor(radius * scale);
+    ringSize = VertexCountFor(radius * scale);
     AddRing(pixels, radius * scale, -0.5f, Faded(color, 0));
     AddRing(pixels, radius * scale, 0.5f, color);
     AddRing(pixels, radius * scale, thickness - 0.5f, color);
     AddRing(pixels, radius * scale, thickness + 0.5f, Faded(color, 0));
-    for (const auto ring : {0u, 1u, 2u}) Join(ring, ring + 1);
+    for (const auto ring : {0u, 1u, 2u}) FillBetween(ring, ring + 1);
     Flush(0);
 }
 
-void ElementPainter::Show(const Sprite& picture, const Rect& box, glm::vec4 color) {
+void ElementPainter::DrawSprite(const Sprite& picture, const Rect& box, glm::vec4 color) {
     const auto fit = std::min(box.size.x / picture.Size().x, box.size.y / picture.Size().y);
     if (fit <= 0) return;
     const auto size = picture.Size() * fit;
@@ -94,7 +94,7 @@ void ElementPainter::Show(const Sprite& picture, const Rect& box, glm::vec4 colo
     const auto packed = PackColor(Faded(picture.IsStencil() ? color : glm::vec4(1), opacity));
     for (const auto corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(1, 1), glm::vec2(0, 1)}) {
         vertices.push_back(
-            {.position = Turn((min + extent * corner) / scale),
+            {.position = FlipY((min + extent * corner) / scale),
              .color = packed,
              .uv = glm::mix(region.uvMin, region.uvMax, corner)});
     }
@@ -102,23 +102,23 @@ void ElementPainter::Show(const Sprite& picture, const Rect& box, glm::vec4 colo
     Flush(region.texture);
 }
 
-void ElementPainter::Write(const TextLayout& words, const Rect& area) {
-    const auto middle = Turn(area.Center());
+void ElementPainter::DrawText(const TextLayout& text, const Rect& area) {
+    const auto middle = FlipY(area.Center());
     const auto top = height - clip.min.y, bottom = top - clip.size.y;
     TextureId texture = 0;
-    words.ForEachQuad([&](const TextLayout::Quad& quad) {
+    text.ForEachQuad([&](const TextLayout::Quad& quad) {
         const auto from = middle + quad.place.min, to = middle + quad.place.Max();
         if (from.y > top || to.y < bottom) return;
         if (quad.region.texture != texture && !vertices.empty()) Flush(texture, FlatStyle::Words);
         texture = quad.region.texture;
         const auto first = static_cast<std::uint32_t>(vertices.size());
         const auto color = PackColor(Faded(quad.color, opacity));
-        const auto& [page, low, high] = quad.region;
+        const auto& [page, uvMin, uvMax] = quad.region;
         const glm::vec2 extra(quad.edge, 0);
-        vertices.push_back({from, color, {low.x, high.y}, extra});
-        vertices.push_back({{to.x, from.y}, color, high, extra});
-        vertices.push_back({to, color, {high.x, low.y}, extra});
-        vertices.push_back({{from.x, to.y}, color, low, extra});
+        vertices.push_back({from, color, {uvMin.x, uvMax.y}, extra});
+        vertices.push_back({{to.x, from.y}, color, uvMax, extra});
+        vertices.push_back({to, color, {uvMax.x, uvMin.y}, extra});
+        vertices.push_back({{from.x, to.y}, color, uvMin, extra});
         for (const auto corner : {0u, 1u, 2u, 0u, 2u, 3u}) indices.push_back(first + corner);
     });
     if (!vertices.empty()) Flush(texture, FlatStyle::Words);

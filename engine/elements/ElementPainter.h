@@ -22,19 +22,19 @@ public:
     float opacity = 1;
 
     void Fill(const Rect& box, float radius, glm::vec4 color);
-    void Frame(const Rect& box, float radius, float width, glm::vec4 color);
+    void Stroke(const Rect& box, float radius, float width, glm::vec4 color);
     /// Draws a picture centred in the box, as large as fits. Only stencils are drawn in `color`.
-    void Show(const Sprite& picture, const Rect& box, glm::vec4 color);
+    void DrawSprite(const Sprite& picture, const Rect& box, glm::vec4 color);
     /// Draws text that was laid out for an area of this size.
-    void Write(const TextLayout& words, const Rect& area);
+    void DrawText(const TextLayout& text, const Rect& area);
 
 private:
     Rect ToPixels(const Rect& box) const;
     /// Adds the vertices of a closed outline around a box, `inset` pixels inside its edge.
     void AddRing(const Rect& box, float radius, float inset, glm::vec4 color);
-    void Join(std::uint32_t ring, std::uint32_t next);
+    void FillBetween(std::uint32_t ring, std::uint32_t next);
     void Flush(TextureId texture, FlatStyle style = FlatStyle::Plain);
-    glm::vec2 Turn(glm::vec2 point) const { return {point.x, height - point.y}; }
+    glm::vec2 FlipY(glm::vec2 point) const { return {point.x, height - point.y}; }
 
     Batch& batch;
     const float height;

@@ -65,44 +65,44 @@ glm::vec2 ElementPanel::FromScreen(glm::vec2 point) const {
 
 void ElementPanel::SetFocus(Ref<Element> element) {
     if (focused == element) return;
-    const auto last = std::exchange(focused, element);
-    const auto tell = [](const Ref<Element>& who, auto event) {
-        if (!who) return;
-        who->MarkStyleChanged();
-        who->Send(event);
+    const auto previous = std::exchange(focused, element);
+    const auto notify = [](const Ref<Element>& receiver, auto event) {
+        if (!receiver) return;
+        receiver->MarkStyleChanged();
+        receiver->Send(event);
     };
-    tell(last, BlurEvent());
-    if (focused == element) tell(element, FocusEvent());
+    notify(previous, BlurEvent());
+    if (focused == element) notify(element, FocusEvent());
 }
 
 bool ElementPanel::TakeInput(const InputEvent& event) {
     if (!IsActiveAndEnabled()) return false;
     if (const auto* move = std::get_if<PointerMoved>(&event)) return pointer.Move(FromScreen(move->position));
     if (const auto* wheel = std::get_if<WheelTurned>(&event))
-        return pointer.Turn(FromScreen(wheel->position), wheel->steps);
+        return pointer.TurnWheel(FromScreen(wheel->position), wheel->steps);
     if (const auto* release = std::get_if<PointerReleased>(&event)) {
         if (!release->isLost) return pointer.Release(FromScreen(release->position), release->button);
-        pointer.Lose();
+        pointer.Cancel();
         return true;
     }
     if (const auto* press = std::get_if<PointerPressed>(&event)) {
-        const auto place = FromScreen(press->position);
-        const auto met = pointer.FindAt(place);
-        if (focused && !(met && focused->Contains(*met))) SetFocus({});
-        return pointer.Press(place, press->button, press->modifiers);
+        const auto point = FromScreen(press->position);
+        const auto hit = pointer.FindAt(point);
+        if (focused && !(hit && focused->Contains(*hit))) SetFocus({});
+        return pointer.Press(point, press->button, press->modifiers);
     }
     // While an element has the focus, the game gets no keys.
     const bool isEditing = static_cast<bool>(focused);
     const auto target = isEditing ? focused : Ref<Element>(root);
     if (const auto* key = std::get_if<KeyPressed>(&event)) {
-        KeyEvent told;
-        told.pressed = *key;
-        return target->Send(told) || isEditing;
+        KeyEvent keyEvent;
+        keyEvent.pressed = *key;
+        return target->Send(keyEvent) || isEditing;
     }
     if (const auto* typed = std::get_if<TextTyped>(&event)) {
-        TypeEvent told;
-        told.text = typed->text;
-        return target->Send(told) || isEditing;
+        TypeEvent typeEvent;
+        typeEvent.text = typed->text;
+        return target->Send(typeEvent) || isEditing;
     }
     return false;
 }
@@ -115,31 +115,32 @@ void ElementPanel::UpdateAll() {
 
 void ElementPanel::Update() {
     const auto now = Time::UnscaledNow();
-    for (std::size_t i = 0; i < timed.size(); ++i) {  // actions may add and remove elements
-        if (const auto element = timed[i]) element->StepTimers(now);
+    for (std::size_t i = 0; i < timedElements.size(); ++i) {  // actions may add and remove elements
+        if (const auto element = timedElements[i]) element->StepTimers(now);
     }
-    if (!moving.empty()) {
-        areLooksOld = true;
-        std::erase_if(moving, [](const auto& element) { return !element || !element->StepTransition(); });
+    if (!animatedElements.empty()) {
+        needsRepaint = true;
+        std::erase_if(animatedElements, [](const auto& element) { return !element || !element->StepTransition(); });
     }
     LayOut();
 }
 
 void ElementPanel::LayOut() {
-    if (std::exchange(shownSize, Screen::WindowSize()) != Screen::WindowSize()) isLayoutOld = areLooksOld = true;
-    const auto isOld = [&] { return isLayoutOld || root->isStyleOld || root->isStyleOldBelow; };
-    if (!isOld()) return;
-    for (int pass = 0; pass < MaxPasses && isOld(); ++pass) LayOutOnce();
+    if (std::exchange(lastWindowSize, Screen::WindowSize()) != Screen::WindowSize())
+        isLayoutDirty = needsRepaint = true;
+    const auto isDirty = [&] { return isLayoutDirty || root->isStyleDirty || root->isStyleDirtyBelow; };
+    if (!isDirty()) return;
+    for (int pass = 0; pass < MaxPasses && isDirty(); ++pass) LayOutOnce();
     pointer.Refresh();
 }
 
 void ElementPanel::LayOutOnce() {
     styling.Update(*root);
-    if (!std::exchange(isLayoutOld, false)) return;
-    areLooksOld = true;
+    if (!std::exchange(isLayoutDirty, false)) return;
+    needsRepaint = true;
     ElementLayout::LayOut(*root, Size());
     std::vector<Ref<Element>> resized;
-    root->TakeSize(true, resized);
+    root->UpdateSizes(true, resized);
     for (const auto& element : resized) {
         if (!element) continue;
         SizeEvent event;
@@ -154,29 +155,29 @@ glm::mat4 ElementPanel::ToClip() const {
 
 void ElementPanel::Refresh() {
     LayOut();
-    if (!std::exchange(areLooksOld, false)) return;
+    if (!std::exchange(needsRepaint, false)) return;
     batch.Clear();
     ElementPainter painter(batch, Size(), Scale());
     Paint(*root, {0, 0}, painter);
 }
 
-void ElementPanel::Paint(Element& element, glm::vec2 around, ElementPainter& painter) const {
+void ElementPanel::Paint(Element& element, glm::vec2 parentPosition, ElementPainter& painter) const {
     const auto& style = element.resolved;
-    const float shown = element.ShownOpacity();
-    if (style.display == DisplayStyle::None || shown <= 0) return;
-    const auto opacity = std::exchange(painter.opacity, painter.opacity * shown);
-    const auto clip = painter.clip;
-    const Rect place{around + element.ShownPlace(), element.size};
-    const bool isSeen = style.visibility == VisibilityStyle::Visible && place.Meets(clip);
-    if (isSeen) element.PaintBox(painter, place);
+    const float ownOpacity = element.CurrentOpacity();
+    if (style.display == DisplayStyle::None || ownOpacity <= 0) return;
+    const auto outerOpacity = std::exchange(painter.opacity, painter.opacity * ownOpacity);
+    const auto outerClip = painter.clip;
+    const Rect bounds{parentPosition + element.PositionInParent(), element.size};
+    const bool isVisible = style.visibility == VisibilityStyle::Visible && bounds.Meets(outerClip);
+    if (isVisible) element.PaintBox(painter, bounds);
     if (style.overflow == OverflowStyle::Hidden) {
         const float border = style.borderWidth;
-        painter.clip = clip.Overlap({place.min + border, place.size - 2 * border});
+        painter.clip = outerClip.Overlap({bounds.min + border, bounds.size - 2 * border});
     }
-    if (isSeen) element.PaintContents(painter, place);
-    for (const auto& part : element.parts) Paint(*part, place.min, painter);
-    painter.clip = clip;
-    painter.opacity = opacity;
+    if (isVisible) element.PaintContents(painter, bounds);
+    for (const auto& child : element.directChildren) Paint(*child, bounds.min, painter);
+    painter.clip = outerClip;
+    painter.opacity = outerOpacity;
 }
 
 }  // namespace Engine

@@ -34,8 +34,8 @@ public:
     float Scale() const;
 
     /// Units scrolled per notch of the mouse wheel.
-    void SetNotch(float units) { notch = units; }
-    float Notch() const { return notch; }
+    void SetWheelStep(float units) { wheelStep = units; }
+    float WheelStep() const { return wheelStep; }
 
     /// Resolves `url("icon:name")` in sheets. Other pictures are found by their path below `Assets/Bundles/`.
     using IconFinder = std::function<Ref<Sprite>(const std::string& name)>;
@@ -48,7 +48,7 @@ public:
     void LayOut();
 
     // For `Drawing`.
-    void MarkAllChanged() { areLooksOld = true; }
+    void MarkAllChanged() { needsRepaint = true; }
     void Refresh();
     void AddTo(FrameChanges& changes) const { batch.AddTo(changes, ToClip()); }
     void Draw(const Rect& part) { batch.Draw(ToClip(), part); }
@@ -71,7 +71,7 @@ private:
     void Update();
     /// Runs one pass. Handlers of `SizeEvent` may make another one necessary.
     void LayOutOnce();
-    void Paint(Element& element, glm::vec2 around, ElementPainter& painter) const;
+    void Paint(Element& element, glm::vec2 parentPosition, ElementPainter& painter) const;
     void SetFocus(Ref<Element> element);
     glm::mat4 ToClip() const;
 
@@ -79,14 +79,14 @@ private:
     ElementStyling styling;
     ElementPointer pointer;
     Ref<Element> focused;
-    float notch = 120;
+    float wheelStep = 120;
 
-    std::vector<Ref<Element>> timed;   // elements with timers
-    std::vector<Ref<Element>> moving;  // elements in a transition
+    std::vector<Ref<Element>> timedElements;     // with timers
+    std::vector<Ref<Element>> animatedElements;  // in a transition
     Batch batch;
-    glm::vec2 shownSize{0};  // in pixels
-    bool isLayoutOld = true;
-    bool areLooksOld = true;
+    glm::vec2 lastWindowSize{0};  // in pixels
+    bool isLayoutDirty = true;
+    bool needsRepaint = true;
 
     BOOST_DESCRIBE_CLASS(ElementPanel, (Component), (), (), ())
 };

@@ -10,14 +10,14 @@
 namespace Engine {
 namespace {
 
-constexpr float DragBegins = 8;
-constexpr auto DoublePress = std::chrono::milliseconds(350);
+constexpr float DragThreshold = 8;
+constexpr auto DoubleClickTime = std::chrono::milliseconds(350);
 
 }  // namespace
 
 template <class Event>
-Event ElementPointer::Describe(Event event) const {
-    event.position = place;
+Event ElementPointer::MakeEvent(Event event) const {
+    event.position = position;
     event.delta = delta;
     event.isDown = isDown;
     return event;
@@ -25,13 +25,13 @@ Event ElementPointer::Describe(Event event) const {
 
 /// Hit test. Later siblings are in front; clipped parts can't be hit, fully transparent elements can.
 Ref<Element> ElementPointer::FindAt(glm::vec2 point) const {
-    const auto find = [](const auto& self, Element& element, glm::vec2 around) -> Element* {
+    const auto find = [](const auto& self, Element& element, glm::vec2 parentPoint) -> Element* {
         if (element.resolved.display == DisplayStyle::None) return nullptr;
-        const auto local = around - element.ShownPlace();
+        const auto local = parentPoint - element.PositionInParent();
         const bool isInside = Rect{{0, 0}, element.size}.Contains(local);
         if (!isInside && element.resolved.overflow == OverflowStyle::Hidden) return nullptr;
-        for (auto part = element.parts.rbegin(); part != element.parts.rend(); ++part) {
-            if (auto* found = self(self, **part, local)) return found;
+        for (auto child = element.directChildren.rbegin(); child != element.directChildren.rend(); ++child) {
+            if (auto* found = self(self, **child, local)) return found;
         }
         const bool isVisible = element.resolved.visibility == VisibilityStyle::Visible;
         return isInside && isVisible && element.takesPointer ? &element : nullptr;
@@ -39,20 +39,20 @@ Ref<Element> ElementPointer::FindAt(glm::vec2 point) const {
     return find(find, *root, point);
 }
 
-void ElementPointer::Go(glm::vec2 to) {
-    delta = isInside ? to - place : glm::vec2(0);
-    place = to;
+void ElementPointer::MoveTo(glm::vec2 to) {
+    delta = isInside ? to - position : glm::vec2(0);
+    position = to;
     isInside = true;
-    Hover(FindAt(place).Get());
+    SetHovered(FindAt(position).Get());
 }
 
-void ElementPointer::Leave(const Ref<Element>& element) {
+void ElementPointer::SendLeave(const Ref<Element>& element) {
     if (!element) return;
-    auto event = Describe<PointerLeaveEvent>();
+    auto event = MakeEvent<PointerLeaveEvent>();
     element->Send(event);
 }
 
-void ElementPointer::Hover(Element* innermost) {
+void ElementPointer::SetHovered(Element* innermost) {
     std::vector<Ref<Element>> now;
     for (auto* each = innermost; each; each = each->Parent()) now.emplace_back(each);
     if (now == hovered) return;
@@ -65,42 +65,42 @@ void ElementPointer::Hover(Element* innermost) {
     };
     for (const auto& element : now) mark(element, before, true);
     for (const auto& element : before) {
-        if (mark(element, now, false)) Leave(element);
+        if (mark(element, now, false)) SendLeave(element);
     }
 }
 
 bool ElementPointer::Move(glm::vec2 to) {
     if (isPressedOutside && Input::IsPointerDown()) return false;
-    Go(to);
-    const auto way = place - pressPlace;
-    if (isDown && pressed && !isDragged && glm::dot(way, way) > DragBegins * DragBegins) {
+    MoveTo(to);
+    const auto offset = position - pressPosition;
+    if (isDown && pressed && !isDragged && glm::dot(offset, offset) > DragThreshold * DragThreshold) {
         isDragged = true;
-        auto event = Describe<DragEvent>();
-        event.way = way;
+        auto event = MakeEvent<DragEvent>();
+        event.offset = offset;
         pressed->Send(event);
     }
-    const auto target = holder ? holder : Met();
+    const auto target = captureTarget ? captureTarget : HoveredElement();
     if (!target) return false;
-    auto event = Describe<PointerMoveEvent>();
+    auto event = MakeEvent<PointerMoveEvent>();
     target->Send(event);
     return true;
 }
 
 bool ElementPointer::Press(glm::vec2 at, PointerButton button, Modifiers modifiers) {
-    Go(at);
-    const auto target = Met();
+    MoveTo(at);
+    const auto target = HoveredElement();
     if (button == PointerButton::Primary) {
-        const bool isAgain = pressed == target && Time::UnscaledNow() - pressTime < DoublePress;
-        clicks = isAgain ? clicks + 1 : 1;
+        const bool isRepeated = pressed == target && Time::UnscaledNow() - pressTime < DoubleClickTime;
+        clicks = isRepeated ? clicks + 1 : 1;
         pressTime = Time::UnscaledNow();
         pressed = target;
-        pressPlace = at;
+        pressPosition = at;
         isDown = static_cast<bool>(target);
         isPressedOutside = !isDown;
         isDragged = false;
     }
     if (!target) return false;
-    auto event = Describe<PointerDownEvent>();
+    auto event = MakeEvent<PointerDownEvent>();
     event.button = button;
     event.modifiers = modifiers;
     event.clicks = clicks;
@@ -110,49 +110,49 @@ bool ElementPointer::Press(glm::vec2 at, PointerButton button, Modifiers modifie
 
 bool ElementPointer::Release(glm::vec2 at, PointerButton button) {
     if (button == PointerButton::Primary && std::exchange(isPressedOutside, false)) return false;
-    Go(at);
+    MoveTo(at);
     if (button == PointerButton::Primary) isDown = false;
-    const auto target = holder ? holder : Met();
+    const auto target = captureTarget ? captureTarget : HoveredElement();
     if (!target) return false;
-    auto event = Describe<PointerUpEvent>();
+    auto event = MakeEvent<PointerUpEvent>();
     event.button = button;
     target->Send(event);
-    if (button == PointerButton::Primary) holder = {};
+    if (button == PointerButton::Primary) captureTarget = {};
     return true;
 }
 
-bool ElementPointer::Turn(glm::vec2 at, glm::vec2 notches) {
-    Go(at);
+bool ElementPointer::TurnWheel(glm::vec2 at, glm::vec2 notches) {
+    MoveTo(at);
     if (hovered.empty()) return false;
-    auto event = Describe<WheelEvent>();
+    auto event = MakeEvent<WheelEvent>();
     event.notches = notches;
     hovered.front()->Send(event);
     return true;
 }
 
-void ElementPointer::Lose() {
+void ElementPointer::Cancel() {
     isInside = isDown = false;
-    const auto last = std::exchange(holder, {});
-    const bool isTold = std::ranges::find(hovered, last) != hovered.end();
-    Hover(nullptr);
-    if (!isTold) Leave(last);
+    const auto previous = std::exchange(captureTarget, {});
+    const bool wasHovered = std::ranges::find(hovered, previous) != hovered.end();
+    SetHovered(nullptr);
+    if (!wasHovered) SendLeave(previous);
 }
 
 void ElementPointer::Refresh() {
-    if (isInside) Hover(FindAt(place).Get());
+    if (isInside) SetHovered(FindAt(position).Get());
 }
 
-void ElementPointer::Hold(Element& element) {
-    if (holder == &element) return;
-    Leave(std::exchange(holder, &element));
+void ElementPointer::Capture(Element& element) {
+    if (captureTarget == &element) return;
+    SendLeave(std::exchange(captureTarget, &element));
 }
 
 void ElementPointer::Forget(Element& element) {
-    const bool isHeld = holder == &element;
-    if (isHeld) holder = {};
-    if (std::erase(hovered, Ref<Element>(&element)) == 0 && !isHeld) return;
+    const bool isCaptureTarget = captureTarget == &element;
+    if (isCaptureTarget) captureTarget = {};
+    if (std::erase(hovered, Ref<Element>(&element)) == 0 && !isCaptureTarget) return;
     element.isHovered = false;
-    Leave(&element);
+    SendLeave(&element);
 }
 
 }  // namespace Engine

@@ -10,7 +10,7 @@
 namespace Engine {
 
 /// Dispatches pointer input to a panel's elements. Positions are in the panel's units. `Move`, `Press`, `Release` and
-/// `Turn` return whether an element got the event.
+/// `TurnWheel` return whether an element got the event.
 class ElementPointer {
 public:
     explicit ElementPointer(Element& root) : root(&root) {}
@@ -18,15 +18,15 @@ public:
     bool Move(glm::vec2 to);
     bool Press(glm::vec2 at, PointerButton button, Modifiers modifiers);
     bool Release(glm::vec2 at, PointerButton button);
-    bool Turn(glm::vec2 at, glm::vec2 notches);
+    bool TurnWheel(glm::vec2 at, glm::vec2 notches);
     /// Something else has captured the pointer: a press in progress ends without a click.
-    void Lose();
+    void Cancel();
     /// Repeats the hit test, as elements may have moved under a resting pointer.
     void Refresh();
 
-    void Hold(Element& element);
-    void LetGo() { holder = {}; }
-    const Ref<Element>& Holder() const { return holder; }
+    void Capture(Element& element);
+    void ReleaseCapture() { captureTarget = {}; }
+    const Ref<Element>& CaptureTarget() const { return captureTarget; }
     /// Drops an element that is leaving the panel.
     void Forget(Element& element);
 
@@ -34,25 +34,25 @@ public:
 
 private:
     template <class Event>
-    Event Describe(Event event = {}) const;
+    Event MakeEvent(Event event = {}) const;
     /// The innermost element under the pointer, if any.
-    Ref<Element> Met() const { return hovered.empty() ? Ref<Element>() : hovered.front(); }
-    void Go(glm::vec2 to);
-    void Hover(Element* innermost);
-    void Leave(const Ref<Element>& element);
+    Ref<Element> HoveredElement() const { return hovered.empty() ? Ref<Element>() : hovered.front(); }
+    void MoveTo(glm::vec2 to);
+    void SetHovered(Element* innermost);
+    void SendLeave(const Ref<Element>& element);
 
     Ref<Element> root;
-    glm::vec2 place{-1};
+    glm::vec2 position{-1};
     glm::vec2 delta{0};
     bool isInside = false;              // over the panel, and not captured by something else
     bool isPressedOutside = false;      // pressed where no element is: the game keeps it until the release
     std::vector<Ref<Element>> hovered;  // from the innermost element to the root
-    Ref<Element> holder;
+    Ref<Element> captureTarget;
 
     bool isDown = false;
     bool isDragged = false;
     Ref<Element> pressed;
-    glm::vec2 pressPlace{0};
+    glm::vec2 pressPosition{0};
     Time::Duration pressTime{-1};
     int clicks = 0;
 };

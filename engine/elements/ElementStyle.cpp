@@ -11,14 +11,16 @@ void InlineStyle::SetText(std::string_view declarations) {
     const auto* panel = element.Panel();
     const auto pictures =
         panel ? panel->Pictures() : [](const std::string& name) { return Assets::TryLoad<Sprite>(name); };
-    StyleBlock::Parse(declarations).ApplyTo(own, pictures);
+    StyleBlock::Parse(declarations).ApplyTo(declared, pictures);
     element.MarkStyleChanged();
 }
 
-bool InlineStyle::IsSet(const void* field) const { return own.isSet[StyleProperties::IndexOf(own.values, field)]; }
+bool InlineStyle::IsSet(const void* field) const {
+    return declared.isSet[StyleProperties::IndexOf(declared.values, field)];
+}
 
-void InlineStyle::Mark(const void* field, bool set) {
-    own.isSet[StyleProperties::IndexOf(own.values, field)] = set;
+void InlineStyle::MarkSet(const void* field, bool set) {
+    declared.isSet[StyleProperties::IndexOf(declared.values, field)] = set;
     element.MarkStyleChanged();
 }
 

@@ -30,8 +30,8 @@ struct Length {
 
     constexpr Length() = default;
     constexpr Length(float units) : value(units), unit(Unit::Px) {}
-    static constexpr Length Percent(float share) {
-        Length length(share);
+    static constexpr Length Percent(float percent) {
+        Length length(percent);
         length.unit = Unit::Percent;
         return length;
     }
@@ -148,33 +148,33 @@ public:
 
     template <class T>
     void Set(T ElementStyle::* property, const std::type_identity_t<T>& value) {
-        T& field = own.values.*property;
+        T& field = declared.values.*property;
         if (IsSet(&field) && field == value) return;
         field = value;
-        Mark(&field, true);
+        MarkSet(&field, true);
     }
     /// Sets several properties from sheet syntax: "width: 50%; color: #FFF3DA".
     void SetText(std::string_view declarations);
     /// Returns the value set here, or nothing if the property is left to the sheets.
     template <class T>
     std::optional<T> Get(T ElementStyle::* property) const {
-        const T& field = own.values.*property;
+        const T& field = declared.values.*property;
         return IsSet(&field) ? std::optional(field) : std::nullopt;
     }
     /// Leaves the property to the sheets again.
     template <class T>
     void Clear(T ElementStyle::* property) {
-        if (IsSet(&(own.values.*property))) Mark(&(own.values.*property), false);
+        if (IsSet(&(declared.values.*property))) MarkSet(&(declared.values.*property), false);
     }
 
-    const StyleValues& Own() const { return own; }
+    const StyleValues& Declared() const { return declared; }
 
 private:
     bool IsSet(const void* field) const;
-    void Mark(const void* field, bool set);
+    void MarkSet(const void* field, bool set);
 
     Element& element;
-    StyleValues own;
+    StyleValues declared;
 };
 
 }  // namespace Engine

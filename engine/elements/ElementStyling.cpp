@@ -9,23 +9,23 @@
 namespace Engine {
 
 void ElementStyling::Update(Element& element) {
-    const bool isOld = std::exchange(element.isStyleOld, false);
-    if (!std::exchange(element.isStyleOldBelow, false) && !isOld) return;
-    if (isOld) Resolve(element);
-    for (const auto& part : element.parts) {
-        part->isStyleOld |= isOld;
-        Update(*part);
+    const bool isDirty = std::exchange(element.isStyleDirty, false);
+    if (!std::exchange(element.isStyleDirtyBelow, false) && !isDirty) return;
+    if (isDirty) Resolve(element);
+    for (const auto& child : element.directChildren) {
+        child->isStyleDirty |= isDirty;
+        Update(*child);
     }
 }
 
 /// Collects the matching rules, the weakest first. Among equals, those from sheets further up the tree come first.
 void ElementStyling::FindRules(const Element& element) {
     rules.clear();
-    std::vector<const Element*> above;
+    std::vector<const Element*> withSheets;
     for (const auto* each = &element; each; each = each->Parent()) {
-        if (!each->sheets.empty()) above.push_back(each);
+        if (!each->sheets.empty()) withSheets.push_back(each);
     }
-    for (auto each = above.rbegin(); each != above.rend(); ++each) {
+    for (auto each = withSheets.rbegin(); each != withSheets.rend(); ++each) {
         for (const auto& sheet : (*each)->sheets) sheet->FindRules(element, rules);
     }
 }
@@ -34,29 +34,29 @@ void ElementStyling::Apply(const StyleBlock& block, const StyleVariables& variab
     try {
         block.ApplyTo(style, variables, pictures);
     } catch (const std::exception& error) {
-        if (told.insert(error.what()).second) Log::Error(std::string("A style sheet: ") + error.what());
+        if (loggedErrors.insert(error.what()).second) Log::Error(std::string("A style sheet: ") + error.what());
     }
 }
 
 void ElementStyling::Resolve(Element& element) {
-    static const ElementStyle outermost;
+    static const ElementStyle defaults;
     static const auto noVariables = std::make_shared<const StyleVariables>();
     const auto* parent = element.Parent();
     FindRules(element);
 
     element.variables = parent ? parent->variables : noVariables;
-    std::shared_ptr<StyleVariables> own;
+    std::shared_ptr<StyleVariables> ownVariables;
     for (const auto* rule : rules) {
         for (const auto& [name, value] : rule->block->Variables()) {
-            if (!own) element.variables = own = std::make_shared<StyleVariables>(*element.variables);
-            (*own)[name] = value;
+            if (!ownVariables) element.variables = ownVariables = std::make_shared<StyleVariables>(*element.variables);
+            (*ownVariables)[name] = value;
         }
     }
 
-    auto style = StyleProperties::InheritFrom(parent ? parent->resolved : outermost);
+    auto style = StyleProperties::InheritFrom(parent ? parent->resolved : defaults);
     for (const auto* rule : rules) Apply(*rule->block, *element.variables, style);
-    if (element.inlineStyle) element.inlineStyle->Own().ApplyTo(style);
-    element.TakeStyle(style);
+    if (element.inlineStyle) element.inlineStyle->Declared().ApplyTo(style);
+    element.ApplyStyle(style);
 }
 
 }  // namespace Engine

@@ -23,7 +23,7 @@ private:
 
     StyleProperties::PictureFinder pictures;
     std::vector<const StyleSheet::Rule*> rules;  // matching the element being resolved
-    std::set<std::string> told;                  // errors already logged
+    std::set<std::string> loggedErrors;
 };
 
 }  // namespace Engine

@@ -3,13 +3,13 @@
 namespace Engine {
 
 void ElementTimer::Pause() {
-    if (state) state->isOn = false;
+    if (state) state->isRunning = false;
 }
 
 void ElementTimer::Resume() {
     if (!state) return;
-    state->isOn = true;
-    state->due = Time::UnscaledNow() + state->first;
+    state->isRunning = true;
+    state->due = Time::UnscaledNow() + state->delay;
 }
 
 }  // namespace Engine

@@ -16,17 +16,17 @@ public:
     void Pause();
     /// Continues, beginning with the initial delay again.
     void Resume();
-    bool IsRunning() const { return state && state->isOn; }
+    bool IsRunning() const { return state && state->isRunning; }
 
 private:
     friend class Element;
 
     struct State {
         std::function<void()> action;
-        Time::Duration first{0}, interval{0};  // initial delay, and time between calls; an interval of 0 means once
+        Time::Duration delay{0}, interval{0};  // initial delay, and time between calls; an interval of 0 means once
         Time::Duration due{0};                 // in real time; valid while the element is in a panel
-        bool isOn = true;
-        bool isOver = false;  // was for once, and has been called
+        bool isRunning = true;
+        bool isFinished = false;  // was for once, and has been called
     };
 
     std::shared_ptr<State> state;

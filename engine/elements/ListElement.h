@@ -28,9 +28,9 @@ public:
 
     void SetSource(Source value) { source = std::move(value); }
     int Count() const { return static_cast<int>(heights.size()); }
-    /// Sets the number of rows and rebinds the visible ones. `gone` rows were removed from the top; the rest keep their
-    /// position on the screen.
-    void Refresh(int count, int gone = 0);
+    /// Sets the number of rows and rebinds the visible ones. Those that are left keep their position on the screen if
+    /// others were removed from the top.
+    void Refresh(int count, int removedFromTop = 0);
     /// Scrolls a row into view; -1 for the last one.
     void ScrollTo(int index);
 
@@ -48,20 +48,20 @@ private:
     float TopOf(int index) const;
     /// Binds and positions the visible rows.
     void Arrange();
-    void BindSeen();
+    void BindVisible();
     void Bind(int index);
     void Unbind(BoundRow& bound);
-    void TakeHeight(const Element& row, float height);
-    /// Continues a `ScrollTo`. Rows are measured only when first seen, so the goal may move on the way.
+    void UpdateHeight(const Element& row, float height);
+    /// Continues a `ScrollTo`. Rows are measured only when first seen, so the target may move on the way.
     void ContinueScrollTo();
 
     Source source;
     Own<ScrollElement> scroll;
     std::vector<float> heights;  // 0 until the row has been measured
-    float usualHeight = 0;
-    std::vector<BoundRow> shown;
-    std::vector<Row> spare;
-    int goal = -1;
+    float estimatedHeight = 0;
+    std::vector<BoundRow> boundRows;
+    std::vector<Row> rowPool;
+    int scrollTarget = -1;
     bool isArranging = false;
 };
 

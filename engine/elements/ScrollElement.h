@@ -24,9 +24,9 @@ public:
 
 private:
     /// Updates the range after a layout pass.
-    void Measure();
+    void UpdateRange();
     /// Moves content and thumb to the current offset, and sends a `ScrollEvent` for a change.
-    void Show();
+    void ApplyOffset();
     void Step();
     void MoveThumb(float distance);
 
@@ -37,8 +37,8 @@ private:
 
     Own<Element> content, scroller, thumb;
     DragScroll scroll;
-    ElementTimer motion;
-    glm::vec3 told{-1};  // offset, content height and visible height at the last event
+    ElementTimer animationTimer;
+    glm::vec3 lastState{-1};  // offset, content height and visible height at the last event
 };
 
 }  // namespace Engine

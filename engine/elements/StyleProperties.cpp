@@ -19,14 +19,14 @@ using Properties = boost::describe::describe_members<ElementStyle, boost::descri
 constexpr std::size_t Count = boost::mp11::mp_size<Properties>::value;
 
 // The bounds of the groups in `ElementStyle`.
-constexpr auto LastOfLayout = &ElementStyle::whiteSpace;
+constexpr auto LastLayoutProperty = &ElementStyle::whiteSpace;
 constexpr auto FirstInherited = &ElementStyle::fontSize;
 constexpr auto LastInherited = &ElementStyle::textAlign;
 
 /// Calls a function with each property and its index.
-void ForEach(auto call) {
+void ForEach(auto function) {
     std::size_t index = 0;
-    boost::mp11::mp_for_each<Properties>([&](auto property) { call(property, index++); });
+    boost::mp11::mp_for_each<Properties>([&](auto property) { function(property, index++); });
 }
 
 template <class T>
@@ -35,17 +35,17 @@ std::size_t IndexOfMember(T ElementStyle::* member) {
     return StyleProperties::IndexOf(style, &(style.*member));
 }
 
-std::vector<std::string_view> Split(std::string_view text, char by) {
+std::vector<std::string_view> Split(std::string_view text, char separator) {
     std::vector<std::string_view> parts;
     while (!text.empty()) {
-        const auto end = std::min(text.find(by), text.size());
+        const auto end = std::min(text.find(separator), text.size());
         if (const auto part = Trim(text.substr(0, end)); !part.empty()) parts.push_back(part);
         text.remove_prefix(std::min(end + 1, text.size()));
     }
     return parts;
 }
 
-[[noreturn]] void Refuse(std::string_view text) {
+[[noreturn]] void ThrowInvalid(std::string_view text) {
     throw std::runtime_error("can't understand \"" + std::string(text) + "\"");
 }
 
@@ -53,7 +53,7 @@ float ReadNumber(std::string_view text, std::string_view unit) {
     auto number = text;
     if (number.ends_with(unit)) number.remove_suffix(unit.size());
     const auto value = ParseNumber<float>(number);
-    if (!value || !std::isfinite(*value)) Refuse(text);
+    if (!value || !std::isfinite(*value)) ThrowInvalid(text);
     return *value;
 }
 
@@ -72,13 +72,13 @@ void ReadValue(Length& value, std::string_view text) {
         value = Length::Percent(ReadNumber(text, "%"));
     } else {
         value = ReadNumber(text, "px");
-        if (value.value != 0 && !text.ends_with("px")) Refuse(text);
+        if (value.value != 0 && !text.ends_with("px")) ThrowInvalid(text);
     }
 }
 
 void ReadValue(Translation& value, std::string_view text) {
     const auto parts = Split(text, ' ');
-    if (parts.empty() || parts.size() > 2) Refuse(text);
+    if (parts.empty() || parts.size() > 2) ThrowInvalid(text);
     value = {};
     ReadValue(value.x, parts.front());
     if (parts.size() == 2) ReadValue(value.y, parts.back());
@@ -87,7 +87,7 @@ void ReadValue(Translation& value, std::string_view text) {
 void ReadValue(Transitions& value, std::string_view text) {
     value = {};
     for (const auto name : Split(text, ',')) {
-        if (name != "opacity" && name != "translate" && name != "all") Refuse(name);
+        if (name != "opacity" && name != "translate" && name != "all") ThrowInvalid(name);
         value.opacity |= name != "translate";
         value.translate |= name != "opacity";
     }
@@ -95,27 +95,27 @@ void ReadValue(Transitions& value, std::string_view text) {
 
 void ReadValue(glm::vec4& value, std::string_view text) {
     const auto color = text == "transparent" ? glm::vec4(0) : ParseColor(text);
-    if (!color) Refuse(text);
+    if (!color) ThrowInvalid(text);
     value = *color;
 }
 
 template <Detail::DescribedEnum T>
 void ReadValue(T& value, std::string_view text) {
-    std::string letters(text);  // "flex-start" is FlexStart, "nowrap" is NoWrap
-    std::erase(letters, '-');
+    std::string enumName(text);  // "flex-start" is FlexStart, "nowrap" is NoWrap
+    std::erase(enumName, '-');
     bool found = false;
-    boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>([&](auto one) {
-        if (!EqualsIgnoreCase(letters, one.name)) return;
-        value = one.value;
+    boost::mp11::mp_for_each<boost::describe::describe_enumerators<T>>([&](auto enumerator) {
+        if (!EqualsIgnoreCase(enumName, enumerator.name)) return;
+        value = enumerator.value;
         found = true;
     });
-    if (!found) Refuse(text);
+    if (!found) ThrowInvalid(text);
 }
 
 void ReadPicture(OptionalRef<Sprite>& value, std::string_view text, const StyleProperties::PictureFinder& pictures) {
     value = {};
     if (text == "none") return;
-    if (!text.starts_with("url(\"") || !text.ends_with("\")")) Refuse(text);
+    if (!text.starts_with("url(\"") || !text.ends_with("\")")) ThrowInvalid(text);
     const std::string name(text.substr(5, text.size() - 7));
     value = pictures(name);
     if (!value) throw std::runtime_error("there is no picture \"" + name + "\"");
@@ -173,17 +173,17 @@ void StyleValues::ApplyTo(ElementStyle& style) const {
 namespace StyleProperties {
 
 std::size_t IndexOf(const ElementStyle& style, const void* field) {
-    static const auto places = [] {
-        const ElementStyle some;
+    static const auto offsets = [] {
+        const ElementStyle sample;
         std::array<std::ptrdiff_t, Count> found{};
         ForEach([&](auto property, std::size_t index) {
             found[index] =
-                reinterpret_cast<const char*>(&(some.*property.pointer)) - reinterpret_cast<const char*>(&some);
+                reinterpret_cast<const char*>(&(sample.*property.pointer)) - reinterpret_cast<const char*>(&sample);
         });
         return found;
     }();
-    const auto place = static_cast<const char*>(field) - reinterpret_cast<const char*>(&style);
-    return static_cast<std::size_t>(std::ranges::lower_bound(places, place) - places.begin());
+    const auto offset = static_cast<const char*>(field) - reinterpret_cast<const char*>(&style);
+    return static_cast<std::size_t>(std::ranges::lower_bound(offsets, offset) - offsets.begin());
 }
 
 std::optional<std::size_t> Find(std::string_view name) {
@@ -191,8 +191,8 @@ std::optional<std::size_t> Find(std::string_view name) {
     return found == All().end() ? std::nullopt : std::optional(static_cast<std::size_t>(found - All().begin()));
 }
 
-void Read(std::size_t property, std::string_view value, ElementStyle& into, const PictureFinder& pictures) {
-    All()[property].read(into, value, pictures);
+void Read(std::size_t property, std::string_view value, ElementStyle& style, const PictureFinder& pictures) {
+    All()[property].read(style, value, pictures);
 }
 
 ElementStyle InheritFrom(const ElementStyle& parent) {
@@ -205,7 +205,7 @@ ElementStyle InheritFrom(const ElementStyle& parent) {
 }
 
 bool HaveSameLayout(const ElementStyle& a, const ElementStyle& b) {
-    static const std::size_t last = IndexOfMember(LastOfLayout);
+    static const std::size_t last = IndexOfMember(LastLayoutProperty);
     bool same = true;
     ForEach([&](auto property, std::size_t index) {
         if (index <= last) same = same && a.*property.pointer == b.*property.pointer;

@@ -11,9 +11,9 @@
 namespace Engine {
 namespace {
 
-/// Removes the text up to and including a mark, or all of it, and returns the part before the mark.
-std::string_view TakeUpTo(std::string_view& text, char mark) {
-    const auto end = std::min(text.find(mark), text.size());
+/// Removes the text up to and including a delimiter, or all of it, and returns the part before the delimiter.
+std::string_view ConsumeUntil(std::string_view& text, char delimiter) {
+    const auto end = std::min(text.find(delimiter), text.size());
     const auto part = text.substr(0, end);
     text.remove_prefix(std::min(end + 1, text.size()));
     return Trim(part);
@@ -38,16 +38,16 @@ std::string WithoutComments(std::string_view text) {
 
 StyleSheet::Rule::Step ReadStep(std::string_view text) {
     StyleSheet::Rule::Step step;
-    auto classes = TakeUpTo(text, ':');
+    auto classes = ConsumeUntil(text, ':');
     while (!text.empty()) {
-        const auto state = TakeUpTo(text, ':');
+        const auto state = ConsumeUntil(text, ':');
         if (state != "hover" && state != "focus")
             throw std::runtime_error("there is no state \"" + std::string(state) + "\"");
         (state == "hover" ? step.isHovered : step.hasFocus) = true;
     }
     const auto all = classes;
-    bool isNamed = TakeUpTo(classes, '.').empty() && !classes.empty();
-    while (!classes.empty()) isNamed &= !step.classes.emplace_back(TakeUpTo(classes, '.')).empty();
+    bool isNamed = ConsumeUntil(classes, '.').empty() && !classes.empty();
+    while (!classes.empty()) isNamed &= !step.classes.emplace_back(ConsumeUntil(classes, '.')).empty();
     if (!isNamed) throw std::runtime_error("\"" + std::string(all) + "\" is no class");
     return step;
 }
@@ -57,14 +57,14 @@ StyleSheet::Rule ReadSelector(std::string_view text) {
     StyleSheet::Rule rule;
     bool isChild = false;
     for (SkipBlanks(text); !text.empty(); SkipBlanks(text)) {
-        const auto word = TakeUpTo(text, ' ');
+        const auto word = ConsumeUntil(text, ' ');
         if (word == ">") {
             isChild = true;
             continue;
         }
         auto& step = rule.steps.emplace_back(ReadStep(word));
         step.isChild = std::exchange(isChild, false);
-        rule.strength += static_cast<int>(step.classes.size()) + step.isHovered + step.hasFocus;
+        rule.specificity += static_cast<int>(step.classes.size()) + step.isHovered + step.hasFocus;
     }
     if (rule.steps.empty() || isChild) throw std::runtime_error("a rule is for nobody");
     return rule;
@@ -78,7 +78,7 @@ StyleBlock StyleBlock::Parse(std::string_view& text) {
         SkipBlanks(text);
         const auto end = std::min(text.find_first_of(";}"), text.size());
         auto value = text.substr(0, end);
-        if (const auto name = TakeUpTo(value, ':'); name.starts_with("--")) {
+        if (const auto name = ConsumeUntil(value, ':'); name.starts_with("--")) {
             block.variables.emplace_back(name, Trim(value));
         } else if (!name.empty() || !value.empty()) {
             block.Add(name, Trim(value));
@@ -94,7 +94,7 @@ void StyleBlock::Add(std::string_view name, std::string_view value) {
         // One to four lengths, clockwise from the top; a missing side is the same as the opposite one.
         std::vector<std::string_view> sides;
         while (!value.empty()) {
-            if (const auto side = TakeUpTo(value, ' '); !side.empty()) sides.push_back(side);
+            if (const auto side = ConsumeUntil(value, ' '); !side.empty()) sides.push_back(side);
         }
         if (sides.empty() || sides.size() > 4) throw std::runtime_error(std::string(name) + " has one to four lengths");
         const auto count = sides.size();
@@ -108,9 +108,9 @@ void StyleBlock::Add(std::string_view name, std::string_view value) {
         throw std::runtime_error(std::string(name) + " can't be \"auto\" here");
     const auto property = StyleProperties::Find(name);
     if (!property) throw std::runtime_error("there is no property \"" + std::string(name) + "\"");
-    std::erase_if(late, [&](const auto& before) { return before.first == *property; });
+    std::erase_if(deferred, [&](const auto& entry) { return entry.first == *property; });
     if (value.find("var(") != std::string_view::npos || value.starts_with("url(")) {
-        late.emplace_back(*property, value);
+        deferred.emplace_back(*property, value);
         return;
     }
     StyleProperties::Read(*property, value, values.values, {});
@@ -118,23 +118,24 @@ void StyleBlock::Add(std::string_view name, std::string_view value) {
 }
 
 void StyleBlock::ApplyTo(
-    ElementStyle& style, const StyleVariables& known, const StyleProperties::PictureFinder& pictures) const {
+    ElementStyle& style, const StyleVariables& availableVariables,
+    const StyleProperties::PictureFinder& pictures) const {
     values.ApplyTo(style);
-    for (const auto& [property, text] : late) {
+    for (const auto& [property, text] : deferred) {
         std::string_view value = text;
         if (value.starts_with("var(") && value.ends_with(')')) {
-            const auto found = known.find(value.substr(4, value.size() - 5));
-            if (found == known.end()) throw std::runtime_error("nobody has set " + text);
+            const auto found = availableVariables.find(value.substr(4, value.size() - 5));
+            if (found == availableVariables.end()) throw std::runtime_error("nobody has set " + text);
             value = found->second;
         }
         StyleProperties::Read(property, value, style, pictures);
     }
 }
 
-void StyleBlock::ApplyTo(StyleValues& others, const StyleProperties::PictureFinder& pictures) const {
-    ApplyTo(others.values, {}, pictures);
-    others.isSet |= values.isSet;
-    for (const auto& [property, text] : late) others.isSet.set(property);
+void StyleBlock::ApplyTo(StyleValues& target, const StyleProperties::PictureFinder& pictures) const {
+    ApplyTo(target.values, {}, pictures);
+    target.isSet |= values.isSet;
+    for (const auto& [property, text] : deferred) target.isSet.set(property);
 }
 
 Own<StyleSheet> StyleSheet::Parse(std::string_view text, const std::string& file) {
@@ -147,12 +148,12 @@ Own<StyleSheet> StyleSheet::Parse(std::string_view text, const std::string& file
             if (open == std::string_view::npos) throw std::runtime_error("a rule has no block");
             auto selectors = rest.substr(0, open);
             std::vector<Rule> rules;
-            while (!selectors.empty()) rules.push_back(ReadSelector(TakeUpTo(selectors, ',')));
+            while (!selectors.empty()) rules.push_back(ReadSelector(ConsumeUntil(selectors, ',')));
             rest.remove_prefix(open + 1);
             const auto block = std::make_shared<const StyleBlock>(StyleBlock::Parse(rest));
             for (auto& rule : rules) {
                 rule.block = block;
-                sheet->byClass[rule.steps.back().classes.front()].push_back(sheet->rules.size());
+                sheet->rulesByClass[rule.steps.back().classes.front()].push_back(sheet->rules.size());
                 sheet->rules.push_back(std::move(rule));
             }
         }
@@ -167,34 +168,34 @@ Own<Asset> StyleSheet::ReadFile(const std::filesystem::path& file, const std::st
     return Parse(ReadWholeFile(file).value_or(""), key);
 }
 
-bool StyleSheet::Rule::Step::Fits(const Element& element) const {
+bool StyleSheet::Rule::Step::Matches(const Element& element) const {
     return (!isHovered || element.IsHovered()) && (!hasFocus || element.HasFocus()) &&
            std::ranges::all_of(classes, [&](const auto& name) { return element.HasClass(name); });
 }
 
 /// Whether the selector up to a step matches an element and its ancestors.
 bool StyleSheet::Rule::MatchesUpTo(const Element& element, std::size_t step) const {
-    if (!steps[step].Fits(element)) return false;
+    if (!steps[step].Matches(element)) return false;
     if (step == 0) return true;
-    for (const auto* above = element.Parent(); above; above = above->Parent()) {
-        if (MatchesUpTo(*above, step - 1)) return true;
+    for (const auto* ancestor = element.Parent(); ancestor; ancestor = ancestor->Parent()) {
+        if (MatchesUpTo(*ancestor, step - 1)) return true;
         if (steps[step].isChild) return false;
     }
     return false;
 }
 
 void StyleSheet::FindRules(const Element& element, std::vector<const Rule*>& found) const {
-    std::vector<const Rule*> own;
+    std::vector<const Rule*> matching;
     for (const auto& name : element.Classes()) {
-        const auto named = byClass.find(name);
-        if (named == byClass.end()) continue;
-        for (const auto index : named->second) {
-            if (rules[index].Fits(element)) own.push_back(&rules[index]);
+        const auto candidates = rulesByClass.find(name);
+        if (candidates == rulesByClass.end()) continue;
+        for (const auto index : candidates->second) {
+            if (rules[index].Matches(element)) matching.push_back(&rules[index]);
         }
     }
-    std::ranges::sort(own);  // by address, which is the order in the file
-    for (const auto* rule : own) {
-        found.insert(std::ranges::upper_bound(found, rule->strength, {}, &Rule::strength), rule);
+    std::ranges::sort(matching);  // by address, which is the order in the file
+    for (const auto* rule : matching) {
+        found.insert(std::ranges::upper_bound(found, rule->specificity, {}, &Rule::specificity), rule);
     }
 }
 

@@ -25,15 +25,16 @@ public:
 
     const std::vector<std::pair<std::string, std::string>>& Variables() const { return variables; }
     void ApplyTo(
-        ElementStyle& style, const StyleVariables& known, const StyleProperties::PictureFinder& pictures) const;
+        ElementStyle& style, const StyleVariables& availableVariables,
+        const StyleProperties::PictureFinder& pictures) const;
     /// Variables aren't available here: `var(...)` throws.
-    void ApplyTo(StyleValues& values, const StyleProperties::PictureFinder& pictures) const;
+    void ApplyTo(StyleValues& target, const StyleProperties::PictureFinder& pictures) const;
 
 private:
     void Add(std::string_view name, std::string_view value);
 
     StyleValues values;
-    std::vector<std::pair<std::size_t, std::string>> late;  // with variables or pictures: parsed when applied
+    std::vector<std::pair<std::size_t, std::string>> deferred;  // with variables or pictures: parsed when applied
     std::vector<std::pair<std::string, std::string>> variables;
 };
 
@@ -52,13 +53,13 @@ public:
             bool isHovered = false, hasFocus = false;
             bool isChild = false;  // of the previous step; otherwise any descendant
 
-            bool Fits(const Element& element) const;
+            bool Matches(const Element& element) const;
         };
         std::vector<Step> steps;
-        int strength = 0;  // specificity: the number of classes and pseudo-classes
+        int specificity = 0;  // the number of classes and pseudo-classes
         std::shared_ptr<const StyleBlock> block;
 
-        bool Fits(const Element& element) const { return MatchesUpTo(element, steps.size() - 1); }
+        bool Matches(const Element& element) const { return MatchesUpTo(element, steps.size() - 1); }
 
     private:
         bool MatchesUpTo(const Element& element, std::size_t step) const;
@@ -69,7 +70,7 @@ public:
 
 private:
     std::vector<Rule> rules;
-    std::unordered_map<std::string, std::vector<std::size_t>> byClass;  // by the first class of a rule's last step
+    std::unordered_map<std::string, std::vector<std::size_t>> rulesByClass;  // by the first class of a rule's last step
 };
 
 }  // namespace Engine

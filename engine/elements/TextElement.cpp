@@ -11,72 +11,73 @@ namespace {
 
 constexpr float LineHeight = 1.2f;
 /// Tolerance, so that rounding errors don't wrap a line.
-constexpr float Near = 0.02f;
+constexpr float WrapTolerance = 0.02f;
 /// Limits the text that is laid out: a logged server response, for example, can be very long.
-constexpr std::size_t MaxLetters = 20'000;
+constexpr std::size_t MaxBytes = 20'000;
 
 }  // namespace
 
 void TextElement::SetText(std::string value) {
     if (value == text) return;
     text = std::move(value);
-    words.reset();
+    layout.reset();
     MarkLayoutChanged();
 }
 
-std::string_view TextElement::Shown() const {
-    auto end = std::min(text.size(), MaxLetters);
+std::string_view TextElement::TruncatedText() const {
+    auto end = std::min(text.size(), MaxBytes);
     while (end < text.size() && (text[end] & 0xC0) == 0x80) --end;  // not inside a UTF-8 character
     return std::string_view(text).substr(0, end);
 }
 
 TextLayout TextElement::LayOut(std::string_view shown, float width, bool wraps) const {
     const auto& style = ResolvedStyle();
-    TextStyle look;
-    look.font = style.fontWeight == FontWeight::Bold ? Font::Default() : Assets::Load<Font>("Fonts/NanumSquareRoundB");
-    look.size = style.fontSize;
-    look.color = style.color;
-    look.growth = 0;
-    look.lineHeight = LineHeight;
-    return {shown, look, {.area = {width, 0}, .wraps = wraps, .align = style.textAlign, .isEven = false}};
+    TextStyle textStyle;
+    textStyle.font =
+        style.fontWeight == FontWeight::Bold ? Font::Default() : Assets::Load<Font>("Fonts/NanumSquareRoundB");
+    textStyle.size = style.fontSize;
+    textStyle.color = style.color;
+    textStyle.growth = 0;
+    textStyle.lineHeight = LineHeight;
+    return {shown, textStyle, {.area = {width, 0}, .wraps = wraps, .align = style.textAlign, .isEven = false}};
 }
 
-std::optional<glm::vec2> TextElement::MeasureContents(float widthAtMost) {
+std::optional<glm::vec2> TextElement::MeasureContents(float maxWidth) {
     const auto& style = ResolvedStyle();
     const auto sizeOf = [&](const TextLayout& laidOut) {
         return glm::vec2(laidOut.Size().x, static_cast<float>(laidOut.LineCount()) * style.fontSize * LineHeight);
     };
-    const auto free = sizeOf(LayOut(Shown(), 0, false));
-    const bool fits = !(free.x > widthAtMost + Near);  // also true for an unknown width
-    if (fits || style.whiteSpace == WhiteSpace::NoWrap) return free;
-    return glm::vec2(widthAtMost, sizeOf(LayOut(Shown(), widthAtMost + Near, true)).y);
+    const auto unwrapped = sizeOf(LayOut(TruncatedText(), 0, false));
+    const bool fits = !(unwrapped.x > maxWidth + WrapTolerance);  // also true for an unknown width
+    if (fits || style.whiteSpace == WhiteSpace::NoWrap) return unwrapped;
+    return glm::vec2(maxWidth, sizeOf(LayOut(TruncatedText(), maxWidth + WrapTolerance, true)).y);
 }
 
 const TextLayout& TextElement::GetLayout() {
     const auto& style = ResolvedStyle();
     const bool wraps = style.whiteSpace == WhiteSpace::Normal;
-    const Setting now{
+    const LayoutKey key{
         style.fontSize,  ContentSize().x, style.fontWeight, wraps, style.textOverflow == TextOverflow::Ellipsis,
         style.textAlign, style.color};
-    if (words && setting == now) return *words;
-    setting = now;
-    words = LayOut(Shown(), now.width + Near, wraps);
-    if (now.isCut && !wraps && words->Size().x > now.width + Near) {
-        constexpr std::string_view Dots = "…";
-        const float room = now.width - LayOut(Dots, 0, false).Size().x;
-        const auto end = words->ByteAt({room - now.width / 2, 0});
-        words = LayOut(std::string(Shown().substr(0, end)).append(Dots), now.width + Near, false);
+    if (layout && layoutKey == key) return *layout;
+    layoutKey = key;
+    layout = LayOut(TruncatedText(), key.width + WrapTolerance, wraps);
+    if (key.hasEllipsis && !wraps && layout->Size().x > key.width + WrapTolerance) {
+        constexpr std::string_view Ellipsis = "…";
+        const float availableWidth = key.width - LayOut(Ellipsis, 0, false).Size().x;
+        const auto end = layout->ByteAt({availableWidth - key.width / 2, 0});
+        layout = LayOut(std::string(TruncatedText().substr(0, end)).append(Ellipsis), key.width + WrapTolerance, false);
     }
-    return *words;
+    return *layout;
 }
 
-void TextElement::PaintContents(ElementPainter& painter, const Rect& place) {
+void TextElement::PaintContents(ElementPainter& painter, const Rect& bounds) {
     if (text.empty()) return;
     const auto content = ContentRect();
     const auto& laidOut = GetLayout();
     // The text begins at the top of the content, even if that is too low for all lines.
     const float height = static_cast<float>(laidOut.LineCount()) * ResolvedStyle().fontSize * LineHeight;
-    painter.Write(laidOut, {place.min + content.min, {content.size.x, height}});
+    painter.DrawText(laidOut, {bounds.min + content.min, {content.size.x, height}});
 }
 
 }  // namespace Engine

@@ -19,27 +19,27 @@ public:
     const TextLayout& GetLayout();
 
 protected:
-    std::optional<glm::vec2> MeasureContents(float widthAtMost) override;
-    void PaintContents(ElementPainter& painter, const Rect& place) override;
+    std::optional<glm::vec2> MeasureContents(float maxWidth) override;
+    void PaintContents(ElementPainter& painter, const Rect& bounds) override;
 
 private:
     /// What the cached layout depends on.
-    struct Setting {
+    struct LayoutKey {
         float size, width;
         FontWeight weight;
-        bool wraps, isCut;
+        bool wraps, hasEllipsis;
         TextAlign align;
         glm::vec4 color;
 
-        bool operator==(const Setting&) const = default;
+        bool operator==(const LayoutKey&) const = default;
     };
 
-    TextLayout LayOut(std::string_view words, float width, bool wraps) const;
-    std::string_view Shown() const;
+    TextLayout LayOut(std::string_view shown, float width, bool wraps) const;
+    std::string_view TruncatedText() const;
 
     std::string text;
-    std::optional<TextLayout> words;
-    std::optional<Setting> setting;
+    std::optional<TextLayout> layout;
+    std::optional<LayoutKey> layoutKey;
 };
 
 }  // namespace Engine

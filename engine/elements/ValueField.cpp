@@ -15,9 +15,9 @@
 namespace Engine {
 namespace {
 
-constexpr auto BlinkTime = std::chrono::milliseconds(550);
+constexpr auto BlinkInterval = std::chrono::milliseconds(550);
 
-void Display(Element& element, bool on) {
+void SetDisplayed(Element& element, bool on) {
     element.Style().Set(&ElementStyle::display, on ? DisplayStyle::Flex : DisplayStyle::None);
 }
 
@@ -29,63 +29,63 @@ std::string ToLine(auto number) {
 
 }  // namespace
 
-FieldElement::FieldElement(std::string_view kind)
+FieldElement::FieldElement(std::string_view className)
     : label(Make<TextElement>()),
       input(Make<Element>()),
       selection(Make<Element>()),
       caret(Make<Element>()),
-      words(Make<TextElement>()) {
-    AddClass(kind);
+      textElement(Make<TextElement>()) {
+    AddClass(className);
     label->AddClass("field-label");
     input->AddClass("field-input");
     selection->AddClass("field-selection");
-    words->AddClass("field-text");
+    textElement->AddClass("field-text");
     caret->AddClass("field-caret");
-    AddPart(*label);
-    AddPart(*input);
-    for (Element* part : {selection.Get(), static_cast<Element*>(words.Get()), caret.Get()}) input->Add(*part);
+    AddDirectChild(*label);
+    AddDirectChild(*input);
+    for (Element* child : {selection.Get(), static_cast<Element*>(textElement.Get()), caret.Get()}) input->Add(*child);
     SetLabel("");
     ListenToKeys();
     ListenToPointer();
-    blinking = Every(BlinkTime.count(), [this] {
-        const bool isLit = (Time::UnscaledNow() - litSince) / BlinkTime % 2 == 0;
+    blinkTimer = Every(BlinkInterval.count(), [this] {
+        const bool isLit = (Time::UnscaledNow() - blinkStart) / BlinkInterval % 2 == 0;
         caret->Style().Set(&ElementStyle::opacity, isLit ? 1 : 0);
     });
-    blinking.Pause();
-    Show();
+    blinkTimer.Pause();
+    UpdateDisplay();
 }
 
 void FieldElement::SetLabel(std::string text) {
-    Display(*label, !text.empty());
+    SetDisplayed(*label, !text.empty());
     label->SetText(std::move(text));
 }
 
 void FieldElement::SetLine(std::string line) {
     editor.SetText(std::move(line));
     if (HasFocus()) editor.SelectAll();
-    Show();
+    UpdateDisplay();
 }
 
 void FieldElement::Edit(const std::function<void()>& edit) {
     const auto before = editor.Text();
     edit();
-    Show();
+    UpdateDisplay();
     if (editor.Text() != before) OnEdited();
 }
 
 void FieldElement::ListenToKeys() {
     On<FocusEvent>([this](auto&) {
         editor.SelectAll();
-        Show();
+        UpdateDisplay();
     });
     On<BlurEvent>([this](auto&) {
-        OnEntered();
-        Show();
+        OnCommitted();
+        UpdateDisplay();
     });
     On<KeyEvent>([this](KeyEvent& event) {
         const auto key = event.pressed.key;
-        if (key == KeyCode::Escape) return;             // left to the elements around the field, which may close
-        if (key == KeyCode::Enter) return OnEntered();  // not stopped: a popup may confirm
+        if (key == KeyCode::Escape) return;               // left to the elements around the field, which may close
+        if (key == KeyCode::Enter) return OnCommitted();  // not stopped: a popup may confirm
         event.Stop();
         if (key == KeyCode::V && event.pressed.modifiers.control) return Type(Clipboard::Get());
         Edit([&] { editor.Press(event.pressed); });
@@ -101,9 +101,9 @@ void FieldElement::Type(std::string text) {
     if (!text.empty()) Edit([&] { editor.Type(text); });
 }
 
-std::size_t FieldElement::PlaceAt(glm::vec2 point) const {
-    const auto content = words->BoundsInPanel();
-    return words->GetLayout().ByteAt({point.x - content.Center().x, 0});
+std::size_t FieldElement::IndexAt(glm::vec2 point) const {
+    const auto content = textElement->BoundsInPanel();
+    return textElement->GetLayout().ByteAt({point.x - content.Center().x, 0});
 }
 
 /// The first press selects everything, ready to be replaced; a drag selects a part.
@@ -113,50 +113,50 @@ void FieldElement::ListenToPointer() {
         isFirstPress = !HasFocus();
         Focus();
         if (isFirstPress) return;
-        const auto place = PlaceAt(event.position);
-        event.clicks > 1 ? editor.SelectWord(place) : editor.MoveTo(place, event.modifiers.shift);
-        Show();
+        const auto index = IndexAt(event.position);
+        event.clicks > 1 ? editor.SelectWord(index) : editor.MoveTo(index, event.modifiers.shift);
+        UpdateDisplay();
     });
     input->On<DragEvent>([this](DragEvent& event) {
-        if (std::abs(event.way.y) > std::abs(event.way.x)) return;  // scrolls the view around the field
+        if (std::abs(event.offset.y) > std::abs(event.offset.x)) return;  // scrolls the view around the field
         event.Stop();
-        if (isFirstPress) editor.MoveTo(PlaceAt(event.position - event.way), false);
+        if (isFirstPress) editor.MoveTo(IndexAt(event.position - event.offset), false);
         input->CapturePointer();
     });
     input->On<PointerMoveEvent>([this](PointerMoveEvent& event) {
         if (!input->HasPointerCapture()) return;
-        editor.MoveTo(PlaceAt(event.position), true);
-        Show();
+        editor.MoveTo(IndexAt(event.position), true);
+        UpdateDisplay();
     });
-    words->On<SizeEvent>([this](auto&) { Show(); });
-    input->On<SizeEvent>([this](auto&) { Show(); });
+    textElement->On<SizeEvent>([this](auto&) { UpdateDisplay(); });
+    input->On<SizeEvent>([this](auto&) { UpdateDisplay(); });
 }
 
-void FieldElement::Show() {
-    words->SetText(editor.Text());
+void FieldElement::UpdateDisplay() {
+    textElement->SetText(editor.Text());
     const bool isEdited = HasFocus();
     const auto [from, to] = editor.Selection();
-    Display(*selection, isEdited && from != to);
-    Display(*caret, isEdited);
-    isEdited ? blinking.Resume() : blinking.Pause();
-    litSince = Time::UnscaledNow();
+    SetDisplayed(*selection, isEdited && from != to);
+    SetDisplayed(*caret, isEdited);
+    isEdited ? blinkTimer.Resume() : blinkTimer.Pause();
+    blinkStart = Time::UnscaledNow();
     if (!isEdited) {
-        words->Style().Set(&ElementStyle::left, 0);
+        textElement->Style().Set(&ElementStyle::left, 0);
         return;
     }
     // Text longer than the field scrolls so that the caret stays in view.
-    const auto line = input->ContentRect();
-    const auto& laidOut = words->GetLayout();
-    const auto placeOf = [&](std::size_t byte) { return laidOut.CaretAt(byte).min.x + words->ContentSize().x / 2; };
-    const float at = placeOf(editor.Caret());
-    float shift = words->Style().Get(&ElementStyle::left).value_or(0).value;
-    shift -= at + shift - std::clamp(at + shift, 0.0f, std::max(line.size.x - 1, 0.0f));
-    if (laidOut.Size().x <= line.size.x) shift = 0;
-    words->Style().Set(&ElementStyle::left, shift);
-    const float begin = line.min.x - input->ResolvedStyle().borderWidth + shift;
-    caret->Style().Set(&ElementStyle::left, begin + at);
-    selection->Style().Set(&ElementStyle::left, begin + placeOf(from));
-    selection->Style().Set(&ElementStyle::width, placeOf(to) - placeOf(from));
+    const auto inputArea = input->ContentRect();
+    const auto& laidOut = textElement->GetLayout();
+    const auto xOf = [&](std::size_t byte) { return laidOut.CaretAt(byte).min.x + textElement->ContentSize().x / 2; };
+    const float caretX = xOf(editor.Caret());
+    float shift = textElement->Style().Get(&ElementStyle::left).value_or(0).value;
+    shift -= caretX + shift - std::clamp(caretX + shift, 0.0f, std::max(inputArea.size.x - 1, 0.0f));
+    if (laidOut.Size().x <= inputArea.size.x) shift = 0;
+    textElement->Style().Set(&ElementStyle::left, shift);
+    const float textX = inputArea.min.x - input->ResolvedStyle().borderWidth + shift;
+    caret->Style().Set(&ElementStyle::left, textX + caretX);
+    selection->Style().Set(&ElementStyle::left, textX + xOf(from));
+    selection->Style().Set(&ElementStyle::width, xOf(to) - xOf(from));
 }
 
 template <class T>
@@ -181,7 +181,7 @@ bool ValueField<T>::Accepts(char letter) const {
 }
 
 template <class T>
-void ValueField<T>::Take(T newValue) {
+void ValueField<T>::ChangeValue(T newValue) {
     if (newValue == value) return;
     value = std::move(newValue);
     ChangeEvent<T> event;
@@ -191,13 +191,13 @@ void ValueField<T>::Take(T newValue) {
 
 template <class T>
 void ValueField<T>::OnEdited() {
-    if constexpr (std::same_as<T, std::string>) Take(Line());
+    if constexpr (std::same_as<T, std::string>) ChangeValue(Line());
 }
 
 template <class T>
-void ValueField<T>::OnEntered() {
+void ValueField<T>::OnCommitted() {
     if constexpr (!std::same_as<T, std::string>) {
-        if (const auto number = ParseNumber<T>(Trim(Line()))) Take(*number);
+        if (const auto number = ParseNumber<T>(Trim(Line()))) ChangeValue(*number);
         if (Line() != ToLine(value)) SetLine(ToLine(value));
     }
 }

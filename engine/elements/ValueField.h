@@ -16,7 +16,7 @@ public:
     void SetLabel(std::string text);
 
 protected:
-    explicit FieldElement(std::string_view kind);
+    explicit FieldElement(std::string_view className);
 
     const std::string& Line() const { return editor.Text(); }
     void SetLine(std::string line);
@@ -24,7 +24,7 @@ protected:
     virtual bool Accepts(char) const { return true; }
     virtual void OnEdited() {}
     /// Called when Enter is pressed or the focus is lost.
-    virtual void OnEntered() {}
+    virtual void OnCommitted() {}
 
 private:
     void ListenToKeys();
@@ -33,16 +33,16 @@ private:
     void Type(std::string text);
     /// Runs an edit, shows the result, and calls `OnEdited` if the text has changed.
     void Edit(const std::function<void()>& edit);
-    std::size_t PlaceAt(glm::vec2 point) const;
+    std::size_t IndexAt(glm::vec2 point) const;
     /// Updates the displayed text, caret and selection.
-    void Show();
+    void UpdateDisplay();
 
     Own<TextElement> label;
     Own<Element> input, selection, caret;
-    Own<TextElement> words;
+    Own<TextElement> textElement;
     LineEditor editor;
-    ElementTimer blinking;
-    Time::Duration litSince{0};
+    ElementTimer blinkTimer;
+    Time::Duration blinkStart{0};
     bool isFirstPress = false;
 };
 
@@ -59,8 +59,8 @@ public:
 private:
     bool Accepts(char letter) const override;
     void OnEdited() override;
-    void OnEntered() override;
-    void Take(T newValue);
+    void OnCommitted() override;
+    void ChangeValue(T newValue);
 
     T value{};
 };
