@@ -26,11 +26,11 @@ bool ReactiveTextElement::IsShown() const {
 }
 
 void ReactiveTextElement::Schedule() {
-    const bool follows = value.HasFunc() && IsShown();
+    const bool shouldRun = value.HasFunc() && IsShown();
     if (!timer) {
-        if (follows) timer = Every(PipkinUtility::RefreshInterval, [this] { Update(); });
-    } else if (follows != timer->IsRunning()) {
-        follows ? timer->Resume() : timer->Pause();
+        if (shouldRun) timer = Every(PipkinUtility::RefreshInterval, [this] { Update(); });
+    } else if (shouldRun != timer->IsRunning()) {
+        shouldRun ? timer->Resume() : timer->Pause();
     }
 }
 

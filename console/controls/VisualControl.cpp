@@ -28,7 +28,7 @@ void VisualControl::AddControl(VisualControl& control) {
 Engine::Own<VisualControl> VisualControl::RemoveControl(VisualControl& control) {
     contentContainer->root->Remove(*control.root);
     control.DetachFromParent();
-    return std::move(control.kept);
+    return std::move(control.ownedSelf);
 }
 
 void VisualControl::DetachFromParent() {
@@ -40,27 +40,27 @@ void VisualControl::ClearControls() {
     contentContainer->root->Clear();
     for (const auto& child : std::exchange(children, {})) {
         child->parent = nullptr;
-        child->kept.Reset();
+        child->ownedSelf.Reset();
     }
 }
 
-void VisualControl::Play(const Transition& transition, std::function<void()> atEnd) {
+void VisualControl::Play(const Transition& transition, std::function<void()> onEnd) {
     Extensions::AddRemoveFromClassList(
         *root, transition.start, [](std::string_view name) { return name.starts_with("transition--"); });
-    const auto follow = [this, number = ++transitions](double milliseconds, std::function<void()> action) {
+    const auto schedule = [this, number = ++transitionCount](double milliseconds, std::function<void()> action) {
         root->After(milliseconds, [this, number, action = std::move(action)] {
-            if (number == transitions) action();
+            if (number == transitionCount) action();
         });
     };
-    follow(PipkinUtility::TransitionTick, [this, end = transition.end] { AddToClassList(end); });
-    if (atEnd) follow(PipkinUtility::OverlayTransitionDuration, std::move(atEnd));
+    schedule(PipkinUtility::TransitionTick, [this, end = transition.end] { AddToClassList(end); });
+    if (onEnd) schedule(PipkinUtility::OverlayTransitionDuration, std::move(onEnd));
 }
 
 void VisualControl::OnGone() {
     DetachFromParent();
     for (const auto& child : std::exchange(children, {})) {
         child->parent = nullptr;
-        child->kept.Reset();
+        child->ownedSelf.Reset();
     }
     parts.clear();
     root.Reset();

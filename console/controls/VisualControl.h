@@ -42,7 +42,7 @@ public:
     T& AddControl(Engine::Own<T> control) {
         T& added = *control;
         AddControl(static_cast<VisualControl&>(added));
-        added.kept = std::move(control);
+        added.ownedSelf = std::move(control);
         return added;
     }
     /// Returns the control if this one owned it. Throws if it isn't a child.
@@ -72,9 +72,9 @@ public:
     Engine::InlineStyle& Style() const { return root->Style(); }
     const Engine::ElementStyle& ResolvedStyle() const { return root->ResolvedStyle(); }
 
-    /// Plays a transition by adding its classes one after the other. `atEnd` is called when it is over, unless another
+    /// Plays a transition by adding its classes one after the other. `onEnd` is called when it is over, unless another
     /// one has begun by then.
-    void Play(const Transition& transition, std::function<void()> atEnd = {});
+    void Play(const Transition& transition, std::function<void()> onEnd = {});
 
     bool IsAttached() const { return root->Parent() != nullptr; }
     /// Adds the root element to any element, even one without a control.
@@ -108,8 +108,8 @@ private:
     Engine::Ref<VisualControl> parent;
     std::vector<Engine::Ref<VisualControl>> children;
     std::vector<Engine::Own<VisualControl>> parts;
-    Engine::Own<VisualControl> kept;  // this control itself, if its parent owns it
-    int transitions = 0;
+    Engine::Own<VisualControl> ownedSelf;  // this control itself, if its parent owns it
+    int transitionCount = 0;
 };
 
 }  // namespace Orvex::PipkinConsole

@@ -40,9 +40,9 @@ void AddRemoveFromClassList(
     if (!classNameToAdd.empty()) element.AddClass(classNameToAdd);
 }
 
-void SetPrefixedClass(Element& element, std::string_view family, std::string_view name) {
-    AddRemoveFromClassList(element, std::string(family).append(name), [family](std::string_view each) {
-        return each.starts_with(family);
+void SetPrefixedClass(Element& element, std::string_view prefix, std::string_view name) {
+    AddRemoveFromClassList(element, std::string(prefix).append(name), [prefix](std::string_view each) {
+        return each.starts_with(prefix);
     });
 }
 

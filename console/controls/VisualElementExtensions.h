@@ -30,8 +30,8 @@ void RemoveFromClassList(Engine::Element& element, const std::function<bool(std:
 void AddRemoveFromClassList(
     Engine::Element& element, std::string_view classNameToAdd,
     const std::function<bool(std::string_view)>& removeMatch);
-/// Replaces the class that begins with `family`, such as "text-style--", with `family` + `name`.
-void SetPrefixedClass(Engine::Element& element, std::string_view family, std::string_view name);
+/// Replaces the class that begins with `prefix`, such as "text-style--", with `prefix` + `name`.
+void SetPrefixedClass(Engine::Element& element, std::string_view prefix, std::string_view name);
 /// Includes the element itself. Null if none has the class.
 Engine::Element* GetFirstAncestorWithClass(Engine::Element* element, std::string_view className);
 
@@ -41,14 +41,14 @@ template <class T>
 Engine::Task<Engine::Ref<T>> QAsync(
     Engine::Ref<Engine::Element> element, std::string name, std::vector<std::string> classes = {}) {
     using namespace std::chrono_literals;
-    const auto end = Engine::Time::UnscaledNow() + 1s;
-    const auto fits = [&](Engine::Element& each) {
+    const auto deadline = Engine::Time::UnscaledNow() + 1s;
+    const auto matches = [&](Engine::Element& each) {
         return (name.empty() || each.Name() == name) && dynamic_cast<T*>(&each) &&
                std::ranges::all_of(classes, [&](const auto& one) { return each.HasClass(one); });
     };
     while (element) {
-        if (const auto found = element->FindWhere(fits)) co_return found.template As<T>();
-        if (Engine::Time::UnscaledNow() >= end) break;
+        if (const auto found = element->FindWhere(matches)) co_return found.template As<T>();
+        if (Engine::Time::UnscaledNow() >= deadline) break;
         co_await Engine::NextFrame();
     }
     co_return nullptr;

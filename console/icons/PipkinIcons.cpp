@@ -11,34 +11,34 @@
 namespace Orvex::PipkinConsole {
 namespace {
 
-struct Drawings : Core::SingletonOf<Drawings> {
-    std::unordered_map<char32_t, Engine::Own<Engine::Sprite>> byLetter;
+struct SpriteCache : Core::SingletonOf<SpriteCache> {
+    std::unordered_map<char32_t, Engine::Own<Engine::Sprite>> byCodePoint;
 };
 
-const std::unordered_map<std::string_view, char32_t>& Letters() {
-    static const std::unordered_map<std::string_view, char32_t> letters{
-#define ICON(accessor, name, letter) {#name, 0x##letter},
+const std::unordered_map<std::string_view, char32_t>& CodePoints() {
+    static const std::unordered_map<std::string_view, char32_t> codePoints{
+#define ICON(accessor, name, codePoint) {#name, 0x##codePoint},
 #include "console/icons/Icons.inc"
 #undef ICON
     };
-    return letters;
+    return codePoints;
 }
 
 }  // namespace
 
 PipkinIcon PipkinIcon::Find(std::string_view name) {
-    const auto found = Letters().find(name);
-    if (found == Letters().end()) throw std::invalid_argument("There is no icon \"" + std::string(name) + "\"");
+    const auto found = CodePoints().find(name);
+    if (found == CodePoints().end()) throw std::invalid_argument("There is no icon \"" + std::string(name) + "\"");
     return PipkinIcon(found->second);
 }
 
 PipkinIcon::operator Engine::Ref<Engine::Sprite>() const {
-    auto& drawing = Drawings::Singleton()->byLetter[letter];
-    if (!drawing) {
+    auto& sprite = SpriteCache::Singleton()->byCodePoint[codePoint];
+    if (!sprite) {
         const auto font = Engine::Assets::Load<Engine::Font>("Console/Icons");
-        drawing = Engine::Sprite::FromSvg(font->DrawSvg(letter), true);
+        sprite = Engine::Sprite::FromSvg(font->DrawSvg(codePoint), true);
     }
-    return drawing;
+    return sprite;
 }
 
 }  // namespace Orvex::PipkinConsole

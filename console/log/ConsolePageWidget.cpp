@@ -37,12 +37,12 @@ ConsolePageWidget::ConsolePageWidget() {
     listView->BindItem().Subscribe([this](auto& row, int index) { BindRow(row, index); });
     // The list follows the newest message until the user scrolls.
     auto& scrollView = listView->ScrollView();
-    const auto stay = [this, &scrollView](auto&) {
+    const auto stopFollowing = [this, &scrollView](auto&) {
         if (scrollView.Range() > 0) SetAutoScroll(false);
     };
-    scrollView.On<Engine::DragEvent>(stay);
-    scrollView.On<Engine::WheelEvent>(stay);
-    scrollView.Find("", {"scroller"})->On<Engine::PointerDownEvent>(stay);
+    scrollView.On<Engine::DragEvent>(stopFollowing);
+    scrollView.On<Engine::WheelEvent>(stopFollowing);
+    scrollView.Find("", {"scroller"})->On<Engine::PointerDownEvent>(stopFollowing);
     listView->RootVisualElement().On<Engine::SizeEvent>([this](auto&) { ScrollToNewest(); });
 
     auto bar = New<ConsoleStatusBar>();

@@ -19,7 +19,7 @@ LogMessagePopup::LogMessagePopup(LogMessageProvider::Entry data) {
         textContainer.AddControl(New<LabelControl>().WithText(std::string(line)).WithClassName("stacktrace-label"));
     }
     ContentContainer().SetDisplay(!textContainer.Children().empty());
-    AddAnswer("OK", confirmed);
+    AddAnswerButton("OK", confirmed);
     AddAction(New<ButtonControl>().WithText("Copy").OnClicked([data] { Engine::Clipboard::Set(data->ToString()); }));
 }
 

@@ -61,10 +61,10 @@ void LogMessageReceived(const Engine::LogEntry& logged) {
     PostMessagesUpdated();
 }
 
-std::vector<Entry> Latest(std::size_t most) {
+std::vector<Entry> Latest(std::size_t maxCount) {
     auto& capture = Shared();
     const std::lock_guard lock(capture.mutex);
-    const auto count = std::min(capture.messages.size(), most);
+    const auto count = std::min(capture.messages.size(), maxCount);
     return {capture.messages.end() - static_cast<std::ptrdiff_t>(count), capture.messages.end()};
 }
 
@@ -109,26 +109,26 @@ Engine::Signal<>& MessagesUpdated() {
 }
 
 std::string GetStrippedMessage(std::string_view message, LogStripTags tags) {
-    const auto isStripped = [tags](std::string_view mark) {
-        if (tags == LogStripTags::Color) return mark.starts_with("<color=") || mark.starts_with("</color");
+    const auto isStripped = [tags](std::string_view tag) {
+        if (tags == LogStripTags::Color) return tag.starts_with("<color=") || tag.starts_with("</color");
         return tags == LogStripTags::All;
     };
     std::string stripped;
-    std::size_t done = 0;
-    for (std::size_t at = 0; (at = message.find('<', at)) != std::string_view::npos;) {
-        if (!isStripped(message.substr(at))) {
-            ++at;
+    std::size_t copiedUpTo = 0;
+    for (std::size_t start = 0; (start = message.find('<', start)) != std::string_view::npos;) {
+        if (!isStripped(message.substr(start))) {
+            ++start;
             continue;
         }
-        const auto end = message.find_first_of(">\n", at);
+        const auto end = message.find_first_of(">\n", start);
         if (end == std::string_view::npos) break;
         if (message[end] == '>') {
-            stripped += message.substr(done, at - done);
-            done = end + 1;
+            stripped += message.substr(copiedUpTo, start - copiedUpTo);
+            copiedUpTo = end + 1;
         }
-        at = end + 1;
+        start = end + 1;
     }
-    return stripped += message.substr(done);
+    return stripped += message.substr(copiedUpTo);
 }
 
 }  // namespace Orvex::PipkinConsole::LogMessageProvider

@@ -27,14 +27,14 @@ void LogOverlayWidget::Message(std::string message, SurfaceStyle style) {
     const auto& settings = PipkinSettings::Singleton()->logOverlay;
     if (!settings.enabled || settings.messageDisplayTime <= 0 || settings.displayedMessagesCount < 1) return;
     auto& item = AddControl(New<LogOverlayItem>().WithSurfaceStyle(style).WithText(std::move(message)));
-    staying.emplace_back(&item);
-    while (staying.size() > static_cast<std::size_t>(settings.displayedMessagesCount)) Hide(*staying.front());
+    visibleItems.emplace_back(&item);
+    while (visibleItems.size() > static_cast<std::size_t>(settings.displayedMessagesCount)) Hide(*visibleItems.front());
     item.Play(ControlTransitionUtility::ShowAnimation);
     item.RootVisualElement().After(std::nearbyint(messageDisplayTime * 1000), [this, &item] { Hide(item); });
 }
 
 void LogOverlayWidget::Hide(LogOverlayItem& item) {
-    if (std::erase(staying, Engine::Ref<LogOverlayItem>(&item)) == 0) return;
+    if (std::erase(visibleItems, Engine::Ref<LogOverlayItem>(&item)) == 0) return;
     item.Play(ControlTransitionUtility::HideAnimation, [this, &item] { RemoveControl(item); });
 }
 

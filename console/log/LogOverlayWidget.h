@@ -36,7 +36,7 @@ private:
     void Hide(LogOverlayItem& item);
 
     float messageDisplayTime;
-    std::vector<Engine::Ref<LogOverlayItem>> staying;
+    std::vector<Engine::Ref<LogOverlayItem>> visibleItems;
 };
 
 }  // namespace Orvex::PipkinConsole

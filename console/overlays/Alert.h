@@ -21,7 +21,7 @@ protected:
     explicit Alert(std::string_view className) {
         this->AddToClassList(className);
         textLabel = &this->AddControl(New<LabelControl>().WithDisplay(false).WithClassName("text-label"));
-        this->AddAnswer("OK", confirmed);
+        this->AddAnswerButton("OK", confirmed);
     }
 
 private:
@@ -38,7 +38,7 @@ public:
 protected:
     explicit Confirm(std::string_view className) {
         this->AddToClassList(className);
-        this->AddAnswer("Cancel", cancelled);
+        this->AddAnswerButton("Cancel", cancelled);
     }
 
 private:

@@ -6,7 +6,7 @@
 
 namespace Orvex::PipkinConsole {
 
-void Dialog::Fill(VisualControl& card) {
+void Dialog::FillCard(VisualControl& card) {
     card.AddToClassList("dialog");
     AddHeadingTo(card.AddControl(New<HorizontalLayoutControl>().WithClassName("title-container")));
     icon->SetIconAdaptive(true);
@@ -16,13 +16,13 @@ void Dialog::Fill(VisualControl& card) {
     actionsContainer = &card.AddControl(New<HorizontalLayoutControl>().WithClassName("actions-container"));
 }
 
-void Dialog::AddAnswer(std::string text, Engine::Signal<>& answered) {
-    AddAction(New<ButtonControl>().WithText(std::move(text)).OnClicked([this, &answered] { Answer(answered); }));
+void Dialog::AddAnswerButton(std::string text, Engine::Signal<>& signal) {
+    AddAction(New<ButtonControl>().WithText(std::move(text)).OnClicked([this, &signal] { Answer(signal); }));
 }
 
-void Dialog::Answer(Engine::Signal<>& answered) {
+void Dialog::Answer(Engine::Signal<>& signal) {
     if (!IsOpened()) return;
-    answered();
+    signal();
     Close();
 }
 

@@ -15,11 +15,11 @@ protected:
     explicit Dialog(bool displayBackdrop) : Overlay(displayBackdrop), WithSurfaceStyle(RootVisualElement()) {}
 
     /// Creates these parts on the card.
-    void Fill(VisualControl& card);
-    /// Adds a button that raises `answered` and closes the dialog.
-    void AddAnswer(std::string text, Engine::Signal<>& answered);
-    /// Raises `answered` and closes the dialog. A no-op if the dialog is already closed.
-    void Answer(Engine::Signal<>& answered);
+    void FillCard(VisualControl& card);
+    /// Adds a button that raises `signal` and closes the dialog.
+    void AddAnswerButton(std::string text, Engine::Signal<>& signal);
+    /// Raises `signal` and closes the dialog. A no-op if the dialog is already closed.
+    void Answer(Engine::Signal<>& signal);
 };
 
 }  // namespace Orvex::PipkinConsole

@@ -8,7 +8,7 @@ Popup::Popup() : Dialog(true) {
     AddToClassList("popup");
     auto& safeContainer = AddToRoot(New<VisualControl>().WithClassName("safe-container"));
     safeContainer.RootVisualElement().SetTakesPointer(false);
-    Fill(safeContainer.AddControl(New<VisualControl>()));
+    FillCard(safeContainer.AddControl(New<VisualControl>()));
     SafeAreaElement::KeepInside(safeContainer, *this);
 }
 

@@ -6,7 +6,7 @@ namespace Orvex::PipkinConsole {
 
 Toast::Toast() : Dialog(false) {
     AddToClassList("toast");
-    Fill(AddToRoot(New<VisualControl>()));
+    FillCard(AddToRoot(New<VisualControl>()));
 }
 
 void Toast::SetClosureTimeout(float seconds) {

@@ -23,12 +23,12 @@ namespace {
 
 /// Casts an ability at once and for free, whoever's turn it is. This task outlives the page.
 Engine::Task<> StartAbilityAsync(PlayerType playerType, Ability ability) {
-    constexpr double UntilPagesAreGone = 500;
+    constexpr double PageClosingTime = 500;
     const auto battle = ::Controllers::ControllersLocator::Singleton()->TryGet<GameController>();
     const auto caster = battle ? battle->GetPlayer(playerType) : nullptr;  // the page may outlive the battle
     if (!caster) co_return;
     Pipkin::Singleton()->ClosePages();
-    co_await Engine::RealDelay(UntilPagesAreGone);
+    co_await Engine::RealDelay(PageClosingTime);
     if (caster) co_await caster->LaunchAbility(0, 1, ability);  // empty once the battle is over
 }
 

@@ -52,14 +52,14 @@ bool IsInBattle() {
 }
 
 /// Makes an action a no-op outside of battles, as the page can still be open when the battle is over.
-auto InBattle(auto act, auto... arguments) {
+auto InBattle(auto action, auto... arguments) {
     return [=] {
-        if (IsInBattle()) act(arguments...);
+        if (IsInBattle()) action(arguments...);
     };
 }
 
-Engine::Own<VisualControl> Button(std::string text, auto act, auto... arguments) {
-    return New<ButtonControl>().WithText(std::move(text)).OnClicked(InBattle(act, arguments...));
+Engine::Own<VisualControl> Button(std::string text, auto action, auto... arguments) {
+    return New<ButtonControl>().WithText(std::move(text)).OnClicked(InBattle(action, arguments...));
 }
 
 Engine::Own<PreferenceControl> CreateHealthControl(PlayerType playerType, const std::string& label) {

@@ -55,16 +55,16 @@ IconPicture GetCardIcon(const std::string& id) {
 
 CardsPage::CardsPage() {
     SetTitle("Cards");
-    const auto addRow = [this](std::string title, auto act) {
-        AddControl(New<PreferenceControl>().WithTitle(std::move(title)).OnClicked(act));
+    const auto addRow = [this](std::string title, auto action) {
+        AddControl(New<PreferenceControl>().WithTitle(std::move(title)).OnClicked(action));
     };
     addRow("Unlock All", [] { ForceChangeGrades(1, true); });
     addRow("Upgrade All", [] { ForceChangeGrades(1); });
     addRow("Downgrade All", [] { ForceChangeGrades(-1); });
     AddFilter();
     for (const auto& [id, card] : Cards()->AllCards()) {
-        const auto button = [&id](std::string text, auto act) {
-            return New<ButtonControl>().WithText(std::move(text)).OnClicked([id, act] { act(id); });
+        const auto button = [&id](std::string text, auto action) {
+            return New<ButtonControl>().WithText(std::move(text)).OnClicked([id, action] { action(id); });
         };
         AddToList(
             id,

@@ -22,7 +22,7 @@ public:
 
 private:
     void AddButtonTo(
-        VisualControl& row, std::string text, void (LiveOpsScheduler::*act)(const std::string&), std::string report,
+        VisualControl& row, std::string text, void (LiveOpsScheduler::*action)(const std::string&), std::string report,
         PipkinIcon icon);
 
     std::string id;
@@ -91,33 +91,34 @@ SlotInfoPopup::SlotInfoPopup(const std::string& liveOpsId, const LiveOpsSlot& sl
 }
 
 void SlotInfoPopup::AddButtonTo(
-    VisualControl& row, std::string text, void (LiveOpsScheduler::*act)(const std::string&), std::string report,
+    VisualControl& row, std::string text, void (LiveOpsScheduler::*action)(const std::string&), std::string report,
     PipkinIcon icon) {
     row.AddControl(New<ButtonControl>()
                        .WithText(std::move(text))
                        .WithButtonStyle(ButtonStyle::Outline)
-                       .OnClicked([this, act, report, icon] {
-                           ((*LiveOpsScheduler::Singleton()).*act)(id);
+                       .OnClicked([this, action, report, icon] {
+                           ((*LiveOpsScheduler::Singleton()).*action)(id);
                            Close();
                            ShowToast(id + " has been " + report + ".", icon);
                        }));
 }
 
-void Ask(std::string title, std::string summary, PipkinIcon icon, void (*act)()) {
+void AskToConfirm(std::string title, std::string summary, PipkinIcon icon, void (*action)()) {
     Pipkin::Singleton()->ShowOverlay(New<ConfirmPopup>()
                                          .WithTitle(std::move(title))
                                          .WithSummary(std::move(summary))
                                          .WithAdaptiveIcon(icon)
-                                         .OnConfirmed(act));
+                                         .OnConfirmed(action));
 }
 
 void ClearAllHandler() {
-    Ask("Clear All", "Remove all slots?", PipkinIcons::IconEventBusy,
-        [] { LiveOpsScheduler::Singleton()->ClearAll(); });
+    AskToConfirm("Clear All", "Remove all slots?", PipkinIcons::IconEventBusy, [] {
+        LiveOpsScheduler::Singleton()->ClearAll();
+    });
 }
 
 void RescheduleAllHandler() {
-    Ask("Reschedule All", "Clear all slots and Setup triggers?", PipkinIcons::IconFreeCancellation, [] {
+    AskToConfirm("Reschedule All", "Clear all slots and Setup triggers?", PipkinIcons::IconFreeCancellation, [] {
         LiveOpsScheduler::Singleton()->ClearAll();
         LiveOpsScheduler::Singleton()->SetupAllTriggers();
     });
@@ -135,8 +136,8 @@ LiveOpsPage::LiveOpsPage() {
 }
 
 void LiveOpsPage::Fill() {
-    const auto button = [](std::string text, void (*act)()) {
-        return New<ButtonControl>().WithText(std::move(text)).WithButtonStyle(ButtonStyle::Outline).OnClicked(act);
+    const auto button = [](std::string text, void (*action)()) {
+        return New<ButtonControl>().WithText(std::move(text)).WithButtonStyle(ButtonStyle::Outline).OnClicked(action);
     };
     AddControl(New<CurrentTimeElement>());
     AddControl(New<HorizontalLayoutControl>()

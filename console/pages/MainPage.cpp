@@ -66,9 +66,9 @@ MainPage::MainPage() {
 void MainPage::AttachToPanel() {
     const auto context = Orvex::Kernel::KernelApplication::CurrentContext();
     if (!context) return;
-    const auto& place = context->GetGameObject().GetScene()->Name();
-    for (const auto& row : {horlanControl, treasureRacePage, cardsControl}) row->SetDisplay(place == "Lobby");
-    const bool isBattle = place == "Game" || place == "Game_PvE";
+    const auto& sceneName = context->GetGameObject().GetScene()->Name();
+    for (const auto& row : {horlanControl, treasureRacePage, cardsControl}) row->SetDisplay(sceneName == "Lobby");
+    const bool isBattle = sceneName == "Game" || sceneName == "Game_PvE";
     for (const auto& row : {abilitiesControl, battleControl}) row->SetDisplay(isBattle);
 }
 

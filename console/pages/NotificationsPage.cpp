@@ -92,13 +92,13 @@ NotificationPage::NotificationPage(const NotificationConfig& config) {
         AddControl(New<LabelControl>().WithText("No notifications found.").WithTextStyle(TextStyle::Warning));
     }
     for (const auto& each : scheduled) {
-        const bool isToCome = each.FireDate > Engine::DeviceTime::Now();
+        const bool isUpcoming = each.FireDate > Engine::DeviceTime::Now();
         AddControl(
             New<PreferenceControl>()
                 .WithTitle(PipkinUtility::ToText(each.FireDate))
-                .WithTitleTextStyle(isToCome ? TextStyle::Primary : TextStyle::Error)
+                .WithTitleTextStyle(isUpcoming ? TextStyle::Primary : TextStyle::Error)
                 .WithSummary("#" + each.NotificationIdentifier)
-                .WithAdaptiveIcon(isToCome ? PipkinIcons::IconNotifications : PipkinIcons::IconNotificationsOff));
+                .WithAdaptiveIcon(isUpcoming ? PipkinIcons::IconNotifications : PipkinIcons::IconNotificationsOff));
     }
 }
 

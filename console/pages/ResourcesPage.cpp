@@ -61,11 +61,11 @@ using Setter = std::function<void(int)>;
 /// Creates a row with the count, a button that adds `amount`, and a popup that sets an exact count.
 Engine::Own<PreferenceControl> CreateResourceControl(
     Title title, int amount, PipkinIcon icon, Getter getter, Setter setter) {
-    const auto addSome = [=] {
+    const auto addAmount = [=] {
         setter(Engine::Saturate(std::int64_t{getter()} + amount));
         ShowToast(Format("{0} +{1}", title(), amount));
     };
-    const auto askForAll = [=] {
+    const auto askForCount = [=] {
         AskForNumber(title, getter(), [=](int value) {
             setter(value);
             ShowToast(Format("{0}: {1}", title(), value));
@@ -75,8 +75,8 @@ Engine::Own<PreferenceControl> CreateResourceControl(
         .WithTitle([getter] { return std::to_string(getter()); })
         .WithSummary(title)
         .WithAdaptiveIcon(icon)
-        .WithAction(New<ButtonControl>().WithText(Format("+{0}", amount)).OnClicked(addSome))
-        .OnClicked(askForAll);
+        .WithAction(New<ButtonControl>().WithText(Format("+{0}", amount)).OnClicked(addAmount))
+        .OnClicked(askForCount);
 }
 
 Engine::Own<PreferenceControl> CreateCurrencyControl(

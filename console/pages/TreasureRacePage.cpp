@@ -24,9 +24,9 @@ std::string GetMapId() {
 TreasureRacePage::TreasureRacePage() {
     const auto remaining = Race()->TryGetRemainingTime().value_or(Engine::TimeSpan());
     SetTitle("Treasure Race " + Controllers::TimeController::ToShortFormattedTime(remaining));
-    const auto addRow = [this](std::string title, void (TreasureRaceController::*act)()) -> auto& {
+    const auto addRow = [this](std::string title, void (TreasureRaceController::*action)()) -> auto& {
         return AddControl(
-            New<PreferenceControl>().WithTitle(std::move(title)).OnClicked([act] { ((*Race()).*act)(); }));
+            New<PreferenceControl>().WithTitle(std::move(title)).OnClicked([action] { ((*Race()).*action)(); }));
     };
     addRow("Force Finish", &TreasureRaceController::FinishMap).SetSummary(GetMapId);
     addRow("Set Debug Bot Names", &TreasureRaceController::SetDebugBotNames);

@@ -42,7 +42,7 @@ void OverlayRootContainer::ShowOverlay(Engine::Own<Overlay> overlay) {
 void OverlayRootContainer::Hide(Overlay& overlay) {
     if (overlay.DisplayBackdrop()) DisableControlManipulator(RootVisualElement());
     overlay.Play(HideAnimation, [&overlay] {
-        const auto last = overlay.Parent()->RemoveControl(overlay);  // kept alive for the event's subscribers
+        const auto keepAlive = overlay.Parent()->RemoveControl(overlay);  // kept alive for the event's subscribers
         EventRouter::Singleton()->PublishNoThrow(PipkinEvents::OverlayClosedEvent{&overlay});
     });
 }

@@ -47,14 +47,14 @@ void PageContainer::PushPage(Engine::Own<Page> page) {
 
 void PageContainer::PushPage(Page& page) {
     const auto pages = GetOpenPages();
-    if (const auto place = std::ranges::find(pages, Engine::Ref<Page>(&page)); place != pages.end()) {
-        for (const auto& above : std::vector(place + 1, pages.end())) ClosePage(*above);
+    if (const auto found = std::ranges::find(pages, Engine::Ref<Page>(&page)); found != pages.end()) {
+        for (const auto& above : std::vector(found + 1, pages.end())) ClosePage(*above);
         Show(page, PushShowAnimation);
         return;
     }
     const bool isClosing = ContainsChildControl(page);
-    if (auto own = isClosing ? RemoveControl(page) : nullptr) {
-        AddControl(std::move(own));
+    if (auto ownedPage = isClosing ? RemoveControl(page) : nullptr) {
+        AddControl(std::move(ownedPage));
     } else {
         AddControl(page);
     }
@@ -98,7 +98,7 @@ void PageContainer::ClosePage(Page& page) {
     page.isClosing = true;
     DisableControlManipulator(RootVisualElement());
     page.Play(PopHideAnimation, [this, &page] {
-        const auto last = RemoveControl(page);  // kept alive for the event's subscribers
+        const auto keepAlive = RemoveControl(page);  // kept alive for the event's subscribers
         Publish<PipkinEvents::PageClosedEvent>(page);
     });
 }

@@ -4,10 +4,10 @@
 
 namespace Orvex::PipkinConsole::PipkinUtility {
 
-std::string ToText(const Engine::DateTime& moment) {
-    const int hour = moment.Hour();
+std::string ToText(const Engine::DateTime& time) {
+    const int hour = time.Hour();
     return Engine::Format(
-        "{0} {1:00}{2} {3}", moment.ToText("MM/dd/yyyy"), hour % 12 == 0 ? 12 : hour % 12, moment.ToText(":mm:ss"),
+        "{0} {1:00}{2} {3}", time.ToText("MM/dd/yyyy"), hour % 12 == 0 ? 12 : hour % 12, time.ToText(":mm:ss"),
         hour < 12 ? "AM" : "PM");
 }
 

@@ -15,6 +15,6 @@ inline constexpr double TransitionTick = 16;
 inline constexpr double OverlayTransitionDuration = 250;
 
 /// Formats a time as "12/24/2026 03:25:41 PM".
-std::string ToText(const Engine::DateTime& moment);
+std::string ToText(const Engine::DateTime& time);
 
 }  // namespace Orvex::PipkinConsole::PipkinUtility

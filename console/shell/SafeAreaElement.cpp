@@ -24,9 +24,9 @@ float SafeAreaElement::Right() { return ToUnits(Engine::Screen::Size().x - Engin
 float SafeAreaElement::Top() { return ToUnits(Engine::Screen::Size().y - Engine::Screen::SafeArea().Max().y); }
 float SafeAreaElement::Bottom() { return ToUnits(Engine::Screen::SafeArea().min.y); }
 
-void SafeAreaElement::KeepInside(VisualControl& part, const VisualControl& whole) {
-    whole.RootVisualElement().On<Engine::SizeEvent>(
-        [&part](auto&) { Extensions::Margin(part.Style(), Left(), Right(), Top(), Bottom()); });
+void SafeAreaElement::KeepInside(VisualControl& control, const VisualControl& container) {
+    container.RootVisualElement().On<Engine::SizeEvent>(
+        [&control](auto&) { Extensions::Margin(control.Style(), Left(), Right(), Top(), Bottom()); });
 }
 
 }  // namespace Orvex::PipkinConsole

@@ -15,8 +15,8 @@ public:
     static float Top();
     static float Bottom();
 
-    /// Keeps `part` clear of notches: its margins are updated whenever `whole` changes its size.
-    static void KeepInside(VisualControl& part, const VisualControl& whole);
+    /// Keeps `control` clear of notches: its margins are updated whenever `container` changes its size.
+    static void KeepInside(VisualControl& control, const VisualControl& container);
 };
 
 }  // namespace Orvex::PipkinConsole

@@ -15,10 +15,10 @@ FpsOverlayWidget::FpsOverlayWidget() : settings(PipkinSettings::Singleton()->fps
 }
 
 void FpsOverlayWidget::Measure() {
-    const float passed = Engine::Time::UnscaledDelta();
-    if (passed <= 0) return;
-    timeleft -= passed;
-    accum += Engine::Time::Scale() / passed;
+    const float elapsed = Engine::Time::UnscaledDelta();
+    if (elapsed <= 0) return;
+    timeleft -= elapsed;
+    accum += Engine::Time::Scale() / elapsed;
     ++frames;
     if (timeleft > 0) return;
     fps = accum / static_cast<float>(frames);

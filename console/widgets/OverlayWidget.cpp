@@ -12,7 +12,7 @@ using Engine::ItemAlignment;
 using Engine::Justification;
 using Extensions::Side;
 
-struct Place {
+struct Anchor {
     Justification vertical;
     ItemAlignment horizontal;
     Side x, y;  // the edges from which the offset is measured
@@ -22,7 +22,7 @@ constexpr Side Left = &ElementStyle::left, Right = &ElementStyle::right;
 constexpr Side Top = &ElementStyle::top, Bottom = &ElementStyle::bottom;
 
 /// Indexed by `OverlayWidgetPosition`.
-constexpr std::array<Place, 8> Places{{
+constexpr std::array<Anchor, 8> Anchors{{
     {Justification::Center, ItemAlignment::FlexStart, Left, Top},
     {Justification::Center, ItemAlignment::FlexEnd, Right, Top},
     {Justification::FlexStart, ItemAlignment::Center, Left, Top},
@@ -42,14 +42,14 @@ OverlayWidget::OverlayWidget() {
 }
 
 void OverlayWidget::UpdatePosition(VisualControl& control, const OverlayWidgetSettings& settings) {
-    const auto& place = Places.at(static_cast<std::size_t>(settings.position));
+    const auto& anchor = Anchors.at(static_cast<std::size_t>(settings.position));
     Style().Set(&ElementStyle::position, Engine::PositionStyle::Absolute);
-    Style().Set(&ElementStyle::justifyContent, place.vertical);
-    control.Style().Set(&ElementStyle::alignSelf, place.horizontal);
+    Style().Set(&ElementStyle::justifyContent, anchor.vertical);
+    control.Style().Set(&ElementStyle::alignSelf, anchor.horizontal);
     for (const Side side : {Left, Right, Top, Bottom}) {
-        const bool isNamed = side == place.x || side == place.y;
-        const float distance = side == place.x ? settings.offset.x : settings.offset.y;
-        control.Style().Set(side, isNamed ? Engine::Length(distance) : Engine::Length());
+        const bool isAnchored = side == anchor.x || side == anchor.y;
+        const float distance = side == anchor.x ? settings.offset.x : settings.offset.y;
+        control.Style().Set(side, isAnchored ? Engine::Length(distance) : Engine::Length());
     }
 }
 

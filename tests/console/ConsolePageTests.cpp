@@ -81,14 +81,14 @@ TEST_F(ConsolePageTest, FollowsTheNewestMessageUntilScrolled) {
     Log::Message("newer");
     Wait(100);
     EXPECT_EQ(Rows().back(), "newer");
-    Send(Engine::WheelTurned{PlaceOf(Part("list-view-control")), {0, 3}});
+    Send(Engine::WheelTurned{CenterOf(Part("list-view-control")), {0, 3}});
     EXPECT_THAT(Toasts(), ElementsAre("Auto scroll OFF"));
     Wait(500);
-    const auto seen = Rows();
-    EXPECT_NE(seen.back(), "newer");
+    const auto before = Rows();
+    EXPECT_NE(before.back(), "newer");
     Log::Message("newest");
     Wait(100);
-    EXPECT_EQ(Rows(), seen);
+    EXPECT_EQ(Rows(), before);
     Click(Part("align"));
     Wait(500);
     EXPECT_EQ(Rows().back(), "newest");
@@ -113,8 +113,8 @@ TEST_F(ConsolePageTest, RowsKeepTheirPlacesWhileMessagesPourIn) {
 
 TEST_F(ConsolePageTest, PressingARowShowsTheWholeMessage) {
     auto& page = Pipkin::Singleton()->ConsolePage();
-    Send(Engine::PointerPressed{PlaceOf(page)});
-    Send(Engine::PointerReleased{PlaceOf(page)});
+    Send(Engine::PointerPressed{CenterOf(page)});
+    Send(Engine::PointerReleased{CenterOf(page)});
     Wait(300);
     const auto overlays = Pipkin::Singleton()->GetOverlays();
     ASSERT_EQ(overlays.size(), 1);

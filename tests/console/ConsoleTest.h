@@ -40,15 +40,15 @@ protected:
     }
 
     // Pointer and key input. Presses and clicks hit the centre of a control.
-    static glm::vec2 PlaceOf(const VisualControl& control) {
+    static glm::vec2 CenterOf(const VisualControl& control) {
         return Engine::Screen::FromWindow(control.RootVisualElement().BoundsInPanel().Center());
     }
     void Send(Engine::InputEvent event) {
         Engine::Input::Post(std::move(event));
         Wait(10);
     }
-    void Press(const VisualControl& control) { Send(Engine::PointerPressed{PlaceOf(control)}); }
-    void Release(const VisualControl& control) { Send(Engine::PointerReleased{PlaceOf(control)}); }
+    void Press(const VisualControl& control) { Send(Engine::PointerPressed{CenterOf(control)}); }
+    void Release(const VisualControl& control) { Send(Engine::PointerReleased{CenterOf(control)}); }
     void Click(const VisualControl& control) {
         Press(control);
         Release(control);

@@ -23,30 +23,30 @@ TEST_F(ControlsTest, APressAndReleaseIsOneClick) {
     EXPECT_FALSE(button.ClassListContains("pressed"));
     EXPECT_EQ(clicks, 1);
 
-    const auto beside = PlaceOf(button) + glm::vec2(0, -100);
+    const auto beside = CenterOf(button) + glm::vec2(0, -100);
     const auto isClick = [&](std::vector<Engine::InputEvent> events) {
         const int before = clicks;
         for (auto& event : events) Send(std::move(event));
         return clicks > before;
     };
-    const auto place = PlaceOf(button);
+    const auto center = CenterOf(button);
     using namespace Engine;
-    EXPECT_FALSE(isClick({PointerPressed{place}, PointerMoved{beside}, PointerReleased{beside}}));
+    EXPECT_FALSE(isClick({PointerPressed{center}, PointerMoved{beside}, PointerReleased{beside}}));
     EXPECT_FALSE(
-        isClick({PointerPressed{place, PointerButton::Secondary}, PointerReleased{place, PointerButton::Secondary}}));
-    EXPECT_FALSE(isClick({PointerPressed{place, PointerButton::Primary, {.shift = true}}, PointerReleased{place}}));
+        isClick({PointerPressed{center, PointerButton::Secondary}, PointerReleased{center, PointerButton::Secondary}}));
+    EXPECT_FALSE(isClick({PointerPressed{center, PointerButton::Primary, {.shift = true}}, PointerReleased{center}}));
     {
         const ClickLock lock;
-        EXPECT_FALSE(isClick({PointerPressed{place}, PointerReleased{place}}));
+        EXPECT_FALSE(isClick({PointerPressed{center}, PointerReleased{center}}));
     }
     // An interrupted press doesn't swallow the next one.
     Press(button);
     Input::ReleaseAll();
     Wait(10);
-    EXPECT_TRUE(isClick({PointerPressed{place}, PointerReleased{place}}));
+    EXPECT_TRUE(isClick({PointerPressed{center}, PointerReleased{center}}));
 
     button.SetInteractable(false);
-    EXPECT_FALSE(isClick({PointerPressed{place}, PointerReleased{place}}));
+    EXPECT_FALSE(isClick({PointerPressed{center}, PointerReleased{center}}));
 }
 
 TEST_F(ControlsTest, ARowMayBeDestroyedInItsOwnClick) {
@@ -78,57 +78,57 @@ TEST_F(ControlsTest, ARowIsClickableOnlyWhileItHasSubscribers) {
 }
 
 TEST_F(ControlsTest, OnlyOneRadioButtonIsOn) {
-    std::vector<std::string> told;
+    std::vector<std::string> events;
     auto group = New<VisualControl>();
     std::vector<Engine::Ref<RadioButtonControl>> buttons;
     for (const std::string name : {"a", "b", "c"}) {
         buttons.emplace_back(&group->AddControl(
-            New<RadioButtonControl>().WithText(name).WithValue(name == "b").OnValueChanged([&told, name](bool value) {
-                told.push_back(name + (value ? " on" : " off"));
+            New<RadioButtonControl>().WithText(name).WithValue(name == "b").OnValueChanged([&events, name](bool value) {
+                events.push_back(name + (value ? " on" : " off"));
             })));
     }
     Show<VisualControl>(std::move(group));
     Click(*buttons[2]);
     Click(*buttons[2]);
-    EXPECT_THAT(told, ElementsAre("b off", "c on"));
+    EXPECT_THAT(events, ElementsAre("b off", "c on"));
 }
 
 TEST_F(ControlsTest, LabelsFollowTheirFunctionWhileVisible) {
-    int asked = 0;
+    int evaluations = 0;
     bool fails = false;
     auto& label = Show(New<LabelControl>().WithText([&] {
         if (fails) throw std::runtime_error("The battle is over");
-        return std::to_string(++asked);
+        return std::to_string(++evaluations);
     }));
-    const int before = asked;
+    const int before = evaluations;
     Wait(100);
-    EXPECT_GT(asked, before + 4);
+    EXPECT_GT(evaluations, before + 4);
     fails = true;
     Wait(100);
     EXPECT_THAT(log.Texts(), ElementsAre("The battle is over"));
-    EXPECT_EQ(label.Text().RawValue(), std::to_string(asked));
+    EXPECT_EQ(label.Text().RawValue(), std::to_string(evaluations));
     fails = false;
 
     Pipkin::Singleton()->PushPage(New<Page>());  // covers the label
     Wait(300);
-    const int covered = asked;
+    const int covered = evaluations;
     Wait(100);
-    EXPECT_EQ(asked, covered);
+    EXPECT_EQ(evaluations, covered);
     Pipkin::Singleton()->PopPage();
     Wait(100);
-    EXPECT_GT(asked, covered);
+    EXPECT_GT(evaluations, covered);
 }
 
 TEST_F(ControlsTest, APopupAsksForAValue) {
-    std::vector<std::string> told;
+    std::vector<std::string> events;
     const auto ask = [&] {
         Pipkin::Singleton()->ShowOverlay(
             New<IntegerFieldPopup>()
                 .WithTitle("Coins")
                 .WithValue(5)
-                .OnConfirmed([&](IntegerFieldPopup& popup) { told.push_back("OK " + std::to_string(popup.Value())); })
-                .OnCancelled([&] { told.emplace_back("Cancel"); })
-                .OnClosed([&] { told.emplace_back("closed"); }));
+                .OnConfirmed([&](IntegerFieldPopup& popup) { events.push_back("OK " + std::to_string(popup.Value())); })
+                .OnCancelled([&] { events.emplace_back("Cancel"); })
+                .OnClosed([&] { events.emplace_back("closed"); }));
         Wait(300);
         return Pipkin::Singleton()->GetOverlays().back();
     };
@@ -140,29 +140,29 @@ TEST_F(ControlsTest, APopupAsksForAValue) {
     Send(Engine::TextTyped{"17"});  // replaces the selected text
     Click(action(*popup, 0));
     Click(action(*popup, 0));  // the popup is fading out: a second answer is ignored
-    EXPECT_THAT(told, ElementsAre("OK 17", "closed"));
+    EXPECT_THAT(events, ElementsAre("OK 17", "closed"));
     Wait(300);
     EXPECT_FALSE(popup);
 
-    told.clear();
+    events.clear();
     popup = ask();
     Click(action(*popup, 1));
-    EXPECT_THAT(told, ElementsAre("Cancel", "closed"));
+    EXPECT_THAT(events, ElementsAre("Cancel", "closed"));
     Wait(300);
 
-    told.clear();
+    events.clear();
     ask();
     Send(Engine::PointerPressed{{5, 5}});  // outside the dialog
     Send(Engine::PointerReleased{{5, 5}});
-    EXPECT_THAT(told, ElementsAre("closed"));
+    EXPECT_THAT(events, ElementsAre("closed"));
 }
 
 TEST_F(ControlsTest, AFieldScrollsToTheEndOfLongText) {
     auto& field = Show(New<TextInputControl>()).RootVisualElement();
     field.Focus();
     Send(Engine::TextTyped{std::string(200, 'x')});
-    const auto place = [&](std::string_view part) { return field.Find("", {part})->BoundsInPanel(); };
-    EXPECT_NEAR(place("field-text").Max().x, place("field-caret").min.x, 1);
+    const auto boundsOf = [&](std::string_view part) { return field.Find("", {part})->BoundsInPanel(); };
+    EXPECT_NEAR(boundsOf("field-text").Max().x, boundsOf("field-caret").min.x, 1);
 }
 
 TEST_F(ControlsTest, ToastsCloseThemselves) {
@@ -184,18 +184,18 @@ TEST_F(ControlsTest, InputThatNoPageTakesReachesTheGame) {
     };
     const auto game = Engine::Make<Game>();
     Engine::Input::AddLayer(game, -1);
-    const auto use = [&] {
+    const auto sendInput = [&] {
         Send(Engine::PointerPressed{{100, 100}});
         Send(Engine::PointerReleased{{100, 100}});
         PressEscape();
         return std::exchange(game->events, "");
     };
-    EXPECT_EQ(use(), "press key ");
+    EXPECT_EQ(sendInput(), "press key ");
     Show(New<LabelControl>());
-    EXPECT_EQ(use(), "");  // Escape closes the page
+    EXPECT_EQ(sendInput(), "");  // Escape closes the page
     Wait(300);
     EXPECT_EQ(Pipkin::Singleton()->CurrentPage(), nullptr);
-    EXPECT_EQ(use(), "press key ");
+    EXPECT_EQ(sendInput(), "press key ");
 }
 
 TEST_F(ControlsTest, ChainedStyleCallsOverrideEarlierOnes) {

@@ -21,7 +21,7 @@ namespace Log = Engine::Log;
 
 /// One element: its name and sorted classes as a line of text, and its bounds in the panel.
 struct Line {
-    std::string words;
+    std::string text;
     std::array<float, 4> box{};
 };
 
@@ -32,10 +32,10 @@ std::vector<Line> ReadDesign(const std::string& title) {
     bool isWanted = false;
     for (std::string text; std::getline(file, text);) {
         if (text.starts_with("# ")) isWanted = text == "# " + title;
-        const auto bar = text.find(" | ");
-        if (!isWanted || bar == std::string::npos) continue;
-        auto& line = lines.emplace_back(Line{text.substr(0, bar)});
-        std::istringstream numbers(text.substr(bar + 3));
+        const auto separator = text.find(" | ");
+        if (!isWanted || separator == std::string::npos) continue;
+        auto& line = lines.emplace_back(Line{text.substr(0, separator)});
+        std::istringstream numbers(text.substr(separator + 3));
         for (auto& side : line.box) numbers >> side;
     }
     return lines;
@@ -44,11 +44,11 @@ std::vector<Line> ReadDesign(const std::string& title) {
 void Describe(Engine::Element& element, bool isShown, int depth, std::vector<Line>& lines) {
     isShown = isShown && Extensions::IsDisplayed(element);
     if (!isShown && element.Name().empty()) return;  // internal parts of an engine element
-    auto words = std::string(depth, ' ') + (element.Name().empty() ? "-" : element.Name());
+    auto text = std::string(depth, ' ') + (element.Name().empty() ? "-" : element.Name());
     const std::set<std::string> classes(element.Classes().begin(), element.Classes().end());
-    for (const auto& name : classes) words += " " + name;
-    const auto place = isShown ? element.BoundsInPanel() : Engine::Rect();
-    lines.push_back({words, {place.min.x, place.min.y, place.size.x, place.size.y}});
+    for (const auto& name : classes) text += " " + name;
+    const auto bounds = isShown ? element.BoundsInPanel() : Engine::Rect();
+    lines.push_back({text, {bounds.min.x, bounds.min.y, bounds.size.x, bounds.size.y}});
     if (!isShown) return;
     if (&element.Content() != &element) return Describe(element.Content(), isShown, depth + 1, lines);
     for (const auto& child : element.Children()) Describe(*child, isShown, depth + 1, lines);
@@ -65,8 +65,8 @@ protected:
         Describe(Pipkin::Singleton()->Query(control)->RootVisualElement(), true, 0, lines);
         ASSERT_FALSE(design.empty());
         for (std::size_t i = 0; i < std::min(design.size(), lines.size()); ++i) {
-            ASSERT_EQ(lines[i].words, design[i].words) << page << ", line " << i;
-            EXPECT_THAT(lines[i].box, testing::Pointwise(testing::FloatNear(0.5), design[i].box)) << lines[i].words;
+            ASSERT_EQ(lines[i].text, design[i].text) << page << ", line " << i;
+            EXPECT_THAT(lines[i].box, testing::Pointwise(testing::FloatNear(0.5), design[i].box)) << lines[i].text;
         }
         EXPECT_EQ(lines.size(), design.size());
     }

@@ -14,7 +14,7 @@ namespace Orvex::PipkinConsole {
 namespace {
 
 constexpr std::string_view Names[] = {
-#define ICON(accessor, name, letter) #name,
+#define ICON(accessor, name, codePoint) #name,
 #include "console/icons/Icons.inc"
 #undef ICON
 };
@@ -26,13 +26,13 @@ TEST(PipkinIconsTest, EveryIconIsAWhiteStencil) {
     for (const auto name : Names) {
         const Engine::Ref<Engine::Sprite> icon = PipkinIcon::Find(name);
         const auto picture = icon->Draw();
-        bool isSeen = false, isWhite = true;
-        for (std::size_t dot = 0; dot < picture.bytes.size(); dot += 4) {
-            const auto* color = &picture.bytes[dot];
-            isSeen = isSeen || color[3] == 255;
+        bool isVisible = false, isWhite = true;
+        for (std::size_t offset = 0; offset < picture.bytes.size(); offset += 4) {
+            const auto* color = &picture.bytes[offset];
+            isVisible = isVisible || color[3] == 255;
             isWhite = isWhite && color[0] == color[3] && color[1] == color[3] && color[2] == color[3];
         }
-        if (!isSeen || !isWhite || !icon->IsStencil() || picture.size != glm::ivec2(96)) wrong.emplace_back(name);
+        if (!isVisible || !isWhite || !icon->IsStencil() || picture.size != glm::ivec2(96)) wrong.emplace_back(name);
     }
     EXPECT_THAT(wrong, testing::IsEmpty());
     EXPECT_EQ(std::size(Names), 2137);

@@ -23,13 +23,13 @@ protected:
     }
     ~LogMessageProviderTest() override { LogMessageProvider::SetLimits({}); }
 
-    const Engine::LogCapture quiet;
+    const Engine::LogCapture logCapture;
 };
 
 TEST_F(LogMessageProviderTest, DropsOnlyTheOldestMessagesOfEightThreads) {
-    constexpr int Threads = 8, Each = 10000, Kept = 64896;
-    int told = 0;
-    auto subscription = LogMessageProvider::MessagesUpdated().Subscribe([&] { ++told; });
+    constexpr int Threads = 8, Each = 10000, Capacity = 64896;
+    int notifications = 0;
+    auto subscription = LogMessageProvider::MessagesUpdated().Subscribe([&] { ++notifications; });
     {
         std::vector<std::jthread> threads;
         for (int thread = 0; thread < Threads; ++thread) {
@@ -42,10 +42,10 @@ TEST_F(LogMessageProviderTest, DropsOnlyTheOldestMessagesOfEightThreads) {
     Engine::MainThread::RunPosted();
     subscription.Dispose();
     EXPECT_EQ(LogMessageProvider::WarningCount(), Threads * Each);
-    EXPECT_EQ(told, 1);  // once, however many messages there were
+    EXPECT_EQ(notifications, 1);  // once, however many messages there were
 
     const auto messages = LogMessageProvider::Messages();
-    EXPECT_EQ(messages.size(), Kept);
+    EXPECT_EQ(messages.size(), Capacity);
     std::vector<int> next(Threads, -1);
     for (const auto& entry : messages) {
         const int thread = entry->message[0] - '0', number = std::stoi(entry->message.substr(2));

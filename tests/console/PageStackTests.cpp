@@ -41,8 +41,8 @@ protected:
     static std::string Stack() {
         std::string stack;
         for (const auto& page : Pipkin::Singleton()->GetPages()) {
-            const bool isSeen = page->Style().Get(&Engine::ElementStyle::display) != Engine::DisplayStyle::None;
-            stack += isSeen ? page->Name() : "(" + page->Name() + ")";
+            const bool isVisible = page->Style().Get(&Engine::ElementStyle::display) != Engine::DisplayStyle::None;
+            stack += isVisible ? page->Name() : "(" + page->Name() + ")";
         }
         return stack;
     }
@@ -88,10 +88,10 @@ TEST_F(PageStackTest, ReachesTheRequestedStateWhateverTheTiming) {
 
 TEST_F(PageStackTest, PagesOwnedByTheConsoleAreDestroyedOnceClosed) {
     const Engine::Ref<Page> page = [] {
-        auto made = New<Page>();
-        const Engine::Ref<Page> seen = made;
-        Pipkin::Singleton()->PushPage(std::move(made));
-        return seen;
+        auto created = New<Page>();
+        const Engine::Ref<Page> reference = created;
+        Pipkin::Singleton()->PushPage(std::move(created));
+        return reference;
     }();
     Pipkin::Singleton()->PopPage();
     Wait(200);

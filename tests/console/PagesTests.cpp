@@ -47,15 +47,15 @@ protected:
         Wait(0.3);
         for (const auto& row : rows) Click(row);
     }
-    void Click(const std::string& words, const std::string& row = {}) { Click(ConsoleFinder::Find(words, row)); }
+    void Click(const std::string& text, const std::string& row = {}) { Click(ConsoleFinder::Find(text, row)); }
     void Click(Engine::Element& element) {
-        const auto place = ConsoleFinder::ScrollIntoView(element);
-        Engine::TestPointer::Press(place);
-        Engine::TestPointer::Release(place);
+        const auto center = ConsoleFinder::ScrollIntoView(element);
+        Engine::TestPointer::Press(center);
+        Engine::TestPointer::Release(center);
         Wait(0.3);
     }
-    void Type(const std::string& words) {
-        Engine::TestPointer::Send(Engine::TextTyped{words});
+    void Type(const std::string& text) {
+        Engine::TestPointer::Send(Engine::TextTyped{text});
         Click("OK");
     }
 
@@ -82,13 +82,13 @@ protected:
                 BeginDuel();
             }
             Open(rows);
-            std::vector<Engine::Ref<Engine::Element>> things;
+            std::vector<Engine::Ref<Engine::Element>> interactables;
             Pipkin::Singleton()->GetPages().back()->RootVisualElement().FindWhere([&](Engine::Element& each) {
-                if (each.HasClass("interactable") && ConsoleFinder::IsShown(each)) things.emplace_back(&each);
+                if (each.HasClass("interactable") && ConsoleFinder::IsShown(each)) interactables.emplace_back(&each);
                 return false;
             });
-            if (next >= things.size()) return;
-            Click(*things[next]);
+            if (next >= interactables.size()) return;
+            Click(*interactables[next]);
             if (!Pipkin::Singleton()->GetOverlays().empty()) Click("OK");
             Wait(battle ? 2 : 0);
         }
@@ -207,8 +207,8 @@ TEST_F(PagesTest, CastsSpellsAndDecidesADuel) {
 
 TEST_F(PagesTest, BattleControlsDoNothingOnceTheBattleIsOver) {
     struct Row {
-        std::vector<std::string> way;
-        std::string words, row;
+        std::vector<std::string> path;
+        std::string text, row;
     };
     const std::vector<Row> rows{
         {{}, "Battle", ""},
@@ -216,13 +216,13 @@ TEST_F(PagesTest, BattleControlsDoNothingOnceTheBattleIsOver) {
         {{"Battle"}, "Win", ""},
         {{"Battle"}, "Self", "Charge Stuff"},
         {{"Battle"}, "Refresh stacks", ""}};
-    for (const auto& [way, words, row] : rows) {
+    for (const auto& [path, text, row] : rows) {
         BeginDuel();
-        Open(way);
+        Open(path);
         Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Lobby").Forget();
         WaitForContext("Lobby");
-        Click(words, row);
-        EXPECT_THAT(LoggedProblems(), IsEmpty()) << words;
+        Click(text, row);
+        EXPECT_THAT(LoggedProblems(), IsEmpty()) << text;
     }
 }
 
@@ -239,13 +239,13 @@ TEST_F(PagesTest, TheIntegrationCheckWritesAReport) {
 
 /// Random input with a fixed seed. `./test sanitize` also finds memory faults that it causes.
 TEST_F(PagesTest, SurvivesRandomInput) {
-    std::mt19937 dice(4);
-    const auto roll = [&](int sides) { return static_cast<int>(dice() % static_cast<unsigned>(sides)); };
+    std::mt19937 random(4);
+    const auto roll = [&](int sides) { return static_cast<int>(random() % static_cast<unsigned>(sides)); };
     const auto somewhere = [&] {
-        const auto share = glm::vec2(roll(100), roll(100)) / 100.0f;
-        return Engine::Screen::FromWindow(share * Engine::Screen::WindowSize());
+        const auto fraction = glm::vec2(roll(100), roll(100)) / 100.0f;
+        return Engine::Screen::FromWindow(fraction * Engine::Screen::WindowSize());
     };
-    const std::vector<std::function<void()>> acts{
+    const std::vector<std::function<void()>> actions{
         [&] { Engine::TestPointer::Press(somewhere()); },
         [&] { Engine::TestPointer::Move(somewhere()); },
         [] { Engine::TestPointer::Release(); },
@@ -263,7 +263,7 @@ TEST_F(PagesTest, SurvivesRandomInput) {
             RestartGame();
         }
         if (i % 50 == 0) Open({});
-        acts[static_cast<std::size_t>(roll(static_cast<int>(acts.size())))]();
+        actions[static_cast<std::size_t>(roll(static_cast<int>(actions.size())))]();
     }
     for (const auto& overlay : Pipkin::Singleton()->GetOverlays()) overlay->Close();
     Open({"Resources"});

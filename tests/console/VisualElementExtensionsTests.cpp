@@ -47,7 +47,7 @@ TEST_F(VisualElementExtensionsTest, SetSidesInTheirOrder) {
 }
 
 TEST_F(VisualElementExtensionsTest, WaitUpToASecondForAnElement) {
-    const auto coming = QAsync<Engine::TextElement>(element, "words", {"big"});
+    const auto pending = QAsync<Engine::TextElement>(element, "words", {"big"});
     const auto missing = QAsync<Element>(element, "missing");  // the element needn't be in a panel
     Wait(500);
     auto words = Engine::Make<Engine::TextElement>();
@@ -55,7 +55,7 @@ TEST_F(VisualElementExtensionsTest, WaitUpToASecondForAnElement) {
     words->AddClass("big");
     element->Add(*words);
     Wait(20);
-    EXPECT_TRUE(coming.IsEnded());
+    EXPECT_TRUE(pending.IsEnded());
     EXPECT_FALSE(missing.IsEnded());
     Wait(500);
     EXPECT_TRUE(missing.IsEnded());

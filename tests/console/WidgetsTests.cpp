@@ -42,26 +42,26 @@ TEST_F(WidgetsTest, ErrorsShowAButtonThatOpensTheLog) {
 TEST_F(WidgetsTest, FollowTheirSettings) {
     auto& settings = PipkinSettings::Singleton()->pipkinOverlayWidget;
     auto* home = GetPipkinOverlayWidget(*Pipkin::Singleton());
-    const auto place = [&] {
+    const auto bounds = [&] {
         Wait(50);
         return home->Children().front()->RootVisualElement().BoundsInPanel();
     };
-    EXPECT_EQ(place().size, glm::vec2(0)) << "hidden while a click would do nothing";
+    EXPECT_EQ(bounds().size, glm::vec2(0)) << "hidden while a click would do nothing";
     home->SubscribeClicked([] {});
     settings.position = OverlayWidgetPosition::BottomLeft;
     settings.offset = {10, 20};
-    EXPECT_EQ(place().min.x, 10);
-    EXPECT_EQ(place().Max().y, 658 - 20);
+    EXPECT_EQ(bounds().min.x, 10);
+    EXPECT_EQ(bounds().Max().y, 658 - 20);
     settings.position = OverlayWidgetPosition::TopRight;
-    EXPECT_EQ(place().Max().x, 320 - 10);
-    EXPECT_EQ(place().min.y, 20);
+    EXPECT_EQ(bounds().Max().x, 320 - 10);
+    EXPECT_EQ(bounds().min.y, 20);
     // A notch in the screen pushes widgets inwards.
     Engine::Screen::SetUnsafeMargins({0, 0}, {0.1f, 0});
     Engine::Screen::SetWindowSize({320, 659});
-    EXPECT_NEAR(place().Max().x, 320 * 0.9f - 10, 0.1);
+    EXPECT_NEAR(bounds().Max().x, 320 * 0.9f - 10, 0.1);
     Engine::Screen::SetUnsafeMargins({0, 0}, {0, 0});
     settings.enabled = false;
-    place();
+    bounds();
     EXPECT_FALSE(home->Display());
 }
 

@@ -33,15 +33,17 @@ protected:
         box.Style().Set(&ElementStyle::flexShrink, 0);
         return box;
     }
-    static void Turn(Element& over, float notches) { TestPointer::Send(WheelTurned{MiddleOf(over), {0, notches}}); }
-    static void Key(KeyCode key, Modifiers modifiers = {}) { TestPointer::Send(KeyPressed{key, modifiers}); }
+    static void TurnWheel(Element& over, float notches) {
+        TestPointer::Send(WheelTurned{MiddleOf(over), {0, notches}});
+    }
+    static void PressKey(KeyCode key, Modifiers modifiers = {}) { TestPointer::Send(KeyPressed{key, modifiers}); }
     static void Type(const std::string& text) { TestPointer::Send(TextTyped{text}); }
 };
 
 /// Handles the pointer as a button does, and counts clicks.
-class Presser {
+class TestButton {
 public:
-    explicit Presser(Element& element) {
+    explicit TestButton(Element& element) {
         subscriptions = {
             element.On<PointerDownEvent>([this, &element](auto& event) {
                 event.Stop();
@@ -54,7 +56,7 @@ public:
             }),
             element.On<PointerLeaveEvent>([this](auto&) { isPressed = false; })};
     }
-    ~Presser() {
+    ~TestButton() {
         for (auto& subscription : subscriptions) subscription.Dispose();
     }
     bool isPressed = false;
@@ -68,7 +70,7 @@ TEST_F(ElementInputTest, InputThatNoElementTakesReachesTheGame) {
     auto& box = AddBox(root, 100, 50);
     auto& inner = AddBox(box, 20, 50);
     RunFrame();
-    struct Below : Object, IInputLayer {
+    struct GameInput : Object, IInputLayer {
         bool TakeInput(const InputEvent& event) override {
             presses += std::holds_alternative<PointerPressed>(event);
             moves += std::holds_alternative<PointerMoved>(event);
@@ -77,10 +79,10 @@ TEST_F(ElementInputTest, InputThatNoElementTakesReachesTheGame) {
         }
         int presses = 0, moves = 0, keys = 0;
     };
-    const auto game = Make<Below>();
+    const auto game = Make<GameInput>();
     Input::AddLayer(game, -1);
-    const auto press = [&](glm::vec2 place) {
-        TestPointer::Press(place);
+    const auto press = [&](glm::vec2 point) {
+        TestPointer::Press(point);
         TestPointer::Release();
         return std::exchange(game->presses, 0);
     };
@@ -106,41 +108,41 @@ TEST_F(ElementInputTest, InputThatNoElementTakesReachesTheGame) {
     TestPointer::Move(At(11, 25));
     EXPECT_EQ(game->moves, 1);
 
-    Key(KeyCode::Escape);
+    PressKey(KeyCode::Escape);
     EXPECT_EQ(game->keys, 1);
     root.On<KeyEvent>([](KeyEvent& event) { event.Stop(); });
-    Key(KeyCode::Escape);
+    PressKey(KeyCode::Escape);
     EXPECT_EQ(game->keys, 1);
 }
 
 TEST_F(ElementInputTest, AnInterruptedPressEndsWithoutAClick) {
     auto& box = AddBox(root, 100, 50);
-    Presser presser(box);
+    TestButton testButton(box);
     RunFrame();
     const auto click = [&] {
         TestPointer::Press(At(50, 25));
         TestPointer::Release();
-        return std::exchange(presser.clicks, 0);
+        return std::exchange(testButton.clicks, 0);
     };
     EXPECT_EQ(click(), 1);
 
     TestPointer::Press(At(50, 25));
     TestPointer::Move(At(50, 200));
-    EXPECT_FALSE(presser.isPressed);
+    EXPECT_FALSE(testButton.isPressed);
     TestPointer::Release();
-    EXPECT_EQ(presser.clicks, 0);
+    EXPECT_EQ(testButton.clicks, 0);
     EXPECT_EQ(click(), 1);
 
     TestPointer::Press(At(50, 25));
     Input::ReleaseAll();  // as when another window gets the focus
-    EXPECT_FALSE(presser.isPressed);
-    EXPECT_EQ(presser.clicks, 0);
+    EXPECT_FALSE(testButton.isPressed);
+    EXPECT_EQ(testButton.clicks, 0);
     EXPECT_EQ(click(), 1);
 
     TestPointer::Press(At(50, 25));
     box.Style().Set(&ElementStyle::display, DisplayStyle::None);
     RunFrame();
-    EXPECT_FALSE(presser.isPressed);
+    EXPECT_FALSE(testButton.isPressed);
     TestPointer::Release();
     box.Style().Set(&ElementStyle::display, DisplayStyle::Flex);
     RunFrame();
@@ -193,11 +195,11 @@ protected:
 
 TEST_F(ScrollTest, WheelThumbAndDragMoveTheContent) {
     EXPECT_EQ(scroll.Range(), 300);
-    Turn(scroll, -1);
+    TurnWheel(scroll, -1);
     Settle();
     EXPECT_NEAR(scroll.Offset(), 120, 0.5);
     EXPECT_NEAR(rows[3]->BoundsInPanel().min.y, 0, 0.5);
-    Turn(scroll, -9);
+    TurnWheel(scroll, -9);
     Settle();
     EXPECT_NEAR(scroll.Offset(), 300, 0.5);
 
@@ -227,15 +229,15 @@ TEST_F(ScrollTest, WheelThumbAndDragMoveTheContent) {
 }
 
 TEST_F(ScrollTest, ADragOverAButtonScrollsInsteadOfPressingIt) {
-    Presser presser(*rows[1]);
+    TestButton testButton(*rows[1]);
     TestPointer::Press(MiddleOf(*rows[1]));
-    EXPECT_TRUE(presser.isPressed);
+    EXPECT_TRUE(testButton.isPressed);
     TestPointer::Move(At(50, 40));
-    EXPECT_FALSE(presser.isPressed);
+    EXPECT_FALSE(testButton.isPressed);
     TestPointer::Move(At(50, 30));
     EXPECT_GT(scroll.Offset(), 5);
     TestPointer::Release();
-    EXPECT_EQ(presser.clicks, 0);
+    EXPECT_EQ(testButton.clicks, 0);
 }
 
 /// Tracks which item each row shows. Binding a row that is still bound is an error.
@@ -248,24 +250,24 @@ protected:
         list.SetSource(
             {.make =
                  [this] {
-                     ++made;
+                     ++createdRows;
                      auto row = std::make_shared<Own<Element>>(Make<Element>());
                      return ListElement::Row{row->Get(), row};
                  },
              .bind =
                  [this](Element& row, int index) {
-                     EXPECT_TRUE(shown.emplace(&row, index).second);
+                     EXPECT_TRUE(boundRows.emplace(&row, index).second);
                      row.Style().Set(&ElementStyle::height, heightOf(index));
                  },
              .unbind =
                  [this](Element& row, int index) {
-                     EXPECT_EQ(shown[&row], index);
-                     shown.erase(&row);
+                     EXPECT_EQ(boundRows[&row], index);
+                     boundRows.erase(&row);
                  }});
     }
 
     Element* RowOf(int index) {
-        for (const auto& [row, shownIndex] : shown) {
+        for (const auto& [row, shownIndex] : boundRows) {
             if (shownIndex == index) return row;
         }
         return nullptr;
@@ -274,16 +276,16 @@ protected:
     Own<StyleSheet> sheet =
         StyleSheet::Parse(".scroll-view { overflow: hidden; flex-basis: 0 } .scroll-content { flex-shrink: 0 }", "");
     ListElement& list = root.Add(Make<ListElement>());
-    std::map<Element*, int> shown;
-    int made = 0;
+    std::map<Element*, int> boundRows;
+    int createdRows = 0;
     std::function<float(int)> heightOf = [](int index) { return index % 3 == 0 ? 60 : 30; };
 };
 
 TEST_F(ListTest, CreatesOnlyTheVisibleRows) {
     list.Refresh(10'000);
     RunFrame();
-    EXPECT_GE(shown.size(), 5u);
-    EXPECT_LT(made, 12);
+    EXPECT_GE(boundRows.size(), 5u);
+    EXPECT_LT(createdRows, 12);
     EXPECT_EQ(RowOf(0)->BoundsInPanel().min.y, 0);
     EXPECT_EQ(RowOf(1)->BoundsInPanel().min.y, 60);
 
@@ -292,38 +294,38 @@ TEST_F(ListTest, CreatesOnlyTheVisibleRows) {
     RunFrame();
     ASSERT_TRUE(RowOf(9'999));
     EXPECT_NEAR(RowOf(9'999)->BoundsInPanel().Max().y, 200, 0.2);
-    EXPECT_LT(made, 16);
+    EXPECT_LT(createdRows, 16);
 
     // Rows seen for the first time turn out to be taller or shorter than estimated; the visible ones stay in place.
     const auto* before = RowOf(9'997);
-    const float place = before->BoundsInPanel().min.y;
-    Turn(list, 0.2f);
+    const float top = before->BoundsInPanel().min.y;
+    TurnWheel(list, 0.2f);
     for (int i = 0; i < 60; ++i) RunFrame();
-    EXPECT_NEAR(RowOf(9'997)->BoundsInPanel().min.y, place + 24, 1);
+    EXPECT_NEAR(RowOf(9'997)->BoundsInPanel().min.y, top + 24, 1);
 
     list.Refresh(3);
     RunFrame();
-    EXPECT_EQ(shown.size(), 3u);
+    EXPECT_EQ(boundRows.size(), 3u);
     EXPECT_EQ(RowOf(0)->BoundsInPanel().min.y, 0);
     list.Refresh(0);
-    EXPECT_TRUE(shown.empty());
+    EXPECT_TRUE(boundRows.empty());
 }
 
 /// Otherwise a click during which new items arrive would hit another item.
 TEST_F(ListTest, VisibleItemsKeepTheirRowsOnRefresh) {
     list.Refresh(100);
     RunFrame();
-    for (const int goal : {0, 50, 99, 40}) {
-        list.ScrollTo(goal);
+    for (const int target : {0, 50, 99, 40}) {
+        list.ScrollTo(target);
         RunFrame();
         RunFrame();
-        for (const int gone : {0, 1, 2}) {
+        for (const int removed : {0, 1, 2}) {
             std::map<int, Element*> before;
-            for (const auto& [row, index] : shown) before[index - gone] = row;
-            list.Refresh(100, gone);
+            for (const auto& [row, index] : boundRows) before[index - removed] = row;
+            list.Refresh(100, removed);
             RunFrame();
-            for (const auto& [row, index] : shown) {
-                if (before.contains(index)) EXPECT_EQ(row, before[index]) << goal << ", " << gone << " gone";
+            for (const auto& [row, index] : boundRows) {
+                if (before.contains(index)) EXPECT_EQ(row, before[index]) << target << ", " << removed << " gone";
             }
         }
     }
@@ -332,8 +334,8 @@ TEST_F(ListTest, VisibleItemsKeepTheirRowsOnRefresh) {
 /// Rows that come into view on the way may be taller or shorter than estimated.
 TEST_F(ListTest, ScrollsToTheVeryEnd) {
     constexpr int Count = 12;
-    for (int high = 1; high < Count; ++high) {
-        heightOf = [high](int index) { return index == 0 ? 60 : index == high ? 90 : 30; };
+    for (int tallRow = 1; tallRow < Count; ++tallRow) {
+        heightOf = [tallRow](int index) { return index == 0 ? 60 : index == tallRow ? 90 : 30; };
         list.Refresh(0);
         RunFrame();
         list.Refresh(Count);
@@ -342,8 +344,8 @@ TEST_F(ListTest, ScrollsToTheVeryEnd) {
         RunFrame();
         RunFrame();
         const auto* last = RowOf(Count - 1);
-        ASSERT_TRUE(last) << high;
-        EXPECT_NEAR(last->BoundsInPanel().Max().y, 200, 0.2) << high;
+        ASSERT_TRUE(last) << tallRow;
+        EXPECT_NEAR(last->BoundsInPanel().Max().y, 200, 0.2) << tallRow;
     }
 }
 
@@ -362,7 +364,7 @@ TEST_F(ElementInputTest, TextFieldsChangeWithEachKeyNumberFieldsOnEnterOrBlur) {
     text.Focus();  // selects the whole text
     Type("N");
     Type("ew");
-    Key(KeyCode::Backspace);
+    PressKey(KeyCode::Backspace);
     EXPECT_THAT(changes, ElementsAre("N", "New", "Ne"));
     EXPECT_EQ(text.Value(), "Ne");
 
@@ -370,7 +372,7 @@ TEST_F(ElementInputTest, TextFieldsChangeWithEachKeyNumberFieldsOnEnterOrBlur) {
     number.Focus();
     Type("-4x2");
     EXPECT_EQ(number.Value(), 5);
-    Key(KeyCode::Enter);
+    PressKey(KeyCode::Enter);
     EXPECT_EQ(number.Value(), -42);
     Type("9");
     TestPointer::Press(MiddleOf(button));
@@ -382,7 +384,7 @@ TEST_F(ElementInputTest, TextFieldsChangeWithEachKeyNumberFieldsOnEnterOrBlur) {
     EXPECT_THAT(changes, ElementsAre("-42", "-429"));
     Clipboard::Set("1 234 coins");
     number.Focus();
-    Key(KeyCode::V, {.control = true});
+    PressKey(KeyCode::V, {.control = true});
     number.Blur();
     EXPECT_EQ(number.Value(), 1234);
 }

@@ -14,15 +14,15 @@ namespace {
 using ElementLayoutTest = ElementsTest;
 
 /// Compares an element and its descendants with the boxes that a browser computed for them.
-void Compare(const JsonValue& tree, Element& element, glm::vec2 corner, float tolerance, const std::string& path) {
-    const auto place = element.BoundsInPanel();
-    const float is[] = {place.min.x - corner.x, place.min.y - corner.y, place.size.x, place.size.y};
+void Compare(const JsonValue& tree, Element& element, glm::vec2 origin, float tolerance, const std::string& path) {
+    const auto bounds = element.BoundsInPanel();
+    const float actual[] = {bounds.min.x - origin.x, bounds.min.y - origin.y, bounds.size.x, bounds.size.y};
     std::size_t side = 0;
     const auto* style = tree.Find("style");
     const bool isHidden = element.ResolvedStyle().display == DisplayStyle::None;
     for (const auto& expected : *tree.Find("box")) {
         if (side >= 2 || !isHidden) {
-            EXPECT_NEAR(is[side], expected.Real(), tolerance)
+            EXPECT_NEAR(actual[side], expected.Real(), tolerance)
                 << path << " side " << side << ' ' << (style ? style->Text() : "");
         }
         ++side;
@@ -34,7 +34,7 @@ void Compare(const JsonValue& tree, Element& element, glm::vec2 corner, float to
     const auto elements = element.Children();
     for (const auto& each : *children) {
         const std::string name(each.Find("classes") ? each.Find("classes")->Text() : "_");
-        Compare(each, *elements[index++], corner, tolerance, path + "/" + name.substr(name.rfind(' ') + 1));
+        Compare(each, *elements[index++], origin, tolerance, path + "/" + name.substr(name.rfind(' ') + 1));
     }
 }
 

@@ -40,31 +40,31 @@ TEST_F(ElementTest, TheTreeOwnsOnlyElementsMovedIntoIt) {
 struct Bubbling : ElementEvent {
     static constexpr bool Bubbles = true;
 };
-struct Quiet : ElementEvent {};
+struct NonBubbling : ElementEvent {};
 
 TEST_F(ElementTest, EventsBubbleUntilStopped) {
     auto& outer = root.Add(Make<Element>());
     auto& middle = outer.Add(Make<Element>());
     auto& inner = middle.Add(Make<Element>());
-    std::vector<std::string> heard;
-    outer.On<Bubbling>([&](auto&) { heard.emplace_back("outer"); });
-    outer.On<Quiet>([&](auto&) { heard.emplace_back("outer, quiet"); });
+    std::vector<std::string> received;
+    outer.On<Bubbling>([&](auto&) { received.emplace_back("outer"); });
+    outer.On<NonBubbling>([&](auto&) { received.emplace_back("outer, quiet"); });
     middle.On<Bubbling>([&](auto& event) {
-        heard.emplace_back("middle");
+        received.emplace_back("middle");
         event.Stop();
     });
     inner.On<Bubbling>([&](auto& event) {
-        heard.emplace_back("inner");
+        received.emplace_back("inner");
         event.target->RemoveFromParent();  // the element destroys itself in its own event
     });
-    Quiet quiet;
-    EXPECT_FALSE(inner.Send(quiet));
+    NonBubbling nonBubbling;
+    EXPECT_FALSE(inner.Send(nonBubbling));
     Bubbling bubbling;
     middle.Send(bubbling);
-    EXPECT_THAT(heard, ElementsAre("middle"));
+    EXPECT_THAT(received, ElementsAre("middle"));
     Bubbling last;
     inner.Send(last);
-    EXPECT_THAT(heard, ElementsAre("middle", "inner", "middle"));
+    EXPECT_THAT(received, ElementsAre("middle", "inner", "middle"));
 }
 
 TEST_F(ElementTest, TimersRunInRealTimeWhileTheirElementIsInAPanel) {
@@ -95,7 +95,7 @@ TEST_F(ElementTest, TimersRunInRealTimeWhileTheirElementIsInAPanel) {
 
 class StyleTest : public ElementsTest {
 protected:
-    void Use(std::string_view text) {
+    void AddSheet(std::string_view text) {
         sheets.push_back(StyleSheet::Parse(text, "test.css"));
         root.AddSheet(sheets.back());
     }
@@ -113,7 +113,8 @@ protected:
 };
 
 TEST_F(StyleTest, TheMostSpecificRuleWinsThenTheLastAndCodeOverridesBoth) {
-    Use(".a { width: 1px } .b .a { width: 2px; } .a { width: 3px } .b > .a.c { width: 4px } .d .a.c { width: 5px }");
+    AddSheet(
+        ".a { width: 1px } .b .a { width: 2px; } .a { width: 3px } .b > .a.c { width: 4px } .d .a.c { width: 5px }");
     auto& b = Add(root, "b");
     auto& a = Add(b, "a");
     EXPECT_EQ(WidthOf(b), 0);
@@ -128,12 +129,13 @@ TEST_F(StyleTest, TheMostSpecificRuleWinsThenTheLastAndCodeOverridesBoth) {
     b.RemoveClass("d");
     b.RemoveClass("b");
     EXPECT_EQ(WidthOf(a), 3);
-    Use(".a { width: 7px }");
+    AddSheet(".a { width: 7px }");
     EXPECT_EQ(WidthOf(a), 7);
 }
 
 TEST_F(StyleTest, ColoursCanBeVariablesAndTextStylesAreInherited) {
-    Use(".dark { --ink: #000000; } .light { --ink: #FFFFFF80 } .words { color: var(--ink); font-size: 20px; width: 9px "
+    AddSheet(
+        ".dark { --ink: #000000; } .light { --ink: #FFFFFF80 } .words { color: var(--ink); font-size: 20px; width: 9px "
         "}");
     auto& theme = Add(root, "dark");
     auto& words = Add(Add(theme, "words"), "inner");
@@ -173,7 +175,8 @@ TEST_F(StyleTest, ErrorsNameFileAndLine) {
 }
 
 TEST_F(StyleTest, ClassChangesAreAnimated) {
-    Use(".start { opacity: 0; translate: 100% 0 } .end { opacity: 1; translate: 0 0 } .a { width: 50px; height: 10px }"
+    AddSheet(
+        ".start { opacity: 0; translate: 100% 0 } .end { opacity: 1; translate: 0 0 } .a { width: 50px; height: 10px }"
         ".end { transition-property: opacity, translate; transition-duration: 200ms; transition-timing-function: "
         "linear }");
     auto& a = Add(root, "a");
