@@ -40,12 +40,12 @@ public:
     const std::vector<TData>& Source() const { return source; }
     /// Visible rows keep their position when items were removed from the top.
     void SetSource(std::vector<TData> items) {
-        const auto before = std::exchange(filter ? filtered : source, {});
+        const auto oldItems = std::exchange(filter ? filtered : source, {});
         source = std::move(items);
         Filter();
-        const auto& now = FilteredSource();
-        const auto first = now.empty() ? before.end() : std::ranges::find(before, now.front());
-        List().Refresh(static_cast<int>(now.size()), static_cast<int>(first - before.begin()));
+        const auto& newItems = FilteredSource();
+        const auto first = newItems.empty() ? oldItems.end() : std::ranges::find(oldItems, newItems.front());
+        List().Refresh(static_cast<int>(newItems.size()), static_cast<int>(first - oldItems.begin()));
     }
     /// Shows only the items for which the function returns true; an empty function shows all.
     void SetFilter(std::function<bool(const TData&)> value) {

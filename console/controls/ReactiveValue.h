@@ -15,12 +15,12 @@ public:
 
     ReactiveValue() = default;
     ReactiveValue(T value, Function func) : value(std::move(value)), func(std::move(func)) {}
-    template <class Given>
-        requires std::convertible_to<Given, T>
-    ReactiveValue(Given&& value) : value(std::forward<Given>(value)) {}
-    template <std::invocable Given>
-        requires(std::convertible_to<std::invoke_result_t<Given&>, T> && !std::convertible_to<Given, T>)
-    ReactiveValue(Given func) : func(std::move(func)) {}
+    template <class Source>
+        requires std::convertible_to<Source, T>
+    ReactiveValue(Source&& value) : value(std::forward<Source>(value)) {}
+    template <std::invocable Callable>
+        requires(std::convertible_to<std::invoke_result_t<Callable&>, T> && !std::convertible_to<Callable, T>)
+    ReactiveValue(Callable func) : func(std::move(func)) {}
 
     /// Evaluates the function first, if there is one.
     const T& Value() {

@@ -47,9 +47,9 @@ AbilitiesPage::AbilitiesPage() {
     std::map<std::string, Ability> sorted;
     for (const auto& [id, ability] : provider->AllAbilities()) sorted.emplace(id, ability);
     for (const auto& [id, ability] : sorted) {
-        const auto button = [&ability](std::string text, PlayerType side) {
-            return New<ButtonControl>().WithText(std::move(text)).OnClicked([side, ability] {
-                StartAbilityAsync(side, ability).Forget();
+        const auto button = [&ability](std::string text, PlayerType playerType) {
+            return New<ButtonControl>().WithText(std::move(text)).OnClicked([playerType, ability] {
+                StartAbilityAsync(playerType, ability).Forget();
             });
         };
         AddToList(

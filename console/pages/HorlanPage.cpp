@@ -88,13 +88,14 @@ CurrentTimeElement::CurrentTimeElement() {
 TimeOffsetPopup::TimeOffsetPopup() {
     SetTitle("Time Offset");
     SetAdaptiveIcon(PipkinIcons::IconEventRepeat);
-    const auto addField = [this](std::string label, int (TimeSpan::*part)() const, TimeSpan (*replace)(TimeSpan, int)) {
+    const auto addField = [this](
+                              std::string label, int (TimeSpan::*getter)() const, TimeSpan (*setter)(TimeSpan, int)) {
         const auto offset = Horlan::Singleton()->TimeOffset();
         AddControl(New<IntegerInputControl>()
                        .WithLabel(std::move(label))
-                       .WithValue((offset.*part)())
+                       .WithValue((offset.*getter)())
                        .OnValueChanged(
-                           [replace](int value) { SetTimeOffset(replace(Horlan::Singleton()->TimeOffset(), value)); }));
+                           [setter](int value) { SetTimeOffset(setter(Horlan::Singleton()->TimeOffset(), value)); }));
     };
     addField("Days", &TimeSpan::Days, SetDays);
     addField("Hours", &TimeSpan::Hours, SetHours);

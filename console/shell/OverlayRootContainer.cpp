@@ -31,12 +31,12 @@ OverlayRootContainer::OverlayRootContainer() {
 
 void OverlayRootContainer::ShowOverlay(Engine::Own<Overlay> overlay) {
     const bool isToast = dynamic_cast<Toast*>(overlay.Get()) != nullptr;
-    auto& shown = (isToast ? toastContainer : overlayContainer)->AddControl(std::move(overlay));
-    shown.isOpened = true;
-    shown.Closed().Subscribe([this, &shown] { Hide(shown); });
-    shown.Play(ShowAnimation);
-    if (shown.DisplayBackdrop()) DisableControlManipulator(RootVisualElement());
-    EventRouter::Singleton()->PublishNoThrow(PipkinEvents::OverlayOpenedEvent{&shown});
+    auto& opened = (isToast ? toastContainer : overlayContainer)->AddControl(std::move(overlay));
+    opened.isOpened = true;
+    opened.Closed().Subscribe([this, &opened] { Hide(opened); });
+    opened.Play(ShowAnimation);
+    if (opened.DisplayBackdrop()) DisableControlManipulator(RootVisualElement());
+    EventRouter::Singleton()->PublishNoThrow(PipkinEvents::OverlayOpenedEvent{&opened});
 }
 
 void OverlayRootContainer::Hide(Overlay& overlay) {

@@ -159,8 +159,8 @@ glm::vec2 Element::CurrentTranslation() const {
 
 void Element::UpdateSizes(bool isShown, std::vector<Ref<Element>>& resized) {
     isShown = isShown && resolved.display != DisplayStyle::None;
-    const auto now = isShown ? box.size : glm::vec2(0);
-    if (std::exchange(size, now) != now) resized.emplace_back(this);
+    const auto newSize = isShown ? box.size : glm::vec2(0);
+    if (std::exchange(size, newSize) != newSize) resized.emplace_back(this);
     for (const auto& child : directChildren) child->UpdateSizes(isShown, resized);
 }
 
@@ -241,11 +241,11 @@ void Element::StepTimers(Time::Duration now) {
     const auto count = timers.size();  // timers added by an action begin in the next frame
     for (std::size_t i = 0; i < std::min(count, timers.size()) && panel; ++i) {
         const auto timer = timers[i];
-        if (!timer->isRunning || now < timer->due) continue;
+        if (!timer->isRunning || now < timer->dueTime) continue;
         const bool isOnce = timer->interval == Time::Duration(0);
         timer->isFinished = isOnce;
         timer->isRunning = !isOnce;
-        timer->due = std::max(timer->due + timer->interval, now);
+        timer->dueTime = std::max(timer->dueTime + timer->interval, now);
         Log::Guard(timer->action);
     }
     std::erase_if(timers, [](const auto& timer) { return timer->isFinished; });
@@ -264,7 +264,7 @@ void Element::SetPanel(ElementPanel* value) {
     }
     panel = value;
     if (panel && !timers.empty()) {
-        for (const auto& timer : timers) timer->due = Time::UnscaledNow() + timer->delay;
+        for (const auto& timer : timers) timer->dueTime = Time::UnscaledNow() + timer->delay;
         panel->timedElements.emplace_back(this);
     }
     if (panel) {

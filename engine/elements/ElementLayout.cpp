@@ -46,8 +46,8 @@ struct Measures {
     float containerWidth;
 
     float LengthOrZero(Length length) const {
-        const float known = LengthOf(length, containerWidth);
-        return IsKnown(known) ? known : 0;
+        const float units = LengthOf(length, containerWidth);
+        return IsKnown(units) ? units : 0;
     }
     float Margin(int axis, int end) const { return LengthOrZero(style.*Axes[axis].margin[end]); }
     float Margins(int axis) const { return Margin(axis, 0) + Margin(axis, 1); }
@@ -282,16 +282,16 @@ void Solver::DistributeFreeSpace(Line line) const {
         }
         if (totalFactor == 0) return;
         if (grows && totalGrow < 1) freeSpace *= totalGrow;
-        const auto wanted = [&](const Item& item) { return item.basis + freeSpace * factor(item) / totalFactor; };
-        float totalViolation = 0;  // the total by which limits change the wanted lengths
+        const auto targetLength = [&](const Item& item) { return item.basis + freeSpace * factor(item) / totalFactor; };
+        float totalViolation = 0;  // the total by which limits change the target lengths
         for (auto& item : line) {
             if (item.isFrozen) continue;
-            item.length = MeasuresOf(*item.element).Clamp(mainAxis, wanted(item), percentBase[mainAxis]);
-            totalViolation += item.length - wanted(item);
+            item.length = MeasuresOf(*item.element).Clamp(mainAxis, targetLength(item), percentBase[mainAxis]);
+            totalViolation += item.length - targetLength(item);
         }
         for (auto& item : line) {
             if (item.isFrozen) continue;
-            const float change = item.length - wanted(item);
+            const float change = item.length - targetLength(item);
             // `!(... >= ...)` instead of `<`, so that a NaN ends the loop, too.
             item.isFrozen = !(std::abs(totalViolation) >= 0.001f) || (totalViolation > 0 ? change > 0 : change < 0);
         }
@@ -303,9 +303,9 @@ float Solver::ResolveCrossSize(Line line) const {
     for (const auto& item : line) {
         const auto measures = MeasuresOf(*item.element);
         auto childConstraints = ConstraintsFor(*item.element, item.length);
-        const float wanted = Measure(*item.element, childConstraints)[crossAxis];
-        const float length = measures.Clamp(crossAxis, wanted, percentBase[crossAxis]);
-        if (length != wanted) childConstraints.size[crossAxis] = length;
+        const float measured = Measure(*item.element, childConstraints)[crossAxis];
+        const float length = measures.Clamp(crossAxis, measured, percentBase[crossAxis]);
+        if (length != measured) childConstraints.size[crossAxis] = length;
         LayOut(*item.element, childConstraints);
         crossSize = std::max(crossSize, length + measures.Margins(crossAxis));
     }
@@ -354,9 +354,9 @@ void Solver::PlaceLine(Line line, float crossStart, float crossSize) const {
         mainPosition += item.length + item.margins + gap;
         for (const int axis : {0, 1}) {  // insets move the child from its position
             const float containerLength = element.box.size[axis] - edges[axis];
-            const float before = measures.Inset(axis, 0, containerLength),
-                        after = measures.Inset(axis, 1, containerLength);
-            position[axis] += IsKnown(before) ? before : IsKnown(after) ? -after : 0;
+            const float startInset = measures.Inset(axis, 0, containerLength),
+                        endInset = measures.Inset(axis, 1, containerLength);
+            position[axis] += IsKnown(startInset) ? startInset : IsKnown(endInset) ? -endInset : 0;
         }
     }
 }
@@ -365,26 +365,29 @@ void Solver::PlaceAbsolute(Element& child) const {
     const auto containerSize = element.box.size - 2 * style.borderWidth;
     const Measures measures{child.resolved, containerSize.x};
     const auto inset = [&](int axis, int end) { return measures.Inset(axis, end, containerSize[axis]); };
-    const auto taken = [&](int axis) {
-        const float before = inset(axis, 0), after = inset(axis, 1);
-        return (IsKnown(before) ? before : 0) + (IsKnown(after) ? after : 0) + measures.Margins(axis);
+    const auto usedLength = [&](int axis) {
+        const float startInset = inset(axis, 0), endInset = inset(axis, 1);
+        return (IsKnown(startInset) ? startInset : 0) + (IsKnown(endInset) ? endInset : 0) + measures.Margins(axis);
     };
     Constraints childConstraints;
     for (const int axis : {0, 1}) {
         childConstraints.size[axis] = measures.SpecifiedSize(axis, containerSize[axis]);
         if (!IsKnown(childConstraints.size[axis]) && IsKnown(inset(axis, 0)) && IsKnown(inset(axis, 1)))
-            childConstraints.size[axis] = measures.Clamp(axis, containerSize[axis] - taken(axis), containerSize[axis]);
+            childConstraints.size[axis] =
+                measures.Clamp(axis, containerSize[axis] - usedLength(axis), containerSize[axis]);
     }
-    childConstraints.maxWidth = containerSize.x - taken(0);
-    const auto wanted = Measure(child, childConstraints);
-    const glm::vec2 size(measures.Clamp(0, wanted.x, containerSize.x), measures.Clamp(1, wanted.y, containerSize.y));
-    LayOut(child, size == wanted ? childConstraints : Constraints{size});
+    childConstraints.maxWidth = containerSize.x - usedLength(0);
+    const auto measured = Measure(child, childConstraints);
+    const glm::vec2 size(
+        measures.Clamp(0, measured.x, containerSize.x), measures.Clamp(1, measured.y, containerSize.y));
+    LayOut(child, size == measured ? childConstraints : Constraints{size});
     for (const int axis : {0, 1}) {
-        const float before = inset(axis, 0), after = inset(axis, 1);
-        const bool isAnchoredToEnd = !IsKnown(before) && IsKnown(after);
+        const float startInset = inset(axis, 0), endInset = inset(axis, 1);
+        const bool isAnchoredToEnd = !IsKnown(startInset) && IsKnown(endInset);
         child.box.position[axis] =
-            style.borderWidth + (isAnchoredToEnd ? containerSize[axis] - after - measures.Margin(axis, 1) - size[axis]
-                                                 : (IsKnown(before) ? before : 0) + measures.Margin(axis, 0));
+            style.borderWidth + (isAnchoredToEnd
+                                     ? containerSize[axis] - endInset - measures.Margin(axis, 1) - size[axis]
+                                     : (IsKnown(startInset) ? startInset : 0) + measures.Margin(axis, 0));
     }
 }
 

@@ -43,11 +43,11 @@ void ElementPainter::AddRing(const Rect& box, float radius, float inset, glm::ve
 }
 
 /// Fills the area between two outlines.
-void ElementPainter::FillBetween(std::uint32_t ring, std::uint32_t next) {
-    const auto from = ring * ringSize, to = next * ringSize;
+void ElementPainter::FillBetween(std::uint32_t ring, std::uint32_t other) {
+    const auto from = ring * ringSize, to = other * ringSize;
     for (std::uint32_t i = 0; i < ringSize; ++i) {
-        const auto after = (i + 1) % ringSize;
-        indices.insert(indices.end(), {from + i, from + after, to + i, to + i, from + after, to + after});
+        const auto next = (i + 1) % ringSize;
+        indices.insert(indices.end(), {from + i, from + next, to + i, to + i, from + next, to + next});
     }
 }
 
@@ -86,11 +86,11 @@ void ElementPainter::Stroke(const Rect& box, float radius, float width, glm::vec
 }
 
 void ElementPainter::DrawSprite(const Sprite& picture, const Rect& box, glm::vec4 color) {
-    const auto fit = std::min(box.size.x / picture.Size().x, box.size.y / picture.Size().y);
-    if (fit <= 0) return;
-    const auto size = picture.Size() * fit;
+    const auto fitScale = std::min(box.size.x / picture.Size().x, box.size.y / picture.Size().y);
+    if (fitScale <= 0) return;
+    const auto size = picture.Size() * fitScale;
     const auto [min, extent] = ToPixels({box.Center() - size / 2.0f, size});
-    const auto region = picture.Region(fit * scale);
+    const auto region = picture.Region(fitScale * scale);
     const auto packed = PackColor(Faded(picture.IsStencil() ? color : glm::vec4(1), opacity));
     for (const auto corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(1, 1), glm::vec2(0, 1)}) {
         vertices.push_back(

@@ -32,7 +32,7 @@ private:
     Rect ToPixels(const Rect& box) const;
     /// Adds the vertices of a closed outline around a box, `inset` pixels inside its edge.
     void AddRing(const Rect& box, float radius, float inset, glm::vec4 color);
-    void FillBetween(std::uint32_t ring, std::uint32_t next);
+    void FillBetween(std::uint32_t ring, std::uint32_t other);
     void Flush(TextureId texture, FlatStyle style = FlatStyle::Plain);
     glm::vec2 FlipY(glm::vec2 point) const { return {point.x, height - point.y}; }
 

@@ -53,19 +53,19 @@ void ElementPointer::SendLeave(const Ref<Element>& element) {
 }
 
 void ElementPointer::SetHovered(Element* innermost) {
-    std::vector<Ref<Element>> now;
-    for (auto* each = innermost; each; each = each->Parent()) now.emplace_back(each);
-    if (now == hovered) return;
-    const auto before = std::exchange(hovered, now);
+    std::vector<Ref<Element>> current;
+    for (auto* each = innermost; each; each = each->Parent()) current.emplace_back(each);
+    if (current == hovered) return;
+    const auto previous = std::exchange(hovered, current);
     const auto mark = [](const Ref<Element>& element, const auto& others, bool on) {
         if (!element || std::ranges::find(others, element) != others.end()) return false;
         element->isHovered = on;
         element->MarkStyleChanged();
         return true;
     };
-    for (const auto& element : now) mark(element, before, true);
-    for (const auto& element : before) {
-        if (mark(element, now, false)) SendLeave(element);
+    for (const auto& element : current) mark(element, previous, true);
+    for (const auto& element : previous) {
+        if (mark(element, current, false)) SendLeave(element);
     }
 }
 

@@ -9,7 +9,7 @@ void ElementTimer::Pause() {
 void ElementTimer::Resume() {
     if (!state) return;
     state->isRunning = true;
-    state->due = Time::UnscaledNow() + state->delay;
+    state->dueTime = Time::UnscaledNow() + state->delay;
 }
 
 }  // namespace Engine

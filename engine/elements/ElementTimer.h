@@ -24,7 +24,7 @@ private:
     struct State {
         std::function<void()> action;
         Time::Duration delay{0}, interval{0};  // initial delay, and time between calls; an interval of 0 means once
-        Time::Duration due{0};                 // in real time; valid while the element is in a panel
+        Time::Duration dueTime{0};             // in real time; valid while the element is in a panel
         bool isRunning = true;
         bool isFinished = false;  // was for once, and has been called
     };

@@ -13,8 +13,8 @@ Element& AddTree(Element& parent, const JsonValue& tree) {
         const auto* value = tree.Find(member);
         return value ? std::string(value->Text()) : std::string();
     };
-    auto made = tree.Find("text") ? Own<Element>(Make<TextElement>(read("text"))) : Make<Element>();
-    auto& element = parent.Add(std::move(made));
+    auto created = tree.Find("text") ? Own<Element>(Make<TextElement>(read("text"))) : Make<Element>();
+    auto& element = parent.Add(std::move(created));
     element.SetName(read("name"));
     std::istringstream classes(read("classes"));
     for (std::string each; classes >> each;) element.AddClass(each);

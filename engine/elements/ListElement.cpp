@@ -22,8 +22,8 @@ ListElement::ListElement() : scroll(Make<ScrollElement>()) {
 }
 
 float ListElement::HeightOf(int index) const {
-    const float known = heights[static_cast<std::size_t>(index)];
-    return known > 0 ? known : estimatedHeight > 0 ? estimatedHeight : DefaultHeight;
+    const float measured = heights[static_cast<std::size_t>(index)];
+    return measured > 0 ? measured : estimatedHeight > 0 ? estimatedHeight : DefaultHeight;
 }
 
 float ListElement::TopOf(int index) const {
@@ -87,12 +87,12 @@ void ListElement::Arrange() {
 }
 
 void ListElement::BindVisible() {
-    const float from = scroll->Offset(), to = from + scroll->ContentSize().y;
+    const float viewTop = scroll->Offset(), viewBottom = viewTop + scroll->ContentSize().y;
     int first = 0;
     float top = 0;
-    while (first < Count() && top + HeightOf(first) <= from) top += HeightOf(first++);
+    while (first < Count() && top + HeightOf(first) <= viewTop) top += HeightOf(first++);
     int end = first;
-    for (float next = top; end < Count() && next < to; ++end) next += HeightOf(end);
+    for (float bottom = top; end < Count() && bottom < viewBottom; ++end) bottom += HeightOf(end);
 
     std::erase_if(boundRows, [&](BoundRow& bound) {
         const bool isOutside = bound.index < first || bound.index >= end;
@@ -113,10 +113,10 @@ void ListElement::UpdateHeight(const Element& row, float height) {
     const auto bound = std::ranges::find_if(boundRows, [&](const auto& each) { return each.row.element == &row; });
     if (bound == boundRows.end() || height <= 0) return;
     bound->isMeasured = true;
-    const float before = HeightOf(bound->index);
+    const float oldHeight = HeightOf(bound->index);
     if (estimatedHeight == 0) estimatedHeight = height;
     heights[static_cast<std::size_t>(bound->index)] = height;
-    if (height != before && TopOf(bound->index) < scroll->Offset()) scroll->Shift(height - before);
+    if (height != oldHeight && TopOf(bound->index) < scroll->Offset()) scroll->Shift(height - oldHeight);
     Arrange();
 }
 
@@ -124,13 +124,13 @@ void ListElement::ContinueScrollTo() {
     if (scrollTarget < 0 || scroll->ContentSize().y <= 0) return;
     const float viewHeight = scroll->ContentSize().y, top = TopOf(scrollTarget), bottom = top + HeightOf(scrollTarget);
     const float maxOffset = std::min(top, std::max(TopOf(Count()) - viewHeight, 0.0f));
-    const float wanted = std::min(std::max(scroll->Offset(), bottom - viewHeight), maxOffset);
+    const float newOffset = std::min(std::max(scroll->Offset(), bottom - viewHeight), maxOffset);
     // Visible rows that aren't measured yet may still move the target.
     const bool areMeasured = std::ranges::all_of(boundRows, &BoundRow::isMeasured);
-    if (areMeasured && std::abs(wanted - scroll->Offset()) < 0.1f) {
+    if (areMeasured && std::abs(newOffset - scroll->Offset()) < 0.1f) {
         scrollTarget = -1;
     } else {
-        scroll->SetOffset(wanted);
+        scroll->SetOffset(newOffset);
     }
 }
 

@@ -131,12 +131,12 @@ struct Property {
 /// Converts a field's name: "marginLeft" to "margin-left".
 std::string ToCss(std::string_view name) {
     std::string css;
-    for (const char letter : name) {
-        if (letter >= 'A' && letter <= 'Z') {
+    for (const char character : name) {
+        if (character >= 'A' && character <= 'Z') {
             css += '-';
-            css += static_cast<char>(letter - 'A' + 'a');
+            css += static_cast<char>(character - 'A' + 'a');
         } else {
-            css += letter;
+            css += character;
         }
     }
     return css;

@@ -31,7 +31,7 @@ std::string WithoutComments(std::string_view text) {
         if (end == std::string::npos) break;  // left in place: the parser fails there and reports the line
         std::replace_if(
             plain.begin() + static_cast<std::ptrdiff_t>(from), plain.begin() + static_cast<std::ptrdiff_t>(end + 2),
-            [](char letter) { return letter != '\n'; }, ' ');
+            [](char character) { return character != '\n'; }, ' ');
     }
     return plain;
 }

@@ -30,7 +30,7 @@ std::string_view TextElement::TruncatedText() const {
     return std::string_view(text).substr(0, end);
 }
 
-TextLayout TextElement::LayOut(std::string_view shown, float width, bool wraps) const {
+TextLayout TextElement::LayOut(std::string_view visibleText, float width, bool wraps) const {
     const auto& style = ResolvedStyle();
     TextStyle textStyle;
     textStyle.font =
@@ -39,7 +39,7 @@ TextLayout TextElement::LayOut(std::string_view shown, float width, bool wraps) 
     textStyle.color = style.color;
     textStyle.growth = 0;
     textStyle.lineHeight = LineHeight;
-    return {shown, textStyle, {.area = {width, 0}, .wraps = wraps, .align = style.textAlign, .isEven = false}};
+    return {visibleText, textStyle, {.area = {width, 0}, .wraps = wraps, .align = style.textAlign, .isEven = false}};
 }
 
 std::optional<glm::vec2> TextElement::MeasureContents(float maxWidth) {

@@ -34,7 +34,7 @@ private:
         bool operator==(const LayoutKey&) const = default;
     };
 
-    TextLayout LayOut(std::string_view shown, float width, bool wraps) const;
+    TextLayout LayOut(std::string_view visibleText, float width, bool wraps) const;
     std::string_view TruncatedText() const;
 
     std::string text;

@@ -97,7 +97,7 @@ void FieldElement::ListenToKeys() {
 }
 
 void FieldElement::Type(std::string text) {
-    std::erase_if(text, [&](char letter) { return !Accepts(letter); });
+    std::erase_if(text, [&](char character) { return !Accepts(character); });
     if (!text.empty()) Edit([&] { editor.Type(text); });
 }
 
@@ -175,9 +175,9 @@ void ValueField<T>::SetValue(T newValue) {
 }
 
 template <class T>
-bool ValueField<T>::Accepts(char letter) const {
+bool ValueField<T>::Accepts(char character) const {
     if (std::same_as<T, std::string>) return true;
-    return (letter >= '0' && letter <= '9') || letter == '-' || (letter == '.' && std::floating_point<T>);
+    return (character >= '0' && character <= '9') || character == '-' || (character == '.' && std::floating_point<T>);
 }
 
 template <class T>

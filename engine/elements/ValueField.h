@@ -57,7 +57,7 @@ public:
     void SetValue(T newValue);
 
 private:
-    bool Accepts(char letter) const override;
+    bool Accepts(char character) const override;
     void OnEdited() override;
     void OnCommitted() override;
     void ChangeValue(T newValue);

@@ -28,7 +28,7 @@ protected:
     }
 
     /// Returns the first control on the page with this class.
-    static VisualControl& Part(std::string_view className) {
+    static VisualControl& FindByClass(std::string_view className) {
         auto& page = Pipkin::Singleton()->ConsolePage().RootVisualElement();
         return *VisualControl::ControlOf(page.Find("", {className}).Get());
     }
@@ -60,20 +60,20 @@ protected:
 
 TEST_F(ConsolePageTest, FiltersMessagesByKind) {
     EXPECT_EQ(Rows().back(), "error");
-    Click(Part("info"));
+    Click(FindByClass("info"));
     Wait(50);
     EXPECT_THAT(Rows(), ElementsAre("warning", "error"));
-    Click(Part("error"));
+    Click(FindByClass("error"));
     Wait(50);
     EXPECT_THAT(Rows(), ElementsAre("warning"));
-    Click(Part("clear"));
+    Click(FindByClass("clear"));
     Wait(50);
     EXPECT_THAT(Rows(), ElementsAre());
     Log::Assert(false, "left out");
     Log::Warning("new");
     Wait(50);
     EXPECT_THAT(Rows(), ElementsAre("new"));
-    Click(Part("copy"));
+    Click(FindByClass("copy"));
     EXPECT_THAT(Engine::Clipboard::Get(), testing::ContainsRegex("\\[Assert\\].*left out\n.*\n\n\\[Warning\\].*new\n"));
 }
 
@@ -81,7 +81,7 @@ TEST_F(ConsolePageTest, FollowsTheNewestMessageUntilScrolled) {
     Log::Message("newer");
     Wait(100);
     EXPECT_EQ(Rows().back(), "newer");
-    Send(Engine::WheelTurned{CenterOf(Part("list-view-control")), {0, 3}});
+    Send(Engine::WheelTurned{CenterOf(FindByClass("list-view-control")), {0, 3}});
     EXPECT_THAT(Toasts(), ElementsAre("Auto scroll OFF"));
     Wait(500);
     const auto before = Rows();
@@ -89,7 +89,7 @@ TEST_F(ConsolePageTest, FollowsTheNewestMessageUntilScrolled) {
     Log::Message("newest");
     Wait(100);
     EXPECT_EQ(Rows(), before);
-    Click(Part("align"));
+    Click(FindByClass("align"));
     Wait(500);
     EXPECT_EQ(Rows().back(), "newest");
 }

@@ -22,7 +22,7 @@ protected:
     }
 
     /// Runs steps: a letter opens its page, "<" pops the top one, "x" closes all, "." waits for a tenth of a second.
-    void Do(const std::string& steps) {
+    void RunSteps(const std::string& steps) {
         for (const char step : steps) {
             if (step == '<') {
                 Pipkin::Singleton()->PopPage();
@@ -78,10 +78,10 @@ TEST_F(PageStackTest, ReachesTheRequestedStateWhateverTheTiming) {
     for (const auto& each : cases) {
         SCOPED_TRACE(each.steps);
         events.clear();
-        Do(each.steps);
+        RunSteps(each.steps);
         EXPECT_EQ(Stack(), each.stack);
         EXPECT_THAT(events, testing::UnorderedElementsAreArray(each.events));
-        Do("x...");
+        RunSteps("x...");
         EXPECT_FALSE(ClickLock::IsHeld());
     }
 }
@@ -111,7 +111,7 @@ TEST_F(PageStackTest, ThereIsOnlyOneConsole) {
 }
 
 TEST_F(PageStackTest, TheFirstPageHasNoBackButton) {
-    Do("A...B...");
+    RunSteps("A...B...");
     EXPECT_FALSE(pages['A']->Header()->DisplayBackButton());
     EXPECT_TRUE(pages['B']->Header()->DisplayBackButton());
 }

@@ -16,20 +16,20 @@ using ElementTest = ElementsTest;
 TEST_F(ElementTest, TheTreeOwnsOnlyElementsMovedIntoIt) {
     auto parent = Make<Element>("parent");
     auto child = Make<Element>("child");
-    const Ref<Element> given = &parent->Add(Make<Element>("given"));
+    const Ref<Element> owned = &parent->Add(Make<Element>("given"));
     parent->Add(*child);
     root.Add(*parent);
     EXPECT_EQ(child->Panel(), panel.Get());
-    EXPECT_EQ(root.Find("given"), given);
+    EXPECT_EQ(root.Find("given"), owned);
 
     EXPECT_THROW(child->Add(*parent), std::invalid_argument);
     EXPECT_THROW(root.Remove(*child), std::invalid_argument);
 
-    root.Add(*given);  // moves it; the tree still owns it
-    ASSERT_TRUE(given);
+    root.Add(*owned);  // moves it; the tree still owns it
+    ASSERT_TRUE(owned);
     EXPECT_EQ(parent->Children().size(), 1u);
-    given->RemoveFromParent();
-    EXPECT_FALSE(given);
+    owned->RemoveFromParent();
+    EXPECT_FALSE(owned);
 
     parent.Reset();
     EXPECT_EQ(child->Parent(), nullptr);
