@@ -20,14 +20,14 @@ constexpr std::string_view Tag = "AssetManager";
 std::string TakeSubAssetName(std::string& key) {
     const auto bracket = key.ends_with(']') ? key.rfind('[') : std::string::npos;
     if (bracket == std::string::npos) return {};
-    const auto part = key.substr(bracket + 1, key.size() - bracket - 2);
+    const auto name = key.substr(bracket + 1, key.size() - bracket - 2);
     key.resize(bracket);
-    return part;
+    return name;
 }
 
-Ref<Engine::Asset> FindSubAsset(const Ref<Engine::Asset>& file, const std::string& part) {
+Ref<Engine::Asset> FindSubAsset(const Ref<Engine::Asset>& file, const std::string& name) {
     for (const auto& asset : Engine::Assets::AllLoaded()) {
-        if (asset->Key() == file->Key() && asset->Name() == part) return asset;
+        if (asset->Key() == file->Key() && asset->Name() == name) return asset;
     }
     return {};
 }
@@ -37,17 +37,17 @@ Ref<Engine::Asset> FindSubAsset(const Ref<Engine::Asset>& file, const std::strin
 Task<Ref<Engine::Asset>> AssetLoader::LoadAssetAsync(std::string key) {
     co_await Core::WaitInitializationAsync(AssetManager::Singleton());
     const auto fullKey = AssetManagementSettings::Singleton()->FullKey(key);
-    auto file = fullKey;
-    const auto part = TakeSubAssetName(file);
-    if (!AssetManager::Singleton()->ContainsLocationKey(file)) {
+    auto fileKey = fullKey;
+    const auto subAssetName = TakeSubAssetName(fileKey);
+    if (!AssetManager::Singleton()->ContainsLocationKey(fileKey)) {
         Trace::Verbose(Tag, "Unable to load asset, the key \"" + fullKey + "\" was not found in the catalog.");
         co_return {};
     }
     Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loading...");
-    auto& handle = handles[file];
-    if (!handle) handle = Engine::Assets::LoadKey(file);
+    auto& handle = handles[fileKey];
+    if (!handle) handle = Engine::Assets::LoadKey(fileKey);
     Trace::Verbose(Tag, "Asset \"" + fullKey + "\" loaded.");
-    co_return part.empty() ? handle : FindSubAsset(handle, part);
+    co_return subAssetName.empty() ? handle : FindSubAsset(handle, subAssetName);
 }
 
 void AssetLoader::UnloadAll() {

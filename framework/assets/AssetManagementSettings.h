@@ -12,10 +12,10 @@ namespace Orvex::AssetManagement {
 /// Where content lies in the catalogue. Overrides set at run time take precedence over the settings file.
 class AssetManagementSettings final : public Core::PackageSettings<AssetManagementSettings> {
 public:
-    const std::string& BundlesPath() const { return FirstOf(OverridedBundlesPath, bundlesPath); }
-    const std::string& DataFolder() const { return FirstOf(OverridedDataFolder, dataFolder); }
+    const std::string& BundlesPath() const { return FirstNonEmpty(OverridedBundlesPath, bundlesPath); }
+    const std::string& DataFolder() const { return FirstNonEmpty(OverridedDataFolder, dataFolder); }
     const std::string& DefaultVariantDataFolder() const {
-        return FirstOf(OverridedDefaultVariantDataFolder, defaultVariantDataFolder);
+        return FirstNonEmpty(OverridedDefaultVariantDataFolder, defaultVariantDataFolder);
     }
 
     /// Returns the catalogue key of a path below the content root.
@@ -28,7 +28,7 @@ public:
     std::string OverridedDefaultVariantDataFolder;
 
 private:
-    static const std::string& FirstOf(const std::string& overriding, const std::string& stored) {
+    static const std::string& FirstNonEmpty(const std::string& overriding, const std::string& stored) {
         return overriding.empty() ? stored : overriding;
     }
 

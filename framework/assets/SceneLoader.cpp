@@ -37,20 +37,20 @@ Task<Ref<SceneHandle>> SceneLoader::LoadSceneAsync(std::string scenePath, LoadSc
     co_return handle;
 }
 
-SceneLoader::Handles SceneLoader::ExtractHandles(auto isMeant) {
-    Handles taken;
+SceneLoader::Handles SceneLoader::ExtractHandles(auto matches) {
+    Handles extracted;
     for (auto& handle : handles) {
-        if (isMeant(*handle)) taken.push_back(std::move(handle));
+        if (matches(*handle)) extracted.push_back(std::move(handle));
     }
     std::erase_if(handles, [](const auto& handle) { return !handle; });
-    return taken;
+    return extracted;
 }
 
-Task<int> SceneLoader::UnloadAsync(Handles leaving) {
-    std::vector<Engine::AnyTask> unloaded;
-    for (const auto& handle : leaving) unloaded.push_back(Engine::Scenes::UnloadAsync(handle->scene));
-    co_await Engine::WhenAll(std::move(unloaded));
-    co_return static_cast<int>(leaving.size());
+Task<int> SceneLoader::UnloadAsync(Handles removed) {
+    std::vector<Engine::AnyTask> tasks;
+    for (const auto& handle : removed) tasks.push_back(Engine::Scenes::UnloadAsync(handle->scene));
+    co_await Engine::WhenAll(std::move(tasks));
+    co_return static_cast<int>(removed.size());
 }
 
 Task<bool> SceneLoader::UnloadSceneAsync(Ref<SceneHandle> sceneHandle) {

@@ -54,9 +54,9 @@ public:
 private:
     using Handles = std::vector<Engine::Own<SceneHandle>>;
 
-    static Engine::Task<int> UnloadAsync(Handles leaving);
-    /// Removes and returns the handles for which `isMeant` is true.
-    Handles ExtractHandles(auto isMeant);
+    static Engine::Task<int> UnloadAsync(Handles removed);
+    /// Removes and returns the handles for which `matches` is true.
+    Handles ExtractHandles(auto matches);
 
     Handles handles;
 };

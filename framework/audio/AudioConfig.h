@@ -30,12 +30,12 @@ BOOST_DESCRIBE_STRUCT(
 /// One take of a sound.
 class IAudioConfigData {
 public:
-    using SettingsOrNone = Grimcase::SerializableNullable<AudioSourceSettings>;
+    using OptionalSettings = Grimcase::SerializableNullable<AudioSourceSettings>;
 
     virtual ~IAudioConfigData() = default;
     virtual Engine::Ref<Engine::AudioClip> Clip() const = 0;
     virtual float Volume() const = 0;
-    virtual const SettingsOrNone& Settings() const = 0;
+    virtual const OptionalSettings& Settings() const = 0;
 };
 
 /// An alternative take of a sound, so that repetition doesn't tire. Its own volume is ignored.
@@ -43,12 +43,12 @@ class AudioVariantConfig final : public Engine::Asset, public IAudioConfigData {
 public:
     Engine::Ref<Engine::AudioClip> Clip() const override { return clip; }
     float Volume() const override { return volume; }
-    const SettingsOrNone& Settings() const override { return settings; }
+    const OptionalSettings& Settings() const override { return settings; }
 
 private:
     Engine::OptionalRef<Engine::AudioClip> clip;
     float volume = 1;
-    SettingsOrNone settings;
+    OptionalSettings settings;
 
     BOOST_DESCRIBE_CLASS(AudioVariantConfig, (Engine::Asset), (), (), (clip, volume, settings))
 };
@@ -61,14 +61,14 @@ public:
     /// Also applies to the variants.
     float Volume() const override { return volume; }
     /// Ignored if there are no variants.
-    const SettingsOrNone& Settings() const override { return settings; }
+    const OptionalSettings& Settings() const override { return settings; }
     const std::vector<Engine::Ref<AudioVariantConfig>>& Variants() const { return variants; }
 
 private:
     MelodaneSystem::AudioId audioId;
     Engine::OptionalRef<Engine::AudioClip> clip;
     float volume = 1;
-    SettingsOrNone settings;
+    OptionalSettings settings;
     std::vector<Engine::Ref<AudioVariantConfig>> variants;
 
     BOOST_DESCRIBE_CLASS(AudioConfig, (Engine::Asset), (), (), (audioId, clip, volume, settings, variants))

@@ -8,11 +8,11 @@
 namespace Orvex::MelodaneSystem {
 
 std::string AudioId::FindProblem() const {
-    const auto isThis = [this](const auto& asset) {
+    const auto hasThisId = [this](const auto& asset) {
         const auto sound = asset.template As<AudioConfig>();
         return sound && sound->AudioId() == *this;
     };
-    if (Id().empty() || std::ranges::any_of(Engine::Assets::AllLoaded(), isThis)) return "";
+    if (Id().empty() || std::ranges::any_of(Engine::Assets::AllLoaded(), hasThisId)) return "";
     return "there is no sound \"" + Id() + "\"";
 }
 

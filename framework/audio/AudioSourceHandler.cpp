@@ -10,24 +10,24 @@ Engine::Task<> WaitWhilePlaying(Engine::Ref<Engine::AudioSource> source) {
     return Engine::Until([source] { return !source || !source->IsPlaying(); });
 }
 
-void End(Engine::Ref<Engine::AudioSource> source) {
+void StopAndDestroy(Engine::Ref<Engine::AudioSource> source) {
     if (!source) return;
     source->Stop();
     Engine::Destroy(&source->GetGameObject());
 }
 
-Engine::Task<> EndWhenPlayed(Engine::Ref<Engine::AudioSource> source) {
+Engine::Task<> DestroyWhenFinished(Engine::Ref<Engine::AudioSource> source) {
     co_await WaitWhilePlaying(source);
-    End(source);
+    StopAndDestroy(source);
 }
 
 }  // namespace
 
 AudioSourceHandler::AudioSourceHandler(Engine::Ref<Engine::AudioSource> source) : source(source) {
-    EndWhenPlayed(source).Forget();
+    DestroyWhenFinished(source).Forget();
 }
 
 Engine::Task<> AudioSourceHandler::WaitWhilePlayingAsync() const { return WaitWhilePlaying(source); }
-void AudioSourceHandler::Dispose() const { End(source); }
+void AudioSourceHandler::Dispose() const { StopAndDestroy(source); }
 
 }  // namespace Orvex::MelodaneSystem

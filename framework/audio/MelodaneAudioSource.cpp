@@ -8,11 +8,11 @@ namespace Orvex::MelodaneSystem {
 namespace {
 
 /// Picks the sound itself or one of its variants, all with equal probability.
-const IAudioConfigData& Choose(const AudioConfig& config) {
+const IAudioConfigData& PickVariant(const AudioConfig& config) {
     const auto& variants = config.Variants();
-    const int chosen = Engine::Random::Shared().Range(0, static_cast<int>(variants.size()) + 1);
-    if (chosen == 0) return config;
-    return *variants[static_cast<std::size_t>(chosen) - 1];
+    const int index = Engine::Random::Shared().Range(0, static_cast<int>(variants.size()) + 1);
+    if (index == 0) return config;
+    return *variants[static_cast<std::size_t>(index) - 1];
 }
 
 }  // namespace
@@ -40,9 +40,9 @@ Engine::Ref<Engine::AudioSource> MelodaneAudioSource::CreateAudioSource(
     AudioSourceSettings settings;
     auto clip = config.Clip();
     if (!config.Variants().empty()) {
-        const auto& chosen = Choose(config);
-        clip = chosen.Clip();
-        settings = chosen.Settings().GetValueOrDefault(settings);
+        const auto& variant = PickVariant(config);
+        clip = variant.Clip();
+        settings = variant.Settings().GetValueOrDefault(settings);
     }
     if (!clip) {
         Core::Logging::Trace::Warning<MelodaneAudioSource>("AudioClip in '" + config.Name() + "' is null.");

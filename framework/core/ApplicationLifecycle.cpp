@@ -27,8 +27,8 @@ bool ChangePhases(Change change) {
 std::pair<Systems*, Systems::iterator> FindChild(Systems& phases, LoopMark child, LoopMark parent) {
     for (auto& phase : phases) {
         if (phase.type != parent) continue;
-        const auto place = Find(phase.children, child);
-        if (place != phase.children.end()) return {&phase.children, place};
+        const auto found = Find(phase.children, child);
+        if (found != phase.children.end()) return {&phase.children, found};
     }
     return {};
 }
@@ -64,8 +64,8 @@ bool RemoveSubSystem(LoopMark parent) {
 
 bool RemoveChildSubSystem(LoopMark child, LoopMark parent) {
     return ChangePhases([&](Systems& phases) {
-        const auto [steps, place] = FindChild(phases, child, parent);
-        if (steps) steps->erase(place);
+        const auto [steps, found] = FindChild(phases, child, parent);
+        if (steps) steps->erase(found);
         return steps != nullptr;
     });
 }

@@ -14,9 +14,9 @@ CompositeDisposable::~CompositeDisposable() {
 }
 
 bool CompositeDisposable::Remove(const Disposable& item) {
-    const auto place = std::ranges::find(items, item);
-    if (place == items.end()) return false;
-    items.erase(place);
+    const auto found = std::ranges::find(items, item);
+    if (found == items.end()) return false;
+    items.erase(found);
     return true;
 }
 
@@ -25,19 +25,19 @@ bool CompositeDisposable::Contains(const Disposable& item) const {
 }
 
 void CompositeDisposable::Dispose() {
-    std::exception_ptr first;
+    std::exception_ptr firstException;
     for (const auto& item : std::exchange(items, {})) {
         try {
             item.Dispose();
         } catch (...) {
-            if (first) {
+            if (firstException) {
                 Engine::Log::Exception(std::current_exception());
             } else {
-                first = std::current_exception();
+                firstException = std::current_exception();
             }
         }
     }
-    if (first) std::rethrow_exception(first);
+    if (firstException) std::rethrow_exception(firstException);
 }
 
 }  // namespace Orvex::Core

@@ -25,20 +25,20 @@ std::string ToAscii(std::string_view utf8) {
 constexpr std::string_view Base64Digits = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789+/";
 
 /// Replaces each invalid UTF-8 sequence with a replacement character.
-std::string MendUtf8(const std::string& text) {
-    std::string mended;
+std::string ReplaceInvalidUtf8(const std::string& text) {
+    std::string valid;
     const auto size = static_cast<std::int32_t>(text.size());
     for (std::int32_t i = 0; i < size;) {
         const auto begin = static_cast<std::size_t>(i);
-        UChar32 letter;
-        U8_NEXT(text.data(), i, size, letter);
-        if (letter < 0) {
-            mended += "\xEF\xBF\xBD";
+        UChar32 codePoint;
+        U8_NEXT(text.data(), i, size, codePoint);
+        if (codePoint < 0) {
+            valid += "\xEF\xBF\xBD";
         } else {
-            mended.append(text, begin, static_cast<std::size_t>(i) - begin);
+            valid.append(text, begin, static_cast<std::size_t>(i) - begin);
         }
     }
-    return mended;
+    return valid;
 }
 
 }  // namespace
@@ -77,15 +77,15 @@ std::string Base64Decode(std::string_view s) {
     const auto length = digits.size();
     if (digits.ends_with('=')) digits.pop_back();
     if (digits.ends_with('=')) digits.pop_back();
-    const bool isWhole = length % 4 == 0 && digits.find_first_not_of(Base64Digits) == std::string::npos;
-    if (!isWhole) throw ArgumentException("This is no base64 text");
+    const bool isValid = length % 4 == 0 && digits.find_first_not_of(Base64Digits) == std::string::npos;
+    if (!isValid) throw ArgumentException("This is no base64 text");
     std::string bytes;
     std::uint32_t bits = 0;
     for (std::size_t i = 0; i < digits.size(); ++i) {
         bits = bits << 6 | static_cast<std::uint32_t>(Base64Digits.find(digits[i]));
         if (i % 4 > 0) bytes += static_cast<char>(bits >> (6 - 2 * (i % 4)));
     }
-    return MendUtf8(bytes);
+    return ReplaceInvalidUtf8(bytes);
 }
 
 }  // namespace Orvex::Core::Utilities::Cryptography

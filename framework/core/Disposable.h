@@ -35,7 +35,7 @@ public:
     Disposable(Engine::Ref<T> object) : target(std::make_shared<Handle<Engine::Ref<T>>>(object)) {}
 
     void Dispose() const {
-        if (const auto held = target) held->Dispose();
+        if (const auto keepAlive = target) keepAlive->Dispose();
     }
 
     bool operator==(const Disposable& other) const {
@@ -57,8 +57,8 @@ private:
         }
         bool IsSameAs(const Target& other) const override {
             if constexpr (std::equality_comparable<T>) {
-                const auto* same = dynamic_cast<const Handle*>(&other);
-                return same && same->handle == handle;
+                const auto* otherHandle = dynamic_cast<const Handle*>(&other);
+                return otherHandle && otherHandle->handle == handle;
             } else {
                 return this == &other;
             }

@@ -7,8 +7,8 @@
 
 namespace Orvex::Core {
 
-/// A list that may be modified while it is being walked, newest member first. Members added during a walk are visited
-/// only by the next one, removed ones are skipped, and none is visited twice. Walks may nest.
+/// A list that may be modified while it is being iterated, newest member first. Members added during an iteration are
+/// visited only by the next one, removed ones are skipped, and none is visited twice. Iterations may nest.
 template <class T>
 class ReentrantList {
 public:
@@ -23,18 +23,18 @@ public:
 
     void Add(T member) { members.push_back(std::move(member)); }
 
-    /// Removes the oldest member for which `matches` holds. During a walk it is destroyed only when the outermost walk
-    /// ends, since its own code may be running.
+    /// Removes the oldest member for which `matches` holds. During an iteration it is destroyed only when the outermost
+    /// iteration ends, since its own code may be running.
     template <class Predicate>
     bool RemoveFirst(Predicate matches) {
-        const auto place = std::ranges::find_if(members, matches);
-        if (place == members.end()) return false;
-        const auto index = static_cast<std::size_t>(place - members.begin());
-        for (auto* walk = innermost; walk; walk = walk->outer) {
-            if (index < walk->left) --walk->left;
+        const auto found = std::ranges::find_if(members, matches);
+        if (found == members.end()) return false;
+        const auto index = static_cast<std::size_t>(found - members.begin());
+        for (auto* iteration = innermost; iteration; iteration = iteration->outer) {
+            if (index < iteration->remaining) --iteration->remaining;
         }
-        T removedMember = std::move(*place);  // its destructor may modify the list again
-        members.erase(place);
+        T removedMember = std::move(*found);  // its destructor may modify the list again
+        members.erase(found);
         if (innermost) removedMembers.push_back(std::move(removedMember));
         return true;
     }
@@ -47,29 +47,29 @@ public:
     /// Calls `visit` for each member; the reference it gets is valid until the list changes.
     template <class Visitor>
     void ForEach(Visitor visit) {
-        Position position(*this);
-        while (position.left > 0) visit(members[--position.left]);
+        Iteration iteration(*this);
+        while (iteration.remaining > 0) visit(members[--iteration.remaining]);
     }
 
 private:
-    /// The position of a running walk: how many members are still to be visited.
-    struct Position {
-        explicit Position(ReentrantList& list) : list(list), outer(list.innermost), left(list.members.size()) {
+    /// A running iteration, with the number of members that are still to be visited.
+    struct Iteration {
+        explicit Iteration(ReentrantList& list) : list(list), outer(list.innermost), remaining(list.members.size()) {
             list.innermost = this;
         }
-        ~Position() {
+        ~Iteration() {
             list.innermost = outer;
             if (!outer && !list.removedMembers.empty()) std::exchange(list.removedMembers, {}).clear();
         }
 
         ReentrantList& list;
-        Position* outer;
-        std::size_t left;
+        Iteration* outer;
+        std::size_t remaining;
     };
 
     std::vector<T> members;
     std::vector<T> removedMembers;
-    Position* innermost = nullptr;
+    Iteration* innermost = nullptr;
 };
 
 }  // namespace Orvex::Core

@@ -43,21 +43,21 @@ public:
 
 private:
     void Create() {
-        static thread_local bool isMaking = false;
-        if (isMaking) {  // would deadlock on the mutex
+        static thread_local bool isCreating = false;
+        if (isCreating) {  // would deadlock on the mutex
             throw InvalidOperationException(
                 std::string(Engine::NameOf<T>()) + " asks for its own singleton while it is being made");
         }
         const std::lock_guard lock(locker);
         if (created.load(std::memory_order_relaxed)) return;
-        isMaking = true;
-        const Engine::Finally done([] { isMaking = false; });
-        instance = valueFactory ? valueFactory() : MakeOwn();
+        isCreating = true;
+        const Engine::Finally done([] { isCreating = false; });
+        instance = valueFactory ? valueFactory() : CreateOwned();
         created.store(true, std::memory_order_release);
         Engine::Application::AtEnd([this] { Reset(); });
     }
 
-    Reference MakeOwn() {
+    Reference CreateOwned() {
         if constexpr (IsObject) {
             owner = new Engine::Own<T>(Engine::Make<T>());
             return *owner;

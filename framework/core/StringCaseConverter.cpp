@@ -8,25 +8,25 @@
 namespace Orvex::Core::StringCaseConverter {
 namespace {
 
-using Letters = std::u32string;
+using CodePoints = std::u32string;
 
-Letters Read(std::string_view text) {
-    Letters letters;
+CodePoints ToUtf32(std::string_view text) {
+    CodePoints codePoints;
     const auto size = static_cast<std::int32_t>(text.size());
     for (std::int32_t i = 0; i < size;) {
-        UChar32 letter;
-        U8_NEXT_OR_FFFD(text.data(), i, size, letter);
-        letters += static_cast<char32_t>(letter);
+        UChar32 codePoint;
+        U8_NEXT_OR_FFFD(text.data(), i, size, codePoint);
+        codePoints += static_cast<char32_t>(codePoint);
     }
-    return letters;
+    return codePoints;
 }
 
-std::string Write(const Letters& letters) {
+std::string ToUtf8(const CodePoints& codePoints) {
     std::string text;
-    for (const char32_t letter : letters) {
+    for (const char32_t codePoint : codePoints) {
         char bytes[U8_MAX_LENGTH];
         std::int32_t size = 0;
-        U8_APPEND_UNSAFE(bytes, size, letter);
+        U8_APPEND_UNSAFE(bytes, size, codePoint);
         text.append(bytes, static_cast<std::size_t>(size));
     }
     return text;
@@ -38,11 +38,11 @@ bool IsLower(char32_t c) { return u_charType(static_cast<UChar32>(c)) == U_LOWER
 bool IsDigit(char32_t c) { return u_isdigit(static_cast<UChar32>(c)); }
 bool IsLetter(char32_t c) { return u_isalpha(static_cast<UChar32>(c)); }
 bool IsSpace(char32_t c) { return u_isUWhiteSpace(static_cast<UChar32>(c)); }
-char32_t Upper(char32_t c) { return static_cast<char32_t>(u_toupper(static_cast<UChar32>(c))); }
-char32_t Lower(char32_t c) { return static_cast<char32_t>(u_tolower(static_cast<UChar32>(c))); }
+char32_t ToUpper(char32_t c) { return static_cast<char32_t>(u_toupper(static_cast<UChar32>(c))); }
+char32_t ToLower(char32_t c) { return static_cast<char32_t>(u_tolower(static_cast<UChar32>(c))); }
 
 /// Whether there is a character after position `i`, and it is of that kind.
-bool IsNext(const Letters& text, std::size_t i, bool (*kind)(char32_t)) {
+bool IsNext(const CodePoints& text, std::size_t i, bool (*kind)(char32_t)) {
     return i + 1 < text.size() && kind(text[i + 1]);
 }
 
@@ -50,8 +50,8 @@ bool IsNext(const Letters& text, std::size_t i, bool (*kind)(char32_t)) {
 
 std::string ToSnakeCase(std::string_view source) {
     enum class Last { Nothing, Break, Upper, Lower, Digit };
-    const Letters text = Read(source);
-    Letters result;
+    const CodePoints text = ToUtf32(source);
+    CodePoints result;
     auto last = Last::Nothing;
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char32_t c = text[i];
@@ -59,9 +59,9 @@ std::string ToSnakeCase(std::string_view source) {
             result += c;
             last = Last::Nothing;
         } else if (IsUpper(c) || IsTitle(c)) {
-            const bool endsCapitals = last != Last::Nothing && last != Last::Digit && IsNext(text, i, IsLower);
-            if (last == Last::Break || last == Last::Lower || endsCapitals) result += '_';
-            result += Lower(c);
+            const bool endsAcronym = last != Last::Nothing && last != Last::Digit && IsNext(text, i, IsLower);
+            if (last == Last::Break || last == Last::Lower || endsAcronym) result += '_';
+            result += ToLower(c);
             last = Last::Upper;
         } else if (IsLower(c) || IsDigit(c)) {
             if (last == Last::Break) result += '_';
@@ -71,55 +71,55 @@ std::string ToSnakeCase(std::string_view source) {
             last = Last::Break;
         }
     }
-    return Write(result);
+    return ToUtf8(result);
 }
 
 std::string ToCamelCase(std::string_view source, bool removeWhitespace, bool preserveLeadingUnderscore) {
-    Letters text = Read(source);
-    if (IsAllUpper(source)) std::ranges::transform(text, text.begin(), Lower);
-    Letters result;
+    CodePoints text = ToUtf32(source);
+    if (IsAllUpper(source)) std::ranges::transform(text, text.begin(), ToLower);
+    CodePoints result;
     bool isNewWord = false;
     for (const char32_t c : text) {
         if (c == '-' || c == '_' || (removeWhitespace && IsSpace(c))) {
             isNewWord = true;
         } else {
-            result += isNewWord ? Upper(c) : c;
+            result += isNewWord ? ToUpper(c) : c;
             isNewWord = false;
         }
     }
-    if (!result.empty()) result[0] = Lower(result[0]);
+    if (!result.empty()) result[0] = ToLower(result[0]);
     if (preserveLeadingUnderscore && text.starts_with('_')) result.insert(result.begin(), '_');
-    return Write(result);
+    return ToUtf8(result);
 }
 
 std::string ToPascalCase(std::string_view source) {
-    const Letters text = Read(source);
-    Letters result;
+    const CodePoints text = ToUtf32(source);
+    CodePoints result;
     bool isNewWord = true;
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char32_t c = text[i];
         if (IsLetter(c) || IsDigit(c)) {
-            const bool endsCapitals = IsUpper(c) && IsNext(text, i, IsLower);
-            result += isNewWord ? Upper(c) : endsCapitals ? c : Lower(c);
+            const bool endsAcronym = IsUpper(c) && IsNext(text, i, IsLower);
+            result += isNewWord ? ToUpper(c) : endsAcronym ? c : ToLower(c);
             isNewWord = false;
         } else {
             isNewWord = true;
         }
         if (IsLower(c) && IsNext(text, i, IsUpper)) isNewWord = true;
     }
-    return Write(result);
+    return ToUtf8(result);
 }
 
 std::string ToKebabCase(std::string_view source) {
-    const Letters text = Read(source);
-    Letters result;
+    const CodePoints text = ToUtf32(source);
+    CodePoints result;
     bool isBreak = true;
     for (std::size_t i = 0; i < text.size(); ++i) {
         const char32_t c = text[i];
         if (IsUpper(c) || IsDigit(c)) {
             const bool isNewWord = i > 0 && (IsLower(text[i - 1]) || IsNext(text, i, IsLower));
             if (isNewWord && !isBreak) result += '-';
-            result += Lower(c);
+            result += ToLower(c);
             isBreak = false;
         } else if (IsLower(c)) {
             result += c;
@@ -129,18 +129,18 @@ std::string ToKebabCase(std::string_view source) {
             isBreak = true;
         }
     }
-    return Write(result);
+    return ToUtf8(result);
 }
 
 std::string ToTitleCase(std::string_view source) {
-    Letters text = Read(source);
+    CodePoints text = ToUtf32(source);
     bool isNewWord = true;
     for (char32_t& c : text) {
         const bool isBreak = IsSpace(c) || c == '_' || c == '-';
-        if (!isBreak) c = isNewWord ? Upper(c) : Lower(c);
+        if (!isBreak) c = isNewWord ? ToUpper(c) : ToLower(c);
         isNewWord = isBreak;
     }
-    return Write(text);
+    return ToUtf8(text);
 }
 
 std::string ToTrainCase(std::string_view text) { return FirstCharToUpperCase(SplitCamelCase(ToPascalCase(text), "-")); }
@@ -155,24 +155,24 @@ std::string SnakeCaseToCamelCase(std::string_view text) {
 }
 
 std::string SplitCamelCase(std::string_view input, std::string_view splitWith) {
-    const Letters text = Read(input);
-    Letters result;
+    const CodePoints text = ToUtf32(input);
+    CodePoints result;
     for (std::size_t i = 0; i < text.size(); ++i) {
-        const bool isInCapitals = i == 0 || (IsUpper(text[i - 1]) && (i + 1 == text.size() || IsUpper(text[i + 1])));
-        if (IsUpper(text[i]) && !isInCapitals) result += Read(splitWith);
+        const bool isInAcronym = i == 0 || (IsUpper(text[i - 1]) && (i + 1 == text.size() || IsUpper(text[i + 1])));
+        if (IsUpper(text[i]) && !isInAcronym) result += ToUtf32(splitWith);
         result += text[i];
     }
-    return Write(result);
+    return ToUtf8(result);
 }
 
 std::string InsertCharacterBeforeUpperCase(std::string_view source, char character) {
-    Letters result;
+    CodePoints result;
     char32_t previous = ' ';
-    for (const char32_t c : Read(source)) {
+    for (const char32_t c : ToUtf32(source)) {
         if (IsUpper(c) && previous != ' ') result += static_cast<unsigned char>(character);
         result += previous = c;
     }
-    return Write(result);
+    return ToUtf8(result);
 }
 
 std::string Replace(std::string_view s, std::string_view separators, std::string_view newVal) {
@@ -189,33 +189,33 @@ std::string Replace(std::string_view s, std::string_view separators, std::string
 }
 
 std::string ReplaceWhitespace(std::string_view input, std::string_view replacement) {
-    Letters result;
+    CodePoints result;
     bool isInSpace = false;
-    for (const char32_t c : Read(input)) {
+    for (const char32_t c : ToUtf32(input)) {
         if (!IsSpace(c)) {
             result += c;
         } else if (!isInSpace) {
-            result += Read(replacement);
+            result += ToUtf32(replacement);
         }
         isInSpace = IsSpace(c);
     }
-    return Write(result);
+    return ToUtf8(result);
 }
 
 bool IsAllUpper(std::string_view input) {
-    return std::ranges::all_of(Read(input), [](char32_t c) { return !IsLetter(c) || IsUpper(c); });
+    return std::ranges::all_of(ToUtf32(input), [](char32_t c) { return !IsLetter(c) || IsUpper(c); });
 }
 
 std::string FirstCharToLowerCase(std::string_view source) {
-    Letters text = Read(source);
-    if (!text.empty()) text[0] = Lower(text[0]);
-    return Write(text);
+    CodePoints text = ToUtf32(source);
+    if (!text.empty()) text[0] = ToLower(text[0]);
+    return ToUtf8(text);
 }
 
 std::string FirstCharToUpperCase(std::string_view source) {
-    Letters text = Read(source);
-    if (!text.empty()) text[0] = Upper(text[0]);
-    return Write(text);
+    CodePoints text = ToUtf32(source);
+    if (!text.empty()) text[0] = ToUpper(text[0]);
+    return ToUtf8(text);
 }
 
 }  // namespace Orvex::Core::StringCaseConverter

@@ -39,8 +39,8 @@ using Origin = Engine::Log::Origin;
 namespace Detail {
 
 /// Below every level, so that the very first call gets to `ReadMinimumLogLevel`.
-inline constexpr int Unread = -1;
-inline std::atomic<int> minimum = Unread;
+inline constexpr int NotLoaded = -1;
+inline std::atomic<int> minimumLevel = NotLoaded;
 
 LogLevel ReadMinimumLogLevel();
 void Write(LogLevel level, const std::string_view* tag, const TraceMessage& message, const Origin& origin);
@@ -49,15 +49,16 @@ void Write(LogLevel level, const std::string_view* tag, const TraceMessage& mess
 
 /// The lowest level that is logged, initially taken from `CoreSettings`.
 inline LogLevel MinimumLogLevel() {
-    const int level = Detail::minimum.load(std::memory_order_relaxed);
-    return level == Detail::Unread ? Detail::ReadMinimumLogLevel() : static_cast<LogLevel>(level);
+    const int level = Detail::minimumLevel.load(std::memory_order_relaxed);
+    return level == Detail::NotLoaded ? Detail::ReadMinimumLogLevel() : static_cast<LogLevel>(level);
 }
 inline void SetMinimumLogLevel(LogLevel level) {
-    Detail::minimum.store(static_cast<int>(level), std::memory_order_relaxed);
+    Detail::minimumLevel.store(static_cast<int>(level), std::memory_order_relaxed);
 }
 
 inline bool IsLevelEnabled(LogLevel level) {
-    return Detail::minimum.load(std::memory_order_relaxed) <= static_cast<int>(level) && MinimumLogLevel() <= level;
+    return Detail::minimumLevel.load(std::memory_order_relaxed) <= static_cast<int>(level) &&
+           MinimumLogLevel() <= level;
 }
 
 struct NoTag {};

@@ -31,13 +31,13 @@ public:
     template <class Event>
     const Event& As() const {
         if (type != TypeOf<Event>()) [[unlikely]] {
-            ThrowOtherType(TypeOf<Event>());
+            ThrowTypeMismatch(TypeOf<Event>());
         }
         return *static_cast<const Event*>(event);
     }
 
 private:
-    [[noreturn]] void ThrowOtherType(EventType wanted) const;
+    [[noreturn]] void ThrowTypeMismatch(EventType requested) const;
 
     EventType type;
     const void* event;

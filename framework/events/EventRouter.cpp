@@ -9,7 +9,7 @@ using Core::Logging::LogLevel;
 namespace Trace = Core::Logging::Trace;
 
 /// Formats the message only if it will be logged.
-void WriteVerbose(std::string_view pattern, const EventHandler& handler) {
+void LogVerbose(std::string_view pattern, const EventHandler& handler) {
     if (Trace::IsLevelEnabled(LogLevel::Verbose))
         Trace::Verbose<EventRouter>(Engine::Format(pattern, handler.FullName()));
 }
@@ -26,8 +26,8 @@ private:
 
 }  // namespace
 
-void IRoutingEvent::ThrowOtherType(EventType wanted) const {
-    throw ArgumentException("A " + type->FullName() + " was routed as a " + wanted->FullName());
+void IRoutingEvent::ThrowTypeMismatch(EventType requested) const {
+    throw ArgumentException("A " + type->FullName() + " was routed as a " + requested->FullName());
 }
 
 std::string EventHandler::FullName() const {
@@ -58,14 +58,14 @@ Core::Disposable EventRouter::Subscribe(EventType eventType, std::function<void(
 }
 
 Core::Disposable EventRouter::Add(EventType eventType, std::shared_ptr<EventSubscription> subscription) {
-    WriteVerbose("Subscribed to \"{0}\".", *eventType);
+    LogVerbose("Subscribed to \"{0}\".", *eventType);
     if (eventType->subscriptions.IsEmpty()) handlers.push_back(eventType);
     eventType->subscriptions.Add(subscription);
     return Core::Disposable(std::move(subscription));
 }
 
 void EventRouter::Unsubscribe(EventType eventType, const EventSubscription& subscription) {
-    WriteVerbose("Unsubscribed from \"{0}\".", *eventType);
+    LogVerbose("Unsubscribed from \"{0}\".", *eventType);
     const bool removed =
         eventType->subscriptions.RemoveFirst([&](const auto& other) { return other.get() == &subscription; });
     if (removed && eventType->subscriptions.IsEmpty()) std::erase(handlers, eventType);
@@ -73,7 +73,7 @@ void EventRouter::Unsubscribe(EventType eventType, const EventSubscription& subs
 
 void EventRouter::WritePublish(const EventHandler& handler) {
     const int count = handler.subscriptions.Count();
-    if (count == 0) return WriteVerbose("Publish \"{0}\" without subscriptions.", handler);
+    if (count == 0) return LogVerbose("Publish \"{0}\" without subscriptions.", handler);
     Trace::Verbose<EventRouter>(
         Engine::Format("Publish \"{0}\" with {1} subscription{2}.", handler.FullName(), count, count > 1 ? "s" : ""));
 }

@@ -15,8 +15,8 @@ namespace {
 
 using Frame = boost::stacktrace::frame;
 
-struct Place {
-    explicit Place(const Frame& frame)
+struct SourceLocation {
+    explicit SourceLocation(const Frame& frame)
         : method(frame.name()), file(frame.source_file()), line(static_cast<int>(frame.source_line())) {}
 
     std::string method;
@@ -25,7 +25,7 @@ struct Place {
 };
 
 /// Converts a frame's address in memory to its offset in the executable file, by which symbols are looked up.
-Frame InFile(const Frame& frame) {
+Frame ToFileOffset(const Frame& frame) {
     Dl_info file;
     if (!dladdr(frame.address(), &file)) return frame;
     const auto offset = static_cast<const char*>(frame.address()) - static_cast<const char*>(file.dli_fbase);
@@ -33,17 +33,17 @@ Frame InFile(const Frame& frame) {
 }
 
 /// Caches the symbols of each address: looking them up is by far the slowest part.
-const Place& PlaceOf(const Frame& frame) {
-    static std::map<const void*, Place> known;
-    const auto found = known.find(frame.address());
-    return found != known.end() ? found->second : known.emplace(frame.address(), InFile(frame)).first->second;
+const SourceLocation& FindSourceLocation(const Frame& frame) {
+    static std::map<const void*, SourceLocation> cache;
+    const auto found = cache.find(frame.address());
+    return found != cache.end() ? found->second : cache.emplace(frame.address(), ToFileOffset(frame)).first->second;
 }
 
 [[gnu::noinline]] DebugInfo GetDebugInfo(EventType eventType, const Core::Disposable& subscription) {
     const boost::stacktrace::stacktrace stack;
     const int outermost = static_cast<int>(stack.size()) - 1;
-    const int wanted = std::clamp(EventRouterDebuggerFrame::FrameIndex(), 0, outermost);
-    const auto& caller = PlaceOf(stack[static_cast<std::size_t>(wanted)]);
+    const int index = std::clamp(EventRouterDebuggerFrame::FrameIndex(), 0, outermost);
+    const auto& caller = FindSourceLocation(stack[static_cast<std::size_t>(index)]);
     return {
         .EventType = eventType,
         .Scene = Engine::Scenes::Active(),

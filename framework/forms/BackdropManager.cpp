@@ -21,31 +21,31 @@ BackdropSettings Settings() {
 }
 
 /// Fades from the current alpha, in unscaled time. Starting a fade cancels the one before.
-Engine::Task<> FadeAsync(Engine::Ref<Engine::CanvasGroup> group, bool in, Engine::CancellationToken token) {
-    const float seconds = in ? Settings().OpeningTime() : Settings().ClosingTime();
-    const float target = in ? 1 : 0;
+Engine::Task<> FadeAsync(Engine::Ref<Engine::CanvasGroup> group, bool fadeIn, Engine::CancellationToken token) {
+    const float seconds = fadeIn ? Settings().OpeningTime() : Settings().ClosingTime();
+    const float target = fadeIn ? 1 : 0;
     while (group->Alpha() != target && !Core::ApplicationLifecycle::IsQuitting()) {
         const float step = seconds > 0 ? Engine::Time::UnscaledDelta() / seconds : 1;
-        group->SetAlpha(std::clamp(group->Alpha() + (in ? step : -step), 0.0f, 1.0f));
+        group->SetAlpha(std::clamp(group->Alpha() + (fadeIn ? step : -step), 0.0f, 1.0f));
         if (group->Alpha() != target) co_await Engine::NextFrame(token);
         if (!group) co_return;
     }
-    if (!in) group->GetGameObject().SetActive(false);
+    if (!fadeIn) group->GetGameObject().SetActive(false);
 }
 
 }  // namespace
 
 void BackdropManager::AddFormBackdrop(Form& form) {
-    PlaceBeneath(&form);
+    MoveBeneath(&form);
     if (std::ranges::find(forms, Engine::Ref<Form>(&form)) == forms.end()) forms.emplace_back(&form);
 }
 
 void BackdropManager::RemoveFormBackdrop(Form& form) {
-    std::erase_if(forms, [&](const auto& held) { return !held || held == &form; });
-    PlaceBeneath(forms.empty() ? Engine::Ref<Form>() : forms.back());
+    std::erase_if(forms, [&](const auto& other) { return !other || other == &form; });
+    MoveBeneath(forms.empty() ? Engine::Ref<Form>() : forms.back());
 }
 
-void BackdropManager::Forget(Form& form) {
+void BackdropManager::RemoveIfAdded(Form& form) {
     if (std::ranges::find(forms, Engine::Ref<Form>(&form)) != forms.end()) RemoveFormBackdrop(form);
 }
 
@@ -56,7 +56,7 @@ void BackdropManager::CreateBackdrop() {
     object->AddComponent<Engine::Image>();
 }
 
-void BackdropManager::PlaceBeneath(Engine::Ref<Form> form) {
+void BackdropManager::MoveBeneath(Engine::Ref<Form> form) {
     if (!canvas || canvas->IsCondemned()) return;
     if (!canvasGroup || canvasGroup->GetGameObject().IsCondemned()) CreateBackdrop();  // destroyed with its layer
     auto& object = canvasGroup->GetGameObject();
@@ -79,12 +79,12 @@ void BackdropManager::PlaceBeneath(Engine::Ref<Form> form) {
     Fade(true);
 }
 
-void BackdropManager::Fade(bool in) {
+void BackdropManager::Fade(bool fadeIn) {
     if (fade) fade->Cancel();
     fade.emplace();
-    if (in) canvasGroup->GetGameObject().SetActive(true);
-    canvasGroup->SetInteractable(in);
-    FadeAsync(canvasGroup, in, fade->Token()).Forget();
+    if (fadeIn) canvasGroup->GetGameObject().SetActive(true);
+    canvasGroup->SetInteractable(fadeIn);
+    FadeAsync(canvasGroup, fadeIn, fade->Token()).Forget();
 }
 
 void BackdropManager::Cleanup() {

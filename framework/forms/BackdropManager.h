@@ -28,13 +28,13 @@ public:
     /// Call this when a marked form closes.
     void RemoveFormBackdrop(Form& form);
     /// Like `RemoveFormBackdrop`, but a no-op if the form wasn't added.
-    void Forget(Form& form);
+    void RemoveIfAdded(Form& form);
     void Cleanup();
 
 private:
     void CreateBackdrop();
-    void PlaceBeneath(Engine::Ref<Form> form);
-    void Fade(bool in);
+    void MoveBeneath(Engine::Ref<Form> form);
+    void Fade(bool fadeIn);
 
     Engine::Ref<Engine::GameObject> canvas;
     Engine::Ref<Engine::CanvasGroup> canvasGroup;  // on the backdrop's object

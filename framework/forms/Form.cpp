@@ -29,17 +29,17 @@ void Publish(const Event& event) {
 
 Engine::Ref<FormAnimator> Form::Animator() const { return GetComponent<FormAnimator>(); }
 
-void Form::Write(std::string_view what) const {
-    Core::Logging::Trace::Verbose<FormManager>(Engine::Format(what, Engine::TypeName(typeid(*this))));
+void Form::LogVerbose(std::string_view pattern) const {
+    Core::Logging::Trace::Verbose<FormManager>(Engine::Format(pattern, Engine::TypeName(typeid(*this))));
 }
 
 void Form::InitializeInternal() {
     if (layer) return;
     isInitialized = true;
     cachedParent = GetGameObject().Parent();
-    const auto above = GetGameObject().GetComponentInParent<FormLayer>();
-    if (!above || !above->Canvas()) return;  // the layer calls again once it is on a canvas
-    layer = above;
+    const auto parentLayer = GetGameObject().GetComponentInParent<FormLayer>();
+    if (!parentLayer || !parentLayer->Canvas()) return;  // the layer calls again once it is on a canvas
+    layer = parentLayer;
     layer->AddFormInternal(*this);
     GetGameObject().SetActive(false);
     state = FormState::Closed;
@@ -49,7 +49,7 @@ void Form::InitializeInternal() {
 
 void Form::UninitializeInternal() {
     if (!isInitialized) return;
-    ++lastStep;
+    ++latestTransition;
     if (layer) {
         layer->RemoveFormInternal(*this);
         layer = {};
@@ -77,51 +77,51 @@ Engine::Task<> Form::RunOpeningAsync() {
         BringToFront();
         co_return;
     }
-    const int step = ++lastStep;
-    Write("Form \"{0}\" is opening.");
+    const int transition = ++latestTransition;
+    LogVerbose("Form \"{0}\" is opening.");
     GetGameObject().SetActive(true);
     BringToFront();
-    if (step != lastStep) co_return;  // a component woken by this has opened or closed the form
+    if (transition != latestTransition) co_return;  // a component woken by this has opened or closed the form
     state = FormState::Opening;
     Guard([this] { FormOpening(); });
-    if (step == lastStep) Opening.CallAll(*this);  // a subscriber may close the form again
-    if (step == lastStep) Publish(FormOpeningEvent{this});
+    if (transition == latestTransition) Opening.CallAll(*this);  // a subscriber may close the form again
+    if (transition == latestTransition) Publish(FormOpeningEvent{this});
     const auto animator = Animator();
-    if (step == lastStep && animator) co_await animator->PlayOpenAnimationsInternalAsync();
-    if (step == lastStep) FinishOpening();
+    if (transition == latestTransition && animator) co_await animator->PlayOpenAnimationsInternalAsync();
+    if (transition == latestTransition) FinishOpening();
 }
 
 void Form::FinishOpening() {
-    const int step = lastStep;
+    const int transition = latestTransition;
     state = FormState::Opened;
     Guard([this] { FormOpened(); });
-    if (step == lastStep) Opened.CallAll(*this);
-    if (step == lastStep) Publish(FormOpenedEvent{this});
-    Write("Form \"{0}\" is opened.");
+    if (transition == latestTransition) Opened.CallAll(*this);
+    if (transition == latestTransition) Publish(FormOpenedEvent{this});
+    LogVerbose("Form \"{0}\" is opened.");
 }
 
 Engine::Task<> Form::RunClosingAsync() {
     if (!IsOpen()) co_return;
-    const int step = ++lastStep;
-    Write("Form \"{0}\" is closing.");
+    const int transition = ++latestTransition;
+    LogVerbose("Form \"{0}\" is closing.");
     state = FormState::Closing;
     Guard([this] { FormClosing(); });
-    if (step == lastStep) Closing.CallAll(*this);
-    if (step == lastStep) Publish(FormClosingEvent{this});
+    if (transition == latestTransition) Closing.CallAll(*this);
+    if (transition == latestTransition) Publish(FormClosingEvent{this});
     const auto animator = Animator();
-    if (step == lastStep && animator) co_await animator->PlayCloseAnimationsInternalAsync();
-    if (step == lastStep) FinishClosing();
+    if (transition == latestTransition && animator) co_await animator->PlayCloseAnimationsInternalAsync();
+    if (transition == latestTransition) FinishClosing();
 }
 
 void Form::FinishClosing() {
-    const int step = lastStep;
+    const int transition = latestTransition;
     GetGameObject().SetActive(false);
-    if (step != lastStep) return;  // a component disabled by this has opened the form again
+    if (transition != latestTransition) return;  // a component disabled by this has opened the form again
     state = FormState::Closed;
     Guard([this] { FormClosed(); });
-    if (step == lastStep) Closed.CallAll(*this);
-    if (step == lastStep) Publish(FormClosedEvent{this});
-    Write("\"{0}\" is closed.");
+    if (transition == latestTransition) Closed.CallAll(*this);
+    if (transition == latestTransition) Publish(FormClosedEvent{this});
+    LogVerbose("\"{0}\" is closed.");
 }
 
 void Form::BringToFront() { MoveTo(std::numeric_limits<int>::max(), true); }

@@ -66,13 +66,13 @@ private:
     void FinishOpening();
     void FinishClosing();
     void MoveTo(int siblingIndex, bool toFront);
-    void Write(std::string_view what) const;
+    void LogVerbose(std::string_view pattern) const;
 
     Engine::Ref<FormLayer> layer;
     Engine::Ref<Engine::GameObject> cachedParent;
     FormState state = FormState::Opening;
     bool isInitialized = false;
-    int lastStep = 0;  // counts openings and closings, so that only the newest one finishes
+    int latestTransition = 0;  // counts openings and closings, so that only the newest one finishes
 
     BOOST_DESCRIBE_CLASS(Form, (Engine::Component), (), (), ())
 };

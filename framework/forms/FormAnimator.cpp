@@ -39,7 +39,7 @@ void FormAnimator::UninitializeInternal() {
 }
 
 bool FormAnimator::ContainsAnimationInternal(const FormAnimation& animation) const {
-    return std::ranges::any_of(animations, [&](const auto& held) { return held.Get() == &animation; });
+    return std::ranges::any_of(animations, [&](const auto& other) { return other.Get() == &animation; });
 }
 
 bool FormAnimator::AddAnimationInternal(FormAnimation& animation) {
@@ -53,37 +53,37 @@ bool FormAnimator::AddAnimationInternal(FormAnimation& animation) {
 }
 
 bool FormAnimator::RemoveAnimationInternal(FormAnimation& animation) {
-    if (std::erase_if(animations, [&](const auto& held) { return held.Get() == &animation; }) > 0) return true;
+    if (std::erase_if(animations, [&](const auto& other) { return other.Get() == &animation; }) > 0) return true;
     Trace::Fatal<FormManager>(Engine::Format(
         "Animation \"{0}\" does not exists int \"{1}\"", NameOfComponent(animation), NameOfComponent(*this)));
     return false;
 }
 
-Engine::CancellationToken FormAnimator::ReplacePlay() {
-    if (play) play->Cancel();
-    play.emplace();
-    return play->Token();
+Engine::CancellationToken FormAnimator::BeginPlay() {
+    if (playCancellation) playCancellation->Cancel();
+    playCancellation.emplace();
+    return playCancellation->Token();
 }
 
 Engine::Task<> FormAnimator::PlayOpenAnimationsInternalAsync() {
-    return PlayAnimationsAsync(&FormAnimation::OpenInternalInternalAsync, ReplacePlay());
+    return PlayAnimationsAsync(&FormAnimation::OpenInternalInternalAsync, BeginPlay());
 }
 
 Engine::Task<> FormAnimator::PlayCloseAnimationsInternalAsync() {
-    return PlayAnimationsAsync(&FormAnimation::CloseInternalInternalAsync, ReplacePlay());
+    return PlayAnimationsAsync(&FormAnimation::CloseInternalInternalAsync, BeginPlay());
 }
 
-Engine::Task<> FormAnimator::PlayAnimationsAsync(Start start, Engine::CancellationToken cancellationToken) {
+Engine::Task<> FormAnimator::PlayAnimationsAsync(PlayMethod method, Engine::CancellationToken cancellationToken) {
     isPlaying = true;
     const auto* form = GetComponent<Form>().Get();
     const auto formName = form ? Engine::TypeName(typeid(*form)) : "";
     std::vector<Engine::AnyTask> running;
-    const auto present = animations;
-    for (const auto& animation : present) {
+    const auto snapshot = animations;
+    for (const auto& animation : snapshot) {
         if (!animation) continue;
         Trace::Verbose<FormManager>(
             Engine::Format("Form \"{0}\": play animation \"{1}\".", formName, NameOfComponent(*animation)));
-        running.push_back(Engine::Settled(((*animation).*start)(cancellationToken)));
+        running.push_back(Engine::Settled(((*animation).*method)(cancellationToken)));
     }
     try {
         co_await Engine::WhenAll(std::move(running));

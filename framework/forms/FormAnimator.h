@@ -28,13 +28,13 @@ protected:
     void OnDestroyed() override { UninitializeInternal(); }
 
 private:
-    using Start = Engine::Task<> (FormAnimation::*)(Engine::CancellationToken);
+    using PlayMethod = Engine::Task<> (FormAnimation::*)(Engine::CancellationToken);
 
     void UninitializeInternal();
-    Engine::CancellationToken ReplacePlay();
-    Engine::Task<> PlayAnimationsAsync(Start start, Engine::CancellationToken cancellationToken);
+    Engine::CancellationToken BeginPlay();
+    Engine::Task<> PlayAnimationsAsync(PlayMethod method, Engine::CancellationToken cancellationToken);
 
-    std::optional<Engine::CancellationSource> play;
+    std::optional<Engine::CancellationSource> playCancellation;
     std::vector<Engine::Ref<FormAnimation>> animations;
     bool isInitialized = false;
     bool isPlaying = false;

@@ -16,7 +16,7 @@ namespace {
 
 namespace Trace = Core::Logging::Trace;
 
-bool WantsBackdrop(const Form& form) { return static_cast<bool>(form.GetComponent<FormBackdrop>()); }
+bool HasBackdrop(const Form& form) { return static_cast<bool>(form.GetComponent<FormBackdrop>()); }
 
 }  // namespace
 
@@ -57,9 +57,9 @@ void FormCanvas::AddLayerInternal(FormLayer& layer) {
 }
 
 void FormCanvas::RemoveLayerInternal(FormLayer& layer) {
-    const auto present = GetLayer(layer.Id());
-    if (present && present != &layer) return;  // this one was refused when it was added
-    if (!present) {
+    const auto registered = GetLayer(layer.Id());
+    if (registered && registered != &layer) return;  // this one was refused when it was added
+    if (!registered) {
         return Trace::Fatal<FormManager>(
             Engine::Format("Layer \"{0}\" does not exists in canvas \"{1}\".", layer.Id(), Id()));
     }
@@ -70,16 +70,17 @@ void FormCanvas::RemoveLayerInternal(FormLayer& layer) {
 
 void FormCanvas::AddFormInternal(Form& form) {
     FormManager::Singleton()->AddFormInternal(form);
-    const auto place = [this](Form& opened) {
-        if (WantsBackdrop(opened) && opened.GetGameObject().IsActive()) backdropManager.AddFormBackdrop(opened);
+    const auto addBackdrop = [this](Form& opened) {
+        if (HasBackdrop(opened) && opened.GetGameObject().IsActive()) backdropManager.AddFormBackdrop(opened);
     };
-    const auto leave = [this](Form& closed) {
-        if (WantsBackdrop(closed)) backdropManager.RemoveFormBackdrop(closed);
+    const auto removeBackdrop = [this](Form& closed) {
+        if (HasBackdrop(closed)) backdropManager.RemoveFormBackdrop(closed);
     };
-    const auto forget = [this](Form& closed) { backdropManager.Forget(closed); };  // re-added if moved while closing
+    // A form that is moved while closing is added again.
+    const auto removeIfAdded = [this](Form& closed) { backdropManager.RemoveIfAdded(closed); };
     formHandlers[&form] = {
-        form.Opening.Subscribe(this, place), form.Closing.Subscribe(this, leave), form.Closed.Subscribe(this, forget),
-        form.SiblingChanged.Subscribe(this, place)};
+        form.Opening.Subscribe(this, addBackdrop), form.Closing.Subscribe(this, removeBackdrop),
+        form.Closed.Subscribe(this, removeIfAdded), form.SiblingChanged.Subscribe(this, addBackdrop)};
 }
 
 void FormCanvas::RemoveFormInternal(Form& form) {
@@ -88,7 +89,7 @@ void FormCanvas::RemoveFormInternal(Form& form) {
         for (auto& handler : handlers->second) handler.Dispose();
         formHandlers.erase(handlers);
     }
-    backdropManager.Forget(form);
+    backdropManager.RemoveIfAdded(form);
     FormManager::Singleton()->RemoveFormInternal(form);
 }
 

@@ -36,13 +36,13 @@ void FormLayer::InitializeInternal() {
 }
 
 void FormLayer::CreateForms() {
-    for (const auto& source : formTemplates) {
-        if (!source) {
+    for (const auto& formTemplate : formTemplates) {
+        if (!formTemplate) {
             Trace::Fatal<FormManager>(
                 Engine::Format("FormPrefab is null in layer \"{0}\" of canvas \"{1}\".", Id(), canvas->Id()));
             continue;
         }
-        const auto& form = *source;
+        const auto& form = *formTemplate;
         if (FormManager::Singleton()->ContainsForm(typeid(form))) {
             Trace::Fatal<FormManager>(Engine::Format(
                 "FormPrefab \"{0}\" cannot be created because form \"{1}\" has already been added to layer \"{2}\" of "
@@ -54,7 +54,7 @@ void FormLayer::CreateForms() {
             Trace::Warning<FormManager>(Engine::Format(
                 "FormPrefab \"{0}\" must be enabled before it can be added to a layer.", Describe(form)));
         }
-        Engine::Copy(Engine::Ref<Form>(source), &GetGameObject())->InitializeInternal();
+        Engine::Copy(Engine::Ref<Form>(formTemplate), &GetGameObject())->InitializeInternal();
     }
 }
 

@@ -39,9 +39,9 @@ void FormManager::AddCanvasInternal(FormCanvas& canvas) {
 }
 
 void FormManager::RemoveCanvasInternal(FormCanvas& canvas) {
-    const auto present = GetCanvas(canvas.Id());
-    if (present && present != &canvas) return;  // this one was refused when it was added
-    if (!present) {
+    const auto registered = GetCanvas(canvas.Id());
+    if (registered && registered != &canvas) return;  // this one was refused when it was added
+    if (!registered) {
         return Trace::Fatal<FormManager>(Engine::Format("Canvas \"{0}\" does not exists.", canvas.Id()));
     }
     Trace::Verbose<FormManager>(Engine::Format("Canvas \"{0}\" has been removed.", canvas.Id()));
@@ -50,10 +50,10 @@ void FormManager::RemoveCanvasInternal(FormCanvas& canvas) {
 
 void FormManager::AddFormInternal(Form& form) {
     const auto name = Engine::TypeName(typeid(form));
-    if (const auto present = GetForm(typeid(form))) {
+    if (const auto registered = GetForm(typeid(form))) {
         return Trace::Fatal<FormManager>(Engine::Format(
-            "Form \"{0}\" has already been added to layer \"{1}\" of canvas \"{2}\".", name, LayerOf(*present),
-            CanvasOf(*present)));
+            "Form \"{0}\" has already been added to layer \"{1}\" of canvas \"{2}\".", name, LayerOf(*registered),
+            CanvasOf(*registered)));
     }
     Trace::Verbose<FormManager>(Engine::Format(
         "\"{0}\" has been added to layer \"{1}\" of canvas \"{2}\".", name, LayerOf(form), CanvasOf(form)));
@@ -62,9 +62,9 @@ void FormManager::AddFormInternal(Form& form) {
 
 void FormManager::RemoveFormInternal(Form& form) {
     const auto name = Engine::FullTypeName(typeid(form));
-    const auto present = GetForm(typeid(form));
-    if (present && present != &form) return;  // this one was refused when it was added
-    if (!present) {
+    const auto registered = GetForm(typeid(form));
+    if (registered && registered != &form) return;  // this one was refused when it was added
+    if (!registered) {
         return Trace::Fatal<FormManager>(Engine::Format("Form \"{0}\" does not exist in any of the canvases.", name));
     }
     Trace::Verbose<FormManager>(Engine::Format(

@@ -9,20 +9,20 @@
 namespace Orvex::IdentityManagement {
 
 void Identity::SetKey(IdentityKey value) {
-    if (value != key) Change(std::move(value));
+    if (value != key) ReplaceKey(std::move(value));
 }
 
 void Identity::SetGroup(IdentityKey::Text value) {
-    if (value != Group()) Change(key.WithGroup(std::move(value)));
+    if (value != Group()) ReplaceKey(key.WithGroup(std::move(value)));
 }
 
 void Identity::SetId(IdentityKey::Text value) {
-    if (value != Id()) Change(key.WithId(std::move(value)));
+    if (value != Id()) ReplaceKey(key.WithId(std::move(value)));
 }
 
-void Identity::SetIndex(std::optional<int> value) { Change(key.WithIndex(value)); }
+void Identity::SetIndex(std::optional<int> value) { ReplaceKey(key.WithIndex(value)); }
 
-void Identity::Change(IdentityKey value) {
+void Identity::ReplaceKey(IdentityKey value) {
     UnRegister();
     key = std::move(value);
     Register();

@@ -34,7 +34,7 @@ protected:
     void OnGone() override { UnRegister(); }
 
 private:
-    void Change(IdentityKey value);
+    void ReplaceKey(IdentityKey value);
     void Register();
     void UnRegister();
 

@@ -24,9 +24,10 @@ std::string IdentityKey::ToString() const {
 
 std::size_t std::hash<Orvex::IdentityManagement::IdentityKey>::operator()(
     const Orvex::IdentityManagement::IdentityKey& key) const {
-    const auto mix = [](std::size_t seed, std::size_t next) { return seed * 31 + next; };
-    return mix(
-        mix(std::hash<std::optional<std::string>>()(key.GetGroup()),
+    const auto combine = [](std::size_t seed, std::size_t next) { return seed * 31 + next; };
+    return combine(
+        combine(
+            std::hash<std::optional<std::string>>()(key.GetGroup()),
             std::hash<std::optional<std::string>>()(key.GetId())),
         std::hash<std::optional<int>>()(key.GetIndex()));
 }

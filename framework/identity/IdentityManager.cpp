@@ -31,7 +31,7 @@ void ThrowIfInvalid(const Identity& identity) {
 }
 
 template <class Map, class Key>
-const IdentityManager::Identities& ListIn(const Map& lists, const Key& key) {
+const IdentityManager::Identities& FindOrEmpty(const Map& lists, const Key& key) {
     const auto found = lists.find(key);
     return found == lists.end() ? EmptyList : found->second;
 }
@@ -67,13 +67,13 @@ Ref<Identity> IdentityManager::TryGetIdentity(std::string_view group, std::strin
 
 const IdentityManager::Identities& IdentityManager::GetIdentities(std::string_view group) const {
     ThrowIfEmpty(group, "group");
-    return ListIn(identitiesWithGroups, group);
+    return FindOrEmpty(identitiesWithGroups, group);
 }
 
 const IdentityManager::Identities& IdentityManager::GetIdentities(std::string_view group, std::string_view id) const {
     ThrowIfEmpty(group, "group");
     ThrowIfEmpty(id, "id");
-    return ListIn(identitiesWithIds, std::pair(std::string(group), std::string(id)));
+    return FindOrEmpty(identitiesWithIds, std::pair(std::string(group), std::string(id)));
 }
 
 const IdentityManager::Identities& IdentityManager::GetIdentities(const IdentityKey& key) const {
@@ -103,8 +103,8 @@ void IdentityManager::Register(Identity& identity) {
     const auto& id = *identity.Id();
     if (const auto index = identity.Index()) {
         // A list that is rebuilt names its new rows while the old ones still await destruction at the frame's end.
-        const auto before = TryGetIdentity(group, id, *index);
-        if (before && before->GetGameObject().IsCondemned()) before->Invalidate();
+        const auto previous = TryGetIdentity(group, id, *index);
+        if (previous && previous->GetGameObject().IsCondemned()) previous->Invalidate();
         if (!identitiesWithIndexes.emplace(std::tuple(group, id, *index), &identity).second) {
             throw IdentityAlreadyExistsException(Format("Identity already exists: {0}", identity.ToString()));
         }

@@ -41,7 +41,7 @@ constexpr std::string_view Tag = "KernelApplication";
 
 /// The installers that have been started for the kernel or for a context, and must be undone when it is left.
 struct Installation {
-    SceneContext::Installers begun;
+    SceneContext::Installers started;
     bool isLeaving = false;
 };
 
@@ -164,7 +164,7 @@ Task<> KernelApplication::InstallInstallersAsync(SceneContext::Installers instal
                 Format("Installer not set to an instance of an object in ({0}).", Describe(*context)));
         }
         Trace::Verbose(Tag, Format("Install {0}.", Describe(*installer)));
-        State().installations[context].begun.push_back(installer);
+        State().installations[context].started.push_back(installer);
         co_await installer->InstallAsync();
         if (!IsInstallingOrRunning(context)) co_return;
     }
@@ -174,9 +174,9 @@ Task<> KernelApplication::InstallInstallersAsync(SceneContext::Installers instal
 Task<> KernelApplication::UninstallInstallersAsync(Context context) {
     auto& installation = State().installations[context];
     installation.isLeaving = true;
-    while (!installation.begun.empty()) {
-        const auto installer = installation.begun.front();
-        installation.begun.erase(installation.begun.begin());
+    while (!installation.started.empty()) {
+        const auto installer = installation.started.front();
+        installation.started.erase(installation.started.begin());
         if (!installer) continue;
         Trace::Verbose(Tag, Format("Uninstall {0}.", Describe(*installer)));
         co_await installer->UninstallAsync();
@@ -237,7 +237,7 @@ Task<> KernelApplication::SwitchContextAsync(std::string contextName, Ref<SceneC
         co_return;
     }
     currentLoadingContextName = contextName;
-    const Engine::Finally idle([this] { currentLoadingContextName.clear(); });
+    const Engine::Finally clearName([this] { currentLoadingContextName.clear(); });
     try {
         // The scene may already be loaded although its context hasn't begun to start.
         if (current || contextSceneHandle) co_await UnloadContextAsync(current);

@@ -9,8 +9,8 @@ void LoaderScreen::ShowFailure(std::function<void()> retry) {
     if (failure) failure->SetActive(true);
     if (!again) return;
     again->GetGameObject().SetActive(static_cast<bool>(retry));
-    clicked.Dispose();
-    clicked = again->Clicked().Subscribe(this, [this, retry = std::move(retry)] {
+    clickSubscription.Dispose();
+    clickSubscription = again->Clicked().Subscribe(this, [this, retry = std::move(retry)] {
         HideFailure();
         retry();
     });

@@ -29,7 +29,7 @@ private:
     Engine::OptionalRef<Engine::GameObject> waiting;
     Engine::OptionalRef<Engine::GameObject> failure;
     Engine::OptionalRef<Engine::Button> again;
-    Engine::Subscription clicked;
+    Engine::Subscription clickSubscription;
 
     BOOST_DESCRIBE_CLASS(LoaderScreen, (Engine::Component), (), (), (waiting, failure, again))
 };

@@ -13,16 +13,17 @@ void ActionCollection::Add(Engine::Own<StateAction> stateAction) {
 }
 
 void ActionCollection::Remove(const StateAction& stateAction) {
-    const auto place = std::ranges::find(items, &stateAction, &Engine::Own<StateAction>::Get);
-    if (place == items.end()) {
+    const auto found = std::ranges::find(items, &stateAction, &Engine::Own<StateAction>::Get);
+    if (found == items.end()) {
         throw ArgumentException("The given '" + stateAction.ToString() + "' was not present in the collection.");
     }
-    items.erase(place);
+    items.erase(found);
 }
 
 void ActionCollection::Clear() {
     for (const auto& action : items) {
-        if (action->entry) action->entry->Cancel();  // other objects' tasks may wait with its token
+        // Other objects' tasks may wait with its token.
+        if (action->entryCancellation) action->entryCancellation->Cancel();
     }
     items.clear();
 }

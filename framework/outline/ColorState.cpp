@@ -26,9 +26,9 @@ void ColorState::Set(glm::vec4 color) {
 }
 
 void ColorStateManager::Update() {
-    constexpr float FadesASecond = 2;
+    constexpr float FadesPerSecond = 2;
     All().ForEach([](ColorState& state) {
-        state.Value = std::clamp(state.Value + FadesASecond * Engine::Time::Delta(), 0.0f, 1.0f);
+        state.Value = std::clamp(state.Value + FadesPerSecond * Engine::Time::Delta(), 0.0f, 1.0f);
         state.Current = glm::mix(state.Cached, state.Target, state.Value);
     });
 }

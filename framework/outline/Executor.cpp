@@ -58,9 +58,9 @@ void SequenceExecutor::UpdateActions() {
 void SequenceExecutor::ExecuteNext() {
     auto& actions = state.Actions();
     while (IsCurrent()) {
-        if (entered > 0 && actions[entered - 1].IsActive()) return;
-        if (entered == actions.Count()) return ReportFinished();
-        actions[entered++].EnterInternal();
+        if (enteredCount > 0 && actions[enteredCount - 1].IsActive()) return;
+        if (enteredCount == actions.Count()) return ReportFinished();
+        actions[enteredCount++].EnterInternal();
     }
 }
 

@@ -52,7 +52,7 @@ public:
 private:
     void ExecuteNext();
 
-    int entered = 0;
+    int enteredCount = 0;
 };
 
 }  // namespace Orvex::Outline

@@ -28,15 +28,15 @@ public:
     }
     void Remove(std::string_view key) {
         CheckKey(key);
-        const auto place = Find(items, key);
-        if (place == items.end()) throw ArgumentException(Engine::Format(Texts::Absent, key));
-        items.erase(place);
+        const auto found = Find(items, key);
+        if (found == items.end()) throw ArgumentException(Engine::Format(Texts::Absent, key));
+        items.erase(found);
     }
 
     /// Null when there is none.
     Item* Get(std::string_view key) {
-        const auto place = Find(items, key);
-        return place == items.end() ? nullptr : &*place;
+        const auto found = Find(items, key);
+        return found == items.end() ? nullptr : &*found;
     }
     bool Contains(std::string_view key) const { return Find(items, key) != items.end(); }
     int Count() const { return static_cast<int>(items.size()); }

@@ -34,11 +34,11 @@ void StateAction::CheckActive() const {
 }
 
 Engine::CancellationToken StateAction::EntryToken() {
-    if (!entry) {
-        entry.emplace();
-        if (!isActive) entry->Cancel();
+    if (!entryCancellation) {
+        entryCancellation.emplace();
+        if (!isActive) entryCancellation->Cancel();
     }
-    return entry->Token();
+    return entryCancellation->Token();
 }
 
 void StateAction::AwakeInternal() {
@@ -48,14 +48,14 @@ void StateAction::AwakeInternal() {
 
 void StateAction::EnterInternal() {
     isActive = true;
-    entry.reset();
+    entryCancellation.reset();
     SafeExecute(Entering, Entered, &StateAction::Enter);
 }
 
 void StateAction::ExitInternal() {
     isActive = false;
     Progress.reset();
-    if (entry) entry->Cancel();
+    if (entryCancellation) entryCancellation->Cancel();
     SafeExecute(Exiting, Exited, &StateAction::Exit);
 }
 
@@ -63,7 +63,7 @@ void StateAction::UpdateInternal() {
     if (isActive) SafeExecute(Updating, Updated, &StateAction::Update);
 }
 
-void StateAction::SafeExecute(const Raised& before, const Raised& after, void (StateAction::*hook)()) {
+void StateAction::SafeExecute(const ActionSignal& before, const ActionSignal& after, void (StateAction::*hook)()) {
     const bool succeeded = Engine::Log::Guard([&] {
         before(*this);
         (this->*hook)();

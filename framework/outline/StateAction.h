@@ -70,18 +70,18 @@ private:
     friend class ParallelExecutor;
     friend class SequenceExecutor;
 
-    using Raised = Engine::Signal<StateAction&>;
+    using ActionSignal = Engine::Signal<StateAction&>;
 
     void AwakeInternal();
     void EnterInternal();
     void ExitInternal();
     void UpdateInternal();
-    void SafeExecute(const Raised& before, const Raised& after, void (StateAction::*hook)());
+    void SafeExecute(const ActionSignal& before, const ActionSignal& after, void (StateAction::*hook)());
     void CheckActive() const;
 
     State* state = nullptr;
     bool isActive = false;
-    std::optional<Engine::CancellationSource> entry;
+    std::optional<Engine::CancellationSource> entryCancellation;
 };
 
 }  // namespace Orvex::Outline

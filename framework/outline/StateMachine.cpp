@@ -36,30 +36,30 @@ void StateMachine::Stop() {
 State* StateMachine::CurrentState() const { return executor ? &executor->State() : nullptr; }
 
 void StateMachine::SwitchState(std::string stateId, bool isReturn) {
-    State* const old = LeaveCurrentState();
+    State* const previous = LeaveCurrentState();
     if (!Exists()) return;
     GuardAgainstLoop(stateId);
-    if (stateId.empty()) return EndActivity();
-    if (!isActive) BeginActivity();
+    if (stateId.empty()) return Deactivate();
+    if (!isActive) Activate();
     if (IsSuperseded()) return;
     State* const next = states.Get(stateId);
     if (!next) throw ArgumentException(Format("The given id '{0}' was not present.", stateId));
-    if (!isReturn) next->previousState = old;
-    StateChanged(*this, old, *next);
+    if (!isReturn) next->previousState = previous;
+    StateChanged(*this, previous, *next);
     if (IsSuperseded()) return;
     const auto entered = executor = Executor::Create(*next);
     entered->Execute();
 }
 
 State* StateMachine::LeaveCurrentState() {
-    State* left = nullptr;
+    State* leftState = nullptr;
     while (executor) {  // an exit hook may switch the machine to yet another state
         const auto leaving = executor;
-        left = &leaving->State();
+        leftState = &leaving->State();
         leaving->Complete();
         if (executor == leaving) executor.reset();
     }
-    return left;
+    return leftState;
 }
 
 void StateMachine::GuardAgainstLoop(const std::string& stateId) {
@@ -71,7 +71,7 @@ void StateMachine::GuardAgainstLoop(const std::string& stateId) {
     throw OverflowException("Infinite loop detected.\nStack: " + ids);
 }
 
-void StateMachine::BeginActivity() {
+void StateMachine::Activate() {
     Started(*this);
     if (isActive || !Exists()) return;
     isActive = true;
@@ -79,7 +79,7 @@ void StateMachine::BeginActivity() {
     AwakeStates();
 }
 
-void StateMachine::EndActivity() {
+void StateMachine::Deactivate() {
     if (!isActive) return;
     isActive = false;
     StateMachineBehaviour::UnRegister(*this);
@@ -112,18 +112,18 @@ void StateMachine::EventInternal(State& state, const EventName& eventName) {
 
 void StateMachine::DoTransition(State& state, const Transition* transition) {
     if (!transition) throw InvalidOperationException("Transition not exists. State: " + state.ToString());
-    const auto refuse = [&](std::string_view pattern) {
+    const auto fail = [&](std::string_view pattern) {
         throw InvalidOperationException(Format(pattern, KeyOf(*transition), state.ToString()));
     };
     if (const auto* toState = std::get_if<StateTransition>(transition)) {
-        if (!toState->HasConnection()) refuse("StateTransition '{0}' not connected. State: {1}");
+        if (!toState->HasConnection()) fail("StateTransition '{0}' not connected. State: {1}");
         SwitchState(toState->TargetStateId);
     } else if (std::holds_alternative<ReturnTransition>(*transition)) {
-        if (!state.PreviousState()) refuse("ReturnTransition '{0}' previous state not exists. State: {1}");
+        if (!state.PreviousState()) fail("ReturnTransition '{0}' previous state not exists. State: {1}");
         SwitchState(state.PreviousState()->Id(), true);
     } else {
         const std::string eventId = KeyOf(*transition);
-        if (!eventStates.Contains(eventId)) refuse("EventTransition '{0}' EventState not exists. State: {1}");
+        if (!eventStates.Contains(eventId)) fail("EventTransition '{0}' EventState not exists. State: {1}");
         FireEvent(eventId);
     }
 }

@@ -79,8 +79,8 @@ private:
     /// Whether a handler called during a switch has itself switched or stopped the machine: the latest request wins.
     bool IsSuperseded() const { return executor || !isActive; }
     void GuardAgainstLoop(const std::string& stateId);
-    void BeginActivity();
-    void EndActivity();
+    void Activate();
+    void Deactivate();
     void AwakeStates();
 
     Engine::Ref<Engine::Object> context;

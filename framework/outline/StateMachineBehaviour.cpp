@@ -19,7 +19,7 @@ void StateMachineBehaviour::Register(StateMachine& stateMachine) {
 
 void StateMachineBehaviour::UnRegister(StateMachine& stateMachine) {
     if (!instance) return;
-    instance->stateMachines.RemoveFirst([&](const auto& listed) { return listed == &stateMachine; });
+    instance->stateMachines.RemoveFirst([&](const auto& other) { return other == &stateMachine; });
 }
 
 void StateMachineBehaviour::OnUpdate() {

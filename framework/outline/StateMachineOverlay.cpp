@@ -26,8 +26,8 @@ Engine::Ref<StateMachineOverlay> StateMachineOverlay::Show(Engine::Ref<StateMach
     constexpr int AboveAll = 10000;
     const auto canvas = Engine::Canvas::Create("state machine", AboveAll);
     Engine::Scenes::KeepAfterUnload(&canvas->GetGameObject());
-    const auto shape = Engine::Assets::Load<Engine::Template>("Debug/StateMachine");
-    const auto overlay = shape->Instantiate(&canvas->GetGameObject())->GetComponent<StateMachineOverlay>();
+    const auto overlayTemplate = Engine::Assets::Load<Engine::Template>("Debug/StateMachine");
+    const auto overlay = overlayTemplate->Instantiate(&canvas->GetGameObject())->GetComponent<StateMachineOverlay>();
     overlay->stateMachine = stateMachine;
     overlay->debug.emplace(stateMachine);
     return overlay;

@@ -19,8 +19,8 @@ Path Folder() { return Engine::Application::DataFolder() / FileDataStorage::Save
 Path PathOf(std::string_view fullSaveName) { return Folder() / fullSaveName; }
 
 bool IsOnDisk(const Path& path) {
-    std::error_code unknown;  // on an error, assume that the file exists
-    return std::filesystem::status(path, unknown).type() != std::filesystem::file_type::not_found;
+    std::error_code error;  // on an error, assume that the file exists
+    return std::filesystem::status(path, error).type() != std::filesystem::file_type::not_found;
 }
 
 std::optional<std::string> Read(const Path& path) {
@@ -74,9 +74,9 @@ bool FileDataStorage::BackUpDamaged(std::string_view fullSaveName) {
     const auto path = PathOf(fullSaveName);
     if (!IsOnDisk(path)) return true;
     try {
-        const auto aside = Engine::QuarantineFile(path);
+        const auto backup = Engine::QuarantineFile(path);
         Engine::Log::Warning(
-            Engine::Format("The saved \"{0}\" can't be read. It is kept as \"{1}\".", fullSaveName, aside.string()));
+            Engine::Format("The saved \"{0}\" can't be read. It is kept as \"{1}\".", fullSaveName, backup.string()));
         return true;
     } catch (const std::exception& failure) {
         Engine::Log::Exception(failure);

@@ -47,13 +47,13 @@ public:
 
 protected:
     // Callbacks that write and read the fields of a record, whatever its class.
-    using Writing = std::function<void(Engine::JsonWriter&)>;
-    using Reading = std::function<void(const Engine::JsonValue&, const Engine::FieldPlace&)>;
+    using WriteCallback = std::function<void(Engine::JsonWriter&)>;
+    using ReadCallback = std::function<void(const Engine::JsonValue&, const Engine::FieldPlace&)>;
 
 private:
-    virtual std::string Write(const Writing& write) const = 0;
+    virtual std::string Write(const WriteCallback& write) const = 0;
     /// Returns false if the bytes hold no record.
-    virtual bool Read(std::string_view bytes, std::string_view type, const Reading& read) const = 0;
+    virtual bool Read(std::string_view bytes, std::string_view type, const ReadCallback& read) const = 0;
 };
 
 }  // namespace Orvex::PersistentData

@@ -4,7 +4,7 @@
 
 namespace Orvex::PersistentData::Serialization {
 
-std::string JsonDataSerializer::Write(const Writing& write) const {
+std::string JsonDataSerializer::Write(const WriteCallback& write) const {
     thread_local std::string buffer;  // reused, since growing a string takes as long as writing it
     Engine::JsonWriter writer(formatting, std::move(buffer));
     write(writer);
@@ -12,7 +12,7 @@ std::string JsonDataSerializer::Write(const Writing& write) const {
     return buffer;
 }
 
-bool JsonDataSerializer::Read(std::string_view bytes, std::string_view type, const Reading& read) const {
+bool JsonDataSerializer::Read(std::string_view bytes, std::string_view type, const ReadCallback& read) const {
     if (Engine::Trim(bytes).empty()) return false;
     const Engine::JsonDocument document(bytes);
     if (document.Root().IsNull()) return false;

@@ -13,8 +13,8 @@ public:
     std::string_view FileExtension() const override { return ".json"; }
 
 protected:
-    std::string Write(const Writing& write) const override;
-    bool Read(std::string_view bytes, std::string_view type, const Reading& read) const override;
+    std::string Write(const WriteCallback& write) const override;
+    bool Read(std::string_view bytes, std::string_view type, const ReadCallback& read) const override;
 
 private:
     bool formatting;

@@ -14,7 +14,7 @@ namespace Orvex::PersistentData {
 
 namespace ApplicationLifecycle = Core::ApplicationLifecycle;
 
-void SaveGuarded(IPersistentDataProvider& provider) {
+void SaveNoThrow(IPersistentDataProvider& provider) {
     Engine::Log::Guard([&] { provider.SaveImmediate(); });
 }
 
@@ -38,13 +38,14 @@ void PersistentDataLifeCycle::SaveAll() {
     if (queue.empty()) return;
     const auto entries = std::exchange(queue, {});
     {
-        const Engine::FileWriter::WriteTransaction
-            frame;  // a price and what was bought for it are saved together, or not at all
+        // A price and what was bought for it are saved together, or not at all.
+        const Engine::FileWriter::WriteTransaction transaction;
         for (const auto& entry : entries) {
-            if (entry.provider) SaveGuarded(*entry.provider);
+            if (entry.provider) SaveNoThrow(*entry.provider);
         }
     }
-    for (const auto& entry : entries) entry.saved.Set();  // after `frame`: the resumed tasks may wait for the disk
+    // After the transaction, since the resumed tasks may wait for the disk.
+    for (const auto& entry : entries) entry.saved.Set();
 }
 
 }  // namespace Orvex::PersistentData

@@ -32,6 +32,6 @@ private:
 };
 
 /// Saves a record immediately. Exceptions are logged, so that other records are still saved.
-void SaveGuarded(IPersistentDataProvider& provider);
+void SaveNoThrow(IPersistentDataProvider& provider);
 
 }  // namespace Orvex::PersistentData

@@ -18,13 +18,13 @@ constexpr std::string_view Tag = "PersistentDataLocker";
 }  // namespace
 
 Engine::Subscription PersistentDataLocker::Lock() {
-    const int number = ++lastNumber;
-    const Engine::Subscription handle([number] { Singleton()->Handle_Disposed(number); });
+    const int lockId = ++lastLockId;
+    const Engine::Subscription handle([lockId] { Singleton()->Handle_Disposed(lockId); });
     if (!IsLocked()) {
         PersistentDataLifeCycle::Singleton()->SaveAll();
         Locked();
     }
-    handles.push_back({number, handle});
+    handles.push_back({lockId, handle});
     Trace::Verbose(Tag, Engine::Format("Locked (handles: {0}).", handles.size()));
     return handle;
 }
@@ -32,8 +32,8 @@ Engine::Subscription PersistentDataLocker::Lock() {
 void PersistentDataLocker::Unlock(const Engine::Subscription& handle) {
     const auto found = std::ranges::find(handles, handle, &LockHandle::handle);
     if (found == handles.end()) throw std::logic_error("Lock handle is invalid");
-    auto held = found->handle;
-    held.Dispose();
+    auto copy = found->handle;
+    copy.Dispose();
 }
 
 void PersistentDataLocker::UnlockAll() {
@@ -43,8 +43,8 @@ void PersistentDataLocker::UnlockAll() {
     Unlocked();
 }
 
-void PersistentDataLocker::Handle_Disposed(int number) {
-    if (std::erase_if(handles, [&](const auto& held) { return held.number == number; }) == 0) return;
+void PersistentDataLocker::Handle_Disposed(int lockId) {
+    if (std::erase_if(handles, [&](const auto& other) { return other.lockId == lockId; }) == 0) return;
     Trace::Verbose(Tag, Engine::Format("Unlocked (handles: {0}).", handles.size()));
     if (IsLocked()) return;
     SaveDirtyProviders();
@@ -54,9 +54,9 @@ void PersistentDataLocker::Handle_Disposed(int number) {
 void PersistentDataLocker::SaveDirtyProviders() {
     const auto manager = PersistentDataManager::Singleton();
     if (!manager->IsInitialized()) return;
-    const Engine::FileWriter::WriteTransaction unit;
+    const Engine::FileWriter::WriteTransaction transaction;
     for (const auto& provider : manager->Providers()) {
-        if (provider->IsDirty()) SaveGuarded(*provider);
+        if (provider->IsDirty()) SaveNoThrow(*provider);
     }
 }
 

@@ -28,14 +28,14 @@ public:
     Engine::Signal<> Unlocked;
 
 private:
-    void Handle_Disposed(int number);
+    void Handle_Disposed(int lockId);
 
     struct LockHandle {
-        int number;
+        int lockId;
         Engine::Subscription handle;
     };
     std::vector<LockHandle> handles;
-    int lastNumber = 0;
+    int lastLockId = 0;
 };
 
 }  // namespace Orvex::PersistentData

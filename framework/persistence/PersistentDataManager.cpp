@@ -14,9 +14,9 @@ namespace {
 namespace Trace = Core::Logging::Trace;
 constexpr std::string_view Tag = "PersistentDataManager";
 
-template <class Chosen, class T>
-void SetOr(std::unique_ptr<T>& target, std::unique_ptr<T> given, auto... defaults) {
-    target = given ? std::move(given) : std::make_unique<Chosen>(defaults...);
+template <class Default, class T>
+void SetOrDefault(std::unique_ptr<T>& target, std::unique_ptr<T> value, auto... arguments) {
+    target = value ? std::move(value) : std::make_unique<Default>(arguments...);
 }
 
 template <class T>
@@ -32,9 +32,9 @@ void PersistentDataManager::Initialize(
     Core::ThrowAnExceptionIfNotReadyToInitialize(*this);
     ChangeState(Core::InitializationState::Initializing);
     try {
-        SetOr<Serialization::JsonDataSerializer>(serializer, std::move(newSerializer), true);
-        SetOr<Storage::FileDataStorage>(storage, std::move(newStorage));
-        SetOr<DefaultNameResolver>(nameResolver, std::move(newNameResolver));
+        SetOrDefault<Serialization::JsonDataSerializer>(serializer, std::move(newSerializer), true);
+        SetOrDefault<Storage::FileDataStorage>(storage, std::move(newStorage));
+        SetOrDefault<DefaultNameResolver>(nameResolver, std::move(newNameResolver));
         Trace::Debug(
             Tag, "Initialize\n    Serializer=" + ClassOf(*serializer) + "\n    Storage=" + ClassOf(*storage) +
                      "\n    NameResolver=" + ClassOf(*nameResolver));

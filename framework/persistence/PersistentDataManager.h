@@ -25,8 +25,8 @@ public:
     Engine::Ref<Provider> ResolveProvider() {
         Core::ThrowAnExceptionIfNotInitialized(*this);
         for (const auto& provider : providers) {
-            const RecordProvider& held = *provider;
-            if (typeid(held) == typeid(Provider)) return static_cast<Provider*>(provider.Get());
+            const RecordProvider& existing = *provider;
+            if (typeid(existing) == typeid(Provider)) return static_cast<Provider*>(provider.Get());
         }
         return static_cast<Provider*>(providers.emplace_back(Engine::Make<Provider>()).Get());
     }

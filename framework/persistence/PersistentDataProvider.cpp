@@ -15,7 +15,7 @@ namespace {
 namespace Trace = Core::Logging::Trace;
 constexpr std::string_view Tag = "PersistentDataManager";
 
-bool AreSavesHeldBack() { return PersistentDataLocker::Singleton()->IsLocked(); }
+bool AreSavesLocked() { return PersistentDataLocker::Singleton()->IsLocked(); }
 
 }  // namespace
 
@@ -45,21 +45,21 @@ std::string RecordProvider::SaveName() const {
 }
 
 bool RecordProvider::IsLoaded() {
-    if (!HoldsData()) Load();
-    return HoldsData();
+    if (!HasData()) Load();
+    return HasData();
 }
 
 bool RecordProvider::IsExists() const { return Storage().IsExists(SaveName()); }
 
-void RecordProvider::Load() { Take(Storage().Load(SaveName())); }
+void RecordProvider::Load() { ReadOrCreate(Storage().Load(SaveName())); }
 
 Engine::Task<> RecordProvider::LoadAsync() {
-    const int stored = written;
+    const int savesBefore = completedSaves;
     const auto bytes = co_await Storage().LoadAsync(SaveName());
-    if (changes == stored) Take(bytes);  // otherwise it was changed before or during the load
+    if (requestedSaves == savesBefore) ReadOrCreate(bytes);  // otherwise it was changed before or during the load
 }
 
-void RecordProvider::Take(const std::optional<std::string>& bytes) {
+void RecordProvider::ReadOrCreate(const std::optional<std::string>& bytes) {
     const auto name = SaveName();
     if (!bytes) {
         isStoredDamaged = Storage().IsExists(name);  // it exists, but can't be read
@@ -81,8 +81,8 @@ bool RecordProvider::Read(std::string_view bytes, const std::string& name) {
 }
 
 void RecordProvider::Save() {
-    ++changes;
-    if (!AreSavesHeldBack()) {
+    ++requestedSaves;
+    if (!AreSavesLocked()) {
         PersistentDataLifeCycle::Singleton()->AddToQueue(this).Forget();
         return;
     }
@@ -92,10 +92,10 @@ void RecordProvider::Save() {
 }
 
 void RecordProvider::SaveImmediate() {
-    ++changes;
+    ++requestedSaves;
     isDirty = true;  // until the storage has accepted it
-    if (AreSavesHeldBack()) return;
-    if (!HoldsData()) Load();
+    if (AreSavesLocked()) return;
+    if (!HasData()) Load();
     const auto name = SaveName();
     const auto bytes = WriteData();
     if (isStoredDamaged) {
@@ -104,13 +104,13 @@ void RecordProvider::SaveImmediate() {
     }
     Storage().Save(name, bytes);
     isDirty = false;
-    written = changes;
+    completedSaves = requestedSaves;
     Trace::Verbose(Tag, "Save: " + name);
 }
 
 Engine::Task<bool> RecordProvider::WaitUntilSavedAsync() {
-    co_await Engine::Until([] { return !AreSavesHeldBack(); });
-    if (written != changes) co_await PersistentDataLifeCycle::Singleton()->AddToQueue(this);
+    co_await Engine::Until([] { return !AreSavesLocked(); });
+    if (completedSaves != requestedSaves) co_await PersistentDataLifeCycle::Singleton()->AddToQueue(this);
     if (isDirty) co_return false;
     co_return co_await Storage().WaitUntilSavedAsync(SaveName());
 }

@@ -65,16 +65,16 @@ protected:
 
 private:
     virtual std::string_view DataType() const = 0;
-    virtual bool HoldsData() const = 0;
+    virtual bool HasData() const = 0;
     virtual void CreateData() = 0;
     virtual bool ReadData(std::string_view bytes) = 0;
     virtual std::string WriteData() const = 0;
 
-    void Take(const std::optional<std::string>& bytes);
+    void ReadOrCreate(const std::optional<std::string>& bytes);
     bool Read(std::string_view bytes, const std::string& name);
 
-    int changes = 0;  // number of saves requested
-    int written = 0;  // how many of them have reached the storage
+    int requestedSaves = 0;
+    int completedSaves = 0;  // how many of them have reached the storage
     bool isDirty = false;
     bool isStoredDamaged = false;
 };
@@ -95,7 +95,7 @@ protected:
 
 private:
     std::string_view DataType() const final { return Engine::NameOf<T>(); }
-    bool HoldsData() const final { return data.has_value(); }
+    bool HasData() const final { return data.has_value(); }
     void CreateData() final { Replace(T()); }
     bool ReadData(std::string_view bytes) final {
         auto read = Serializer().template Deserialize<T>(bytes);
@@ -103,11 +103,11 @@ private:
         Replace(std::move(*read));
         return true;
     }
-    void Replace(T next) { replaced = std::exchange(data, std::move(next)); }
+    void Replace(T next) { previousData = std::exchange(data, std::move(next)); }
     std::string WriteData() const final { return Serializer().Serialize(*data); }
 
     std::optional<T> data;
-    std::optional<T> replaced;  // keeps references into the previous record valid
+    std::optional<T> previousData;  // keeps references into the previous record valid
 };
 
 }  // namespace Orvex::PersistentData

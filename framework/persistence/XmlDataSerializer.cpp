@@ -22,7 +22,7 @@ void Append(pugi::xml_node parent, const Engine::JsonValue& value) {
     } else if (value.Kind() == JsonKind::Number || value.IsText()) {
         node.append_attribute("value") = std::string(value.Text()).c_str();
     }
-    for (const auto& inner : value) Append(node, inner);
+    for (const auto& child : value) Append(node, child);
 }
 
 void WriteJson(Engine::JsonWriter& writer, const pugi::xml_node& node, int depth = 0) {
@@ -48,7 +48,7 @@ void WriteJson(Engine::JsonWriter& writer, const pugi::xml_node& node, int depth
 
 }  // namespace
 
-std::string XmlDataSerializer::Write(const Writing& write) const {
+std::string XmlDataSerializer::Write(const WriteCallback& write) const {
     pugi::xml_document document;
     Append(document, Engine::JsonDocument(JsonDataSerializer::Write(write)).Root());
     std::ostringstream text;
@@ -56,7 +56,7 @@ std::string XmlDataSerializer::Write(const Writing& write) const {
     return text.str();
 }
 
-bool XmlDataSerializer::Read(std::string_view bytes, std::string_view type, const Reading& read) const {
+bool XmlDataSerializer::Read(std::string_view bytes, std::string_view type, const ReadCallback& read) const {
     pugi::xml_document document;  // the parser doesn't expand entities declared in the file or elsewhere
     const auto result = document.load_buffer(bytes.data(), bytes.size());
     if (result.status == pugi::status_no_document_element) return false;

@@ -12,8 +12,8 @@ public:
     std::string_view FileExtension() const override { return ".xml"; }
 
 private:
-    std::string Write(const Writing& write) const override;
-    bool Read(std::string_view bytes, std::string_view type, const Reading& read) const override;
+    std::string Write(const WriteCallback& write) const override;
+    bool Read(std::string_view bytes, std::string_view type, const ReadCallback& read) const override;
 };
 
 }  // namespace Orvex::PersistentData::Serialization

@@ -37,30 +37,32 @@ void BloomPrefilterPass::Execute(const Engine::RenderTarget& source, Engine::Ren
     Blit(source, prefiltered, shader);
 }
 
-int BlurPass::LevelsFor(glm::ivec2 size, int iterations) {
-    int most = 0;
-    for (int side = std::min(size.x, size.y); side > 1; side /= 2) ++most;
-    return std::clamp(iterations, 1, std::max(most, 1));
+int BlurPass::CountLevels(glm::ivec2 size, int iterations) {
+    int maximum = 0;
+    for (int side = std::min(size.x, size.y); side > 1; side /= 2) ++maximum;
+    return std::clamp(iterations, 1, std::max(maximum, 1));
 }
 
 Engine::RenderTarget& BlurPass::Prepare(glm::ivec2 screen) {
     const auto size = glm::max(screen / (static_cast<int>(settings.downscaling) + 1), glm::ivec2(1));
-    const auto levels = static_cast<std::size_t>(LevelsFor(size, settings.iterations));
-    const auto ways = settings.bloomType == BloomType::DirectBlur ? 0 : levels;
-    if (!down.empty() && down[0]->Size() == size && down.size() == levels + 1 && up.size() == ways) return *down[0];
-    const auto make = [&](Targets& targets, std::size_t count) {
+    const auto levels = static_cast<std::size_t>(CountLevels(size, settings.iterations));
+    const auto upsampledCount = settings.bloomType == BloomType::DirectBlur ? 0 : levels;
+    if (!downsampled.empty() && downsampled[0]->Size() == size && downsampled.size() == levels + 1 &&
+        upsampled.size() == upsampledCount)
+        return *downsampled[0];
+    const auto createTargets = [&](Targets& targets, std::size_t count) {
         targets.clear();
         for (std::size_t level = 0; level < count; ++level)
             targets.push_back(std::make_unique<Engine::RenderTarget>(size >> static_cast<int>(level), true));
     };
-    make(down, levels + 1);
-    make(up, ways);
-    return *down[0];
+    createTargets(downsampled, levels + 1);
+    createTargets(upsampled, upsampledCount);
+    return *downsampled[0];
 }
 
 const Engine::RenderTarget& BlurPass::Execute() const {
     auto& shader = Engine::Shader::Find("Orvex/Bloom/Dual Filter");
-    const auto levels = down.size() - 1;
+    const auto levels = downsampled.size() - 1;
     const auto blur = [&](const Engine::RenderTarget& source, Engine::RenderTarget& target) {
         const auto halfPixel = 0.5f / glm::vec2(source.Size());
         shader.Set("_HalfPixel", glm::vec4(settings.range / static_cast<float>(levels) * halfPixel, 0, 0));
@@ -70,7 +72,7 @@ const Engine::RenderTarget& BlurPass::Execute() const {
     shader.Use();
     setKeyword("_PASS_DOWN", true);
     setKeyword("_PASS_UP", false);
-    for (std::size_t level = 0; level < levels; ++level) blur(*down[level], *down[level + 1]);
+    for (std::size_t level = 0; level < levels; ++level) blur(*downsampled[level], *downsampled[level + 1]);
 
     shader.Use();
     setKeyword("_PASS_DOWN", false);
@@ -79,13 +81,13 @@ const Engine::RenderTarget& BlurPass::Execute() const {
     setKeyword("_BLOOM_SCATTER", settings.bloomType == BloomType::Scatter);
     shader.Set("_ScatteringAmount", settings.scatteringAmount);
     // Downsampling and upsampling share the smallest level.
-    const auto& back = up.empty() ? down : up;
+    const auto& output = upsampled.empty() ? downsampled : upsampled;
     for (auto level = levels; level > 0; --level) {
-        const auto& source = level == levels ? *down[level] : *back[level];
-        shader.SetPicture("_PrevLevel", 1, down[level]->Region());
-        blur(source, *back[level - 1]);
+        const auto& source = level == levels ? *downsampled[level] : *output[level];
+        shader.SetPicture("_PrevLevel", 1, downsampled[level]->Region());
+        blur(source, *output[level - 1]);
     }
-    return *back[0];
+    return *output[0];
 }
 
 void BloomPass::Execute(const Engine::RenderTarget& light) const {

@@ -34,14 +34,14 @@ public:
     const Engine::RenderTarget& Execute() const;
 
     /// Returns how often the image is halved: at least once, and never below one pixel.
-    static int LevelsFor(glm::ivec2 size, int iterations);
+    static int CountLevels(glm::ivec2 size, int iterations);
 
 private:
     using Targets = std::vector<std::unique_ptr<Engine::RenderTarget>>;
 
     const BloomSettings& settings;
-    Targets down;  // the first level holds the image to blur
-    Targets up;    // empty if upsampling reuses `down`
+    Targets downsampled;  // the first level holds the image to blur
+    Targets upsampled;    // empty if upsampling reuses `downsampled`
 };
 
 /// Adds the blurred light to the current frame.

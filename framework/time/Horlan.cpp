@@ -21,13 +21,13 @@ Engine::Task<> Horlan::InitializeAsync() {
 
 Engine::Task<> Horlan::LoadAsync() {
     co_await PersistentData::LoadOrResetAsync(provider);
-    ForgetImpossibleOffset();
+    DropInvalidOffset();
     Core::ApplicationLifecycle::AddChildSubSystem<HorlanUpdate, Engine::PlayerLoop::Update>([this] { Update(); });
 }
 
 /// Drops a saved offset that leads out of the calendar because the device's clock has been changed. Otherwise every
 /// start would fail.
-void Horlan::ForgetImpossibleOffset() {
+void Horlan::DropInvalidOffset() {
     try {
         const auto now = Engine::DeviceTime::UtcNow() + provider->TimeOffset();
         (void)(now + TimeSpan::FromDays(1)), (void)(now - TimeSpan::FromDays(1));  // must be valid in any time zone

@@ -27,7 +27,7 @@ public:
 
 private:
     Engine::Task<> LoadAsync();
-    void ForgetImpossibleOffset();
+    void DropInvalidOffset();
     void Update();
 
     Engine::Ref<HorlanPersistentDataProvider> provider;

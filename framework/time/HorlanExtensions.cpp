@@ -28,40 +28,40 @@ TimeSpan SetMilliseconds(TimeSpan s, int milliseconds) {
 TimeSpan Abs(TimeSpan span) { return span < TimeSpan() ? -span : span; }
 
 DateTime GetNextWeekday(DateTime start, DayOfWeek day) {
-    const int ahead = (static_cast<int>(day) - static_cast<int>(start.DayOfWeek()) + 7) % 7;
-    return start.Date().WithKind(Engine::DateTimeKind::Unspecified).AddDays(ahead);
+    const int daysAhead = (static_cast<int>(day) - static_cast<int>(start.DayOfWeek()) + 7) % 7;
+    return start.Date().WithKind(Engine::DateTimeKind::Unspecified).AddDays(daysAhead);
 }
 
 int FormatToStelarTime(int milliseconds) {
-    const int pace = static_cast<int>(Engine::Time::Scale());
-    return pace > 0 ? milliseconds / pace : 0;
+    const int scale = static_cast<int>(Engine::Time::Scale());
+    return scale > 0 ? milliseconds / scale : 0;
 }
 
 std::string ToShortFormattedTime(
     TimeSpan span, std::string_view delimiter, std::string_view daysSuffix, std::string_view hoursSuffix,
     std::string_view minutesSuffix, std::string_view secondsSuffix) {
     const auto time = Abs(span);
-    const auto write = [&](int large, std::string_view largeSuffix, int small, std::string_view smallSuffix) {
+    const auto format = [&](int large, std::string_view largeSuffix, int small, std::string_view smallSuffix) {
         return Format("{0}{1}{2}{3:00}{4}", large, largeSuffix, delimiter, small, smallSuffix);
     };
-    if (time.TotalDays() >= 1) return write(time.Days(), daysSuffix, time.Hours(), hoursSuffix);
-    if (time.TotalHours() >= 1) return write(time.Hours(), hoursSuffix, time.Minutes(), minutesSuffix);
-    return write(time.Minutes(), minutesSuffix, time.Seconds(), secondsSuffix);
+    if (time.TotalDays() >= 1) return format(time.Days(), daysSuffix, time.Hours(), hoursSuffix);
+    if (time.TotalHours() >= 1) return format(time.Hours(), hoursSuffix, time.Minutes(), minutesSuffix);
+    return format(time.Minutes(), minutesSuffix, time.Seconds(), secondsSuffix);
 }
 
 std::string ToShortestCeilTimeFromSecToYears(
     TimeSpan span, std::string_view yearsSuffix, std::string_view monthsSuffix, std::string_view daysSuffix,
     std::string_view hoursSuffix, std::string_view minutesSuffix, std::string_view secondsSuffix) {
     const auto time = Abs(span);
-    const auto write = [](double total, float unit, std::string_view suffix) {
+    const auto format = [](double total, float unit, std::string_view suffix) {
         return Format("{0}{1}", static_cast<int>(std::ceil(static_cast<float>(total) / unit)), suffix);
     };
-    if (time.TotalDays() > 730) return write(time.TotalDays(), 365, yearsSuffix);
-    if (time.TotalDays() > 60) return write(time.TotalDays(), 30, monthsSuffix);
-    if (time.TotalDays() > 2) return write(time.TotalDays(), 1, daysSuffix);
-    if (time.TotalHours() > 1) return write(time.TotalHours(), 1, hoursSuffix);
-    if (time.TotalMinutes() > 1) return write(time.TotalMinutes(), 1, minutesSuffix);
-    return write(time.TotalSeconds(), 1, secondsSuffix);
+    if (time.TotalDays() > 730) return format(time.TotalDays(), 365, yearsSuffix);
+    if (time.TotalDays() > 60) return format(time.TotalDays(), 30, monthsSuffix);
+    if (time.TotalDays() > 2) return format(time.TotalDays(), 1, daysSuffix);
+    if (time.TotalHours() > 1) return format(time.TotalHours(), 1, hoursSuffix);
+    if (time.TotalMinutes() > 1) return format(time.TotalMinutes(), 1, minutesSuffix);
+    return format(time.TotalSeconds(), 1, secondsSuffix);
 }
 
 std::string ToShortTimeFromSecToHours(

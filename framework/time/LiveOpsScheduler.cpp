@@ -26,8 +26,8 @@ void Publish(const Event& event) {
     EventRouting::EventRouter::Singleton()->PublishNoThrow(event);
 }
 
-void Write(std::string_view word, const std::string& id) {
-    Trace::Debug<LiveOpsScheduler>(std::string(word) + " '" + id + "'");
+void LogAction(std::string_view action, const std::string& id) {
+    Trace::Debug<LiveOpsScheduler>(std::string(action) + " '" + id + "'");
 }
 
 }  // namespace
@@ -69,31 +69,31 @@ void LiveOpsScheduler::Update() {
         if (isDue) due.emplace_back(id, slot);
     }
     for (const auto& [id, slot] : due) {
-        const auto* present = provider->TryGetSlot(id);
-        if (!present || *present != slot) continue;  // a listener has changed it
+        const auto* current = provider->TryGetSlot(id);
+        if (!current || *current != slot) continue;  // a listener has changed it
         if (slot.State == LiveOpsState::Started) {
-            Move<LiveOpsCompletedEvent>(id, slot, LiveOpsState::Completed, "Completed");
+            SetStateAndPublish<LiveOpsCompletedEvent>(id, slot, LiveOpsState::Completed, "Completed");
         } else if (now >= slot.EndDateTime) {
-            Move<LiveOpsCancelledEvent>(id, slot, LiveOpsState::Completed, "Cancelled");
+            SetStateAndPublish<LiveOpsCancelledEvent>(id, slot, LiveOpsState::Completed, "Cancelled");
         } else {
-            Move<LiveOpsStartedEvent>(id, slot, LiveOpsState::Started, "Started");
+            SetStateAndPublish<LiveOpsStartedEvent>(id, slot, LiveOpsState::Started, "Started");
         }
     }
 }
 
 template <class Event>
-void LiveOpsScheduler::Move(
-    const std::string& liveOpsId, const LiveOpsSlot& before, LiveOpsState state, std::string_view word) {
+void LiveOpsScheduler::SetStateAndPublish(
+    const std::string& liveOpsId, const LiveOpsSlot& before, LiveOpsState state, std::string_view action) {
     provider->SetState(liveOpsId, state);
-    Write(word, liveOpsId);
+    LogAction(action, liveOpsId);
     Publish(Event{.LiveOpsId = liveOpsId, .Slot = before});
 }
 
 template <class Event>
-void LiveOpsScheduler::End(const std::string& liveOpsId, std::string_view word) {
+void LiveOpsScheduler::End(const std::string& liveOpsId, std::string_view action) {
     const auto* slot = TryGetSlot(liveOpsId);
     if (!slot || slot->State == LiveOpsState::Completed) return;
-    Move<Event>(liveOpsId, LiveOpsSlot(*slot), LiveOpsState::Completed, word);
+    SetStateAndPublish<Event>(liveOpsId, LiveOpsSlot(*slot), LiveOpsState::Completed, action);
 }
 
 bool LiveOpsScheduler::CanSchedule(Engine::DateTime start, Engine::DateTime end) const {
@@ -117,7 +117,7 @@ void LiveOpsScheduler::Clear(const std::string& liveOpsId) {
     if (!TryGetSlot(liveOpsId)) return;
     const auto id = liveOpsId;  // a copy: `liveOpsId` may refer to the key of the erased slot
     provider->Clear(id);
-    Write("Cleared", id);
+    LogAction("Cleared", id);
     Publish(LiveOpsRemovedEvent{.LiveOpsId = id});
 }
 

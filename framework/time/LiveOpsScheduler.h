@@ -46,9 +46,10 @@ private:
     void Update();
     Engine::Ref<LiveOpsTrigger> FindTrigger(std::string_view liveOpsId) const;
     template <class Event>
-    void End(const std::string& liveOpsId, std::string_view word);
+    void End(const std::string& liveOpsId, std::string_view action);
     template <class Event>
-    void Move(const std::string& liveOpsId, const LiveOpsSlot& before, LiveOpsState state, std::string_view word);
+    void SetStateAndPublish(
+        const std::string& liveOpsId, const LiveOpsSlot& before, LiveOpsState state, std::string_view action);
 
     Engine::Ref<LiveOpsConfig> config;
     Engine::Ref<LiveOpsPersistentDataProvider> provider;

@@ -21,7 +21,7 @@ namespace {
 
 DateTime Now() { return Orvex::HorlanLoop::Horlan::Singleton()->UtcNow(); }
 
-DateTime ReadDate(const std::string& text) {
+DateTime ParseDate(const std::string& text) {
     if (const auto date = DateTime::Parse(text)) return Engine::DeviceTime::ToUtc(date->value);
     throw std::invalid_argument("\"" + text + "\" is no date");
 }
@@ -33,10 +33,10 @@ bool IsOver(const std::string& liveOpsId) {
 
 template <class Event>
 void SubscribeToLiveOps(
-    Engine::Object& listener, std::string liveOpsId, std::function<void()> answer,
+    Engine::Object& listener, std::string liveOpsId, std::function<void()> callback,
     Orvex::Core::CompositeDisposable& disposables) {
-    const auto onEvent = [liveOpsId = std::move(liveOpsId), answer = std::move(answer)](const Event& event) {
-        if (event.LiveOpsId == liveOpsId) answer();
+    const auto onEvent = [liveOpsId = std::move(liveOpsId), callback = std::move(callback)](const Event& event) {
+        if (event.LiveOpsId == liveOpsId) callback();
     };
     EventRouter::Singleton()->Subscribe<Event>(&listener, onEvent, disposables);
 }
@@ -53,7 +53,7 @@ Engine::Task<> CompleteSoonAsync(std::string liveOpsId) {
 void BattlePassTrigger::ScheduleNext() const {
     if (!IsOver(LiveOpsId())) return;
     std::ranges::any_of(startDates, [this](const std::string& text) {
-        const auto start = ReadDate(text);
+        const auto start = ParseDate(text);
         return LiveOpsScheduler::Singleton()->Schedule(LiveOpsId(), start, start.AddDays(duration));
     });
 }
@@ -89,7 +89,7 @@ void HalloweenTrigger::Setup() {
     SubscribeToLiveOps<LiveOpsStartedEvent>(*this, LiveOpsId(), [this] { LiveOpsStarted(); }, disposables);
     SubscribeToLiveOps<LiveOpsCompletedEvent>(*this, LiveOpsId(), [this] { LiveOpsCompleted(); }, disposables);
     if (state == LiveOpsState::Scheduled) return;
-    const auto start = ReadDate(startDate);
+    const auto start = ParseDate(startDate);
     if (!scheduler->Schedule(LiveOpsId(), start, start.AddDays(duration))) disposables.Dispose();
 }
 
@@ -104,7 +104,7 @@ void NewYearTrigger::Setup() {
     controller->StartController(LiveOpsId());
     const auto scheduler = LiveOpsScheduler::Singleton();
     if (scheduler->GetState(LiveOpsId()) != LiveOpsState::NonExists) return;
-    const auto start = ReadDate(startDate);
+    const auto start = ParseDate(startDate);
     scheduler->Schedule(LiveOpsId(), start, start.AddDays(duration));
 }
 
@@ -126,9 +126,9 @@ void RepeatTrigger::Setup() {
     Schedule(0);
     SubscribeToLiveOps<LiveOpsCompletedEvent>(*this, LiveOpsId(), [this] { Schedule(delay); }, disposables);
 }
-void RepeatTrigger::Schedule(int rest) const {
+void RepeatTrigger::Schedule(int minutesFromNow) const {
     if (!IsOver(LiveOpsId())) return;
-    const auto start = Now().AddMinutes(rest);
+    const auto start = Now().AddMinutes(minutesFromNow);
     LiveOpsScheduler::Singleton()->Schedule(LiveOpsId(), start, start.AddMinutes(duration));
 }
 

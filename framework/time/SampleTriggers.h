@@ -120,7 +120,7 @@ class RepeatNextDayTrigger final : public RecurringLiveOpsTrigger {
 /// Starts at launch, and again after each pause. `duration` and `delay` are in minutes.
 class RepeatTrigger final : public LiveOpsTrigger {
     void Setup() override;
-    void Schedule(int rest) const;
+    void Schedule(int minutesFromNow) const;
 
     int duration = 0;
     int delay = 0;

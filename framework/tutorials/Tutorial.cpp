@@ -6,9 +6,9 @@ namespace Orvex::TutorialSystem {
 namespace {
 
 template <class T>
-int IndexOf(const std::vector<Engine::Ref<T>>& list, const Engine::Ref<T>& member) {
-    const auto place = std::ranges::find(list, member);
-    return place == list.end() ? -1 : static_cast<int>(place - list.begin());
+int IndexOf(const std::vector<Engine::Ref<T>>& list, const Engine::Ref<T>& item) {
+    const auto found = std::ranges::find(list, item);
+    return found == list.end() ? -1 : static_cast<int>(found - list.begin());
 }
 
 }  // namespace

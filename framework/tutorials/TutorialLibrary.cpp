@@ -5,9 +5,9 @@
 namespace Orvex::TutorialSystem {
 
 Engine::Ref<Tutorial> TutorialLibrary::Find(std::string_view tutorialId) const {
-    const auto place =
-        std::ranges::find_if(tutorials, [&](const auto& one) { return one && one->Name() == tutorialId; });
-    return place == tutorials.end() ? Engine::Ref<Tutorial>() : *place;
+    const auto found = std::ranges::find_if(
+        tutorials, [&](const auto& tutorial) { return tutorial && tutorial->Name() == tutorialId; });
+    return found == tutorials.end() ? Engine::Ref<Tutorial>() : *found;
 }
 
 }  // namespace Orvex::TutorialSystem

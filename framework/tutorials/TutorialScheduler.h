@@ -60,11 +60,11 @@ private:
 
     Engine::Ref<TutorialLibrary> library;
     Engine::Own<TutorialExecutor> currentExecutor;
-    std::string startingId;                   // set while `TutorialStartedEvent` is published
-    Engine::Ref<Kernel::SceneContext> place;  // the context in which the tutorial runs; may be null
-    bool continuesInNextContext = false;      // the tutorial goes on in the next context
+    std::string startingTutorialId;                     // set while `TutorialStartedEvent` is published
+    Engine::Ref<Kernel::SceneContext> tutorialContext;  // the context in which the tutorial runs; may be null
+    bool continuesInNextContext = false;                // the tutorial goes on in the next context
     Engine::Subscription lockerHandle;
-    std::map<Engine::Ref<Trigger>, Engine::Subscription> armed;
+    std::map<Engine::Ref<Trigger>, Engine::Subscription> triggerSubscriptions;
 };
 
 }  // namespace Orvex::TutorialSystem

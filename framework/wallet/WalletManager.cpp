@@ -24,14 +24,14 @@ Engine::Task<> WalletManager::LoadAsync() {
     co_await PersistentData::LoadOrResetAsync(provider);
 }
 
-void WalletManager::Prepare(const ValuableId& id) {
+void WalletManager::CreateIfMissing(const ValuableId& id) {
     const auto config = GetConfig(id);
     if (!config) throw ValuableConfigNotExistsException(id);
     if (!provider->Contains(id)) provider->Create(id, config->StartupCount());
 }
 
 Valuable WalletManager::GetValuable(const ValuableId& id) {
-    Prepare(id);
+    CreateIfMissing(id);
     return provider->Get(id);
 }
 

@@ -39,7 +39,7 @@ public:
 private:
     Engine::Task<> LoadAsync();
     const ConfigCache& Configs() const;
-    void Prepare(const ValuableId& id);
+    void CreateIfMissing(const ValuableId& id);
 
     Engine::Own<ConfigCache> configCache;
     Engine::Ref<WalletPersistentDataProvider> provider;

@@ -24,7 +24,7 @@ auto TryRead(Read read) -> std::optional<decltype(read())> {
     }
 }
 
-int Sum(std::int64_t count, std::int64_t amount) { return Engine::Saturate(count + amount); }
+int SaturatingAdd(std::int64_t count, std::int64_t amount) { return Engine::Saturate(count + amount); }
 
 }  // namespace
 
@@ -43,10 +43,10 @@ void SetCount(WalletManager& wallet, const ValuableId& id, int count) {
 }
 
 void AddCount(WalletManager& wallet, const ValuableId& id, int amount) {
-    SetCount(wallet, id, Sum(GetCount(wallet, id), amount));
+    SetCount(wallet, id, SaturatingAdd(GetCount(wallet, id), amount));
 }
 void SubCount(WalletManager& wallet, const ValuableId& id, int amount) {
-    SetCount(wallet, id, Sum(GetCount(wallet, id), -std::int64_t{amount}));
+    SetCount(wallet, id, SaturatingAdd(GetCount(wallet, id), -std::int64_t{amount}));
 }
 
 void SetPayload(WalletManager& wallet, const ValuableId& id, Text payload) {
@@ -70,11 +70,11 @@ bool TrySetCount(WalletManager& wallet, const ValuableId& id, int count) {
     return TryChange(wallet, id, [&](Valuable& valuable) { valuable.Count = count; });
 }
 bool TryAddCount(WalletManager& wallet, const ValuableId& id, int amount) {
-    return TryChange(wallet, id, [&](Valuable& valuable) { valuable.Count = Sum(valuable.Count, amount); });
+    return TryChange(wallet, id, [&](Valuable& valuable) { valuable.Count = SaturatingAdd(valuable.Count, amount); });
 }
 bool TrySubCount(WalletManager& wallet, const ValuableId& id, int amount) {
     return TryChange(
-        wallet, id, [&](Valuable& valuable) { valuable.Count = Sum(valuable.Count, -std::int64_t{amount}); });
+        wallet, id, [&](Valuable& valuable) { valuable.Count = SaturatingAdd(valuable.Count, -std::int64_t{amount}); });
 }
 bool TrySetPayload(WalletManager& wallet, const ValuableId& id, Text payload) {
     return TryChange(wallet, id, [&](Valuable& valuable) { valuable.Payload = std::move(payload); });

@@ -29,17 +29,17 @@ protected:
     }
     ~BloomTest() override { Scenes::UnloadAll(); }
 
-    Ref<Image> AddBox(glm::vec2 place, glm::vec4 color) {
+    Ref<Image> AddBox(glm::vec2 position, glm::vec4 color) {
         const auto object = GameObject::Create("box", &canvas->GetGameObject());
         object->GetRect()->SetSizeDelta({100, 100});
-        object->GetRect()->SetAnchoredPosition(place);
+        object->GetRect()->SetAnchoredPosition(position);
         const auto image = object->AddComponent<Image>();
         image->SetColor(color);
         return image;
     }
-    static int RedAt(const Picture& picture, glm::vec2 place) {
-        const auto dot = (glm::vec2(540, 1110) + place * glm::vec2(1, -1)) / 10.0f;
-        return picture.At(static_cast<int>(dot.x), static_cast<int>(dot.y))[0];
+    static int RedAt(const Picture& picture, glm::vec2 position) {
+        const auto pixel = (glm::vec2(540, 1110) + position * glm::vec2(1, -1)) / 10.0f;
+        return picture.At(static_cast<int>(pixel.x), static_cast<int>(pixel.y))[0];
     }
 
     Program program{{.size = Size}};
@@ -82,10 +82,10 @@ TEST_F(BloomTest, FramesFollowChangesOfGlowingMaterials) {
 }
 
 TEST_F(BloomTest, BlurHasAtLeastOneLevelAndNoneWithoutPixels) {
-    EXPECT_EQ(BlurPass::LevelsFor({540, 960}, 3), 3);
-    EXPECT_EQ(BlurPass::LevelsFor({540, 960}, 0), 1);
-    EXPECT_EQ(BlurPass::LevelsFor({540, 960}, 30), 9);
-    EXPECT_EQ(BlurPass::LevelsFor({1, 1}, 3), 1);
+    EXPECT_EQ(BlurPass::CountLevels({540, 960}, 3), 3);
+    EXPECT_EQ(BlurPass::CountLevels({540, 960}, 0), 1);
+    EXPECT_EQ(BlurPass::CountLevels({540, 960}, 30), 9);
+    EXPECT_EQ(BlurPass::CountLevels({1, 1}, 3), 1);
     AddBox({0, 0}, glm::vec4(1))->SetMaterial(Assets::Load<Material>("Materials/Glow"));
     const auto feature = Make<BloomFeature>(*settings);
     AddRendererFeature(Ref<RendererFeature>(feature));
