@@ -30,15 +30,15 @@ public:
         return {};
     }
 
-    /// Creates and adds a `T`. Throws `Taken` if there is one already. `kind` names the members in messages, with a
-    /// capital first letter.
-    template <std::derived_from<Member> T, class Taken>
+    /// Creates and adds a `T`. Throws `AlreadyRegistered` if there is one already. `kind` names the members in
+    /// messages, with a capital first letter.
+    template <std::derived_from<Member> T, class AlreadyRegistered>
     Engine::Ref<T> Add(std::string_view tag, std::string kind) {
         const std::string name(Engine::NameOf<T>());
         Core::Logging::Trace::Debug(tag, kind + " registration: " + name);
         if (Find<T>()) {
             kind[0] += 'a' - 'A';
-            throw Taken("The " + kind + " \"" + name + "\" has already been registered");
+            throw AlreadyRegistered("The " + kind + " \"" + name + "\" has already been registered");
         }
         members.push_back(Engine::Make<T>());
         return Find<T>();

@@ -9,9 +9,9 @@ namespace Trace = Core::Logging::Trace;
 Engine::Task<> WaitForAdapterAsync(
     std::string tag, std::string adapterName, Engine::Ref<IAdapter> adapter, Engine::CancellationToken token) {
     if (!adapter) {
-        const auto why = "Initialization is failed: " + adapterName + " was not registered";
-        Trace::Fatal(tag, why);
-        throw AdapterIsNotRegisteredException(why);
+        const auto message = "Initialization is failed: " + adapterName + " was not registered";
+        Trace::Fatal(tag, message);
+        throw AdapterIsNotRegisteredException(message);
     }
     if (adapter->IsInitialized()) co_return;
     Trace::Debug(tag, "Wait \"" + adapterName + "\" initialization.");

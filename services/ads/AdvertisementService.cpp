@@ -20,10 +20,11 @@ void Publish(const Event& event) {
 
 }  // namespace
 
-Engine::Task<> AdvertisementService::StartAsync(std::string name, MakePlatform make, Engine::CancellationToken token) {
-    return Initialize(std::string(Tag), [this, name, make, token] {
+Engine::Task<> AdvertisementService::StartAsync(
+    std::string name, MakePlatform makePlatform, Engine::CancellationToken token) {
+    return Initialize(std::string(Tag), [this, name, makePlatform, token] {
         try {
-            platform = make();
+            platform = makePlatform();
         } catch (const std::exception& failure) {
             throw Core::InitializationFailedException(
                 "AdvertisementService: Platform \"" + name + "\" creation is failed. " + failure.what());

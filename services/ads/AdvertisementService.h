@@ -35,7 +35,7 @@ public:
 private:
     using MakePlatform = Engine::Own<IAdvertisementPlatform> (*)();
 
-    Engine::Task<> StartAsync(std::string name, MakePlatform make, Engine::CancellationToken token);
+    Engine::Task<> StartAsync(std::string name, MakePlatform makePlatform, Engine::CancellationToken token);
     void ListenToPlatform();
     Engine::Task<> SetUserIdAsync(std::string userId);
 

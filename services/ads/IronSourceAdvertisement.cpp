@@ -16,16 +16,16 @@ using Sdk::IronSource;
 
 constexpr std::string_view Tag = "IronSourceAdvertisement";
 
-/// Logs each call of `callback` with its arguments, and forwards it to `told` if there is one.
-template <class... Texts>
-Engine::Subscription Follow(
-    Engine::Ref<Engine::Object> platform, Engine::Signal<Texts...>& callback, const std::string& message,
-    const Engine::Signal<>* told = nullptr) {
-    return callback.Subscribe(platform, [message, told](Texts... texts) {
+/// Logs each call of `source` with its arguments, and forwards it to `target` if there is one.
+template <class... Arguments>
+Engine::Subscription LogAndForward(
+    Engine::Ref<Engine::Object> platform, Engine::Signal<Arguments...>& source, const std::string& message,
+    const Engine::Signal<>* target = nullptr) {
+    return source.Subscribe(platform, [message, target](Arguments... arguments) {
         if (Trace::IsLevelEnabled(Core::Logging::LogLevel::Verbose)) {
-            Trace::Verbose(Tag, Engine::Format("Event: " + message, texts...));
+            Trace::Verbose(Tag, Engine::Format("Event: " + message, arguments...));
         }
-        if (told) (*told)();
+        if (target) (*target)();
     });
 }
 
@@ -50,18 +50,19 @@ Engine::Task<> IronSourceAdvertisement::StartNetworkAsync() {
 }
 
 void IronSourceAdvertisement::ListenToVideos() {
-    for (auto& callback : std::exchange(callbacks, {})) callback.Dispose();  // left over from a failed start
+    // A failed start may have left some.
+    for (auto& subscription : std::exchange(subscriptions, {})) subscription.Dispose();
     auto& video = IronSource::Instance().video;
-    callbacks = {
-        Follow(this, video.adAvailable, "AdAvailable\n{0}", &available),
-        Follow(this, video.adClicked, "AdClicked - {0}\n{1}"),
-        Follow(this, video.adClosed, "AdClosed\n{0}"),
-        Follow(this, video.adLoadFailed, "AdLoadFailed\n{0}"),
-        Follow(this, video.adOpened, "AdOpened\n{0}"),
-        Follow(this, video.adReady, "AdReady\n{0}", &ready),
-        Follow(this, video.adRewarded, "AdRewarded - {0}\n{1}", &rewarded),
-        Follow(this, video.adShowFailed, "AdShowFailed - {0}\n{1}", &showFailed),
-        Follow(this, video.adUnavailable, "AdUnavailable"),
+    subscriptions = {
+        LogAndForward(this, video.adAvailable, "AdAvailable\n{0}", &available),
+        LogAndForward(this, video.adClicked, "AdClicked - {0}\n{1}"),
+        LogAndForward(this, video.adClosed, "AdClosed\n{0}"),
+        LogAndForward(this, video.adLoadFailed, "AdLoadFailed\n{0}"),
+        LogAndForward(this, video.adOpened, "AdOpened\n{0}"),
+        LogAndForward(this, video.adReady, "AdReady\n{0}", &ready),
+        LogAndForward(this, video.adRewarded, "AdRewarded - {0}\n{1}", &rewarded),
+        LogAndForward(this, video.adShowFailed, "AdShowFailed - {0}\n{1}", &showFailed),
+        LogAndForward(this, video.adUnavailable, "AdUnavailable"),
     };
 }
 

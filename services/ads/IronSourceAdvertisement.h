@@ -41,7 +41,7 @@ private:
     void ListenToVideos();
     Engine::Task<> SetUserIdAsync(std::string userId);
 
-    std::vector<Engine::Subscription> callbacks;
+    std::vector<Engine::Subscription> subscriptions;
 };
 
 }  // namespace Orvex::Advertisement::IronSourcePlatform

@@ -19,9 +19,9 @@ constexpr const char* MasterVolume = "Master.Volume";
 }  // namespace
 
 Engine::Ref<MockAdvertisementView> MockAdvertisementView::Open() {
-    const auto opened = Engine::Assets::Load<Engine::Template>("Advertisement/MockAdvertisementView")->Instantiate();
-    Engine::Scenes::KeepAfterUnload(opened);
-    const auto view = opened->GetComponent<MockAdvertisementView>();
+    const auto object = Engine::Assets::Load<Engine::Template>("Advertisement/MockAdvertisementView")->Instantiate();
+    Engine::Scenes::KeepAfterUnload(object);
+    const auto view = object->GetComponent<MockAdvertisementView>();
     view->Show();
     return view;
 }
@@ -40,40 +40,41 @@ void MockAdvertisementView::OnCreated() {
 
 void MockAdvertisementView::Show() {
     Engine::Tween::Kill(this);
-    SetGameSilent(true);
+    SetGameMuted(true);
     progressFill->SetFillAmount(0);
     progress->SetActive(true);
     installButton->GetGameObject().SetActive(true);
     closeButton->GetGameObject().SetActive(false);
     closeButton->SetInteractable(false);
 
-    Engine::Sequence show(this);
-    show.SetUnscaled();
-    AddWord(show, "MOCK", titleLetter);
-    AddWord(show, "ADVERTISEMENT", subTitleLetter);
+    Engine::Sequence sequence(this);
+    sequence.SetUnscaled();
+    AddWord(sequence, "MOCK", titleLetter);
+    AddWord(sequence, "ADVERTISEMENT", subTitleLetter);
     const auto fill = [](Engine::Image& image, float amount) { image.SetFillAmount(amount); };
-    show.Insert(0.2f, Engine::Tweens::FromTo(progressFill, 0.0f, 1.0f, fill, 3).SetEase(Engine::Ease::Linear));
-    show.Insert(3.3f, [this] { progress->SetActive(false); });
+    sequence.Insert(0.2f, Engine::Tweens::FromTo(progressFill, 0.0f, 1.0f, fill, 3).SetEase(Engine::Ease::Linear));
+    sequence.Insert(3.3f, [this] { progress->SetActive(false); });
 
-    show.Insert(1, [this] { closeButton->GetGameObject().SetActive(true); });
+    sequence.Insert(1, [this] { closeButton->GetGameObject().SetActive(true); });
     float second = 1;
     for (const auto* label : {"3", "2", "1", "X"}) {
-        show.Insert(second++, [this, label] { closeLabel->SetText(label); });
+        sequence.Insert(second++, [this, label] { closeLabel->SetText(label); });
     }
-    show.Append([this] { closeButton->SetInteractable(true); });
+    sequence.Append([this] { closeButton->SetInteractable(true); });
 }
 
-void MockAdvertisementView::AddWord(Engine::Sequence& show, const std::string& word, Engine::Ref<Engine::Text> letter) {
-    const Engine::Ref line = letter->GetGameObject().Parent();
-    for (const auto& child : line->Children()) {
+void MockAdvertisementView::AddWord(
+    Engine::Sequence& sequence, const std::string& word, Engine::Ref<Engine::Text> letterTemplate) {
+    const Engine::Ref parent = letterTemplate->GetGameObject().Parent();
+    for (const auto& child : parent->Children()) {
         if (child->IsActive()) Engine::Destroy(Engine::Ref(child));
     }
     float begin = 0.1f;
     for (const char character : word) {
-        show.Insert(begin, [letter, line, character] {
-            const auto next = Engine::Copy(letter, line);
-            next->SetText(std::string(1, character));
-            next->GetGameObject().SetActive(true);
+        sequence.Insert(begin, [letterTemplate, parent, character] {
+            const auto copy = Engine::Copy(letterTemplate, parent);
+            copy->SetText(std::string(1, character));
+            copy->GetGameObject().SetActive(true);
         });
         begin += 1.0f / static_cast<float>(word.size());  // the whole word takes a second, whatever its length
     }
@@ -88,17 +89,17 @@ bool MockAdvertisementView::TakeInput(const Engine::InputEvent& event) {
     return true;
 }
 
-void MockAdvertisementView::SetGameSilent(bool isSilent) {
+void MockAdvertisementView::SetGameMuted(bool isMuted) {
     using MelodaneSystem::Melodane;
     const auto mixer = Melodane::AudioMixer();
     if (!mixer) return;
-    isSilent ? mixer->SetParameter(MasterVolume, MelodaneSystem::MelodaneParams::VolumeOff)
-             : mixer->ClearParameter(MasterVolume);
+    isMuted ? mixer->SetParameter(MasterVolume, MelodaneSystem::MelodaneParams::VolumeOff)
+            : mixer->ClearParameter(MasterVolume);
 }
 
 void MockAdvertisementView::OnDisabled() {
     Engine::Tween::Kill(this);
-    SetGameSilent(false);
+    SetGameMuted(false);
 }
 
 }  // namespace Orvex::Advertisement::MockPlatform

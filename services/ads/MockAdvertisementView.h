@@ -35,8 +35,8 @@ protected:
     void OnDisabled() override;
 
 private:
-    static void SetGameSilent(bool isSilent);
-    static void AddWord(Engine::Sequence& show, const std::string& word, Engine::Ref<Engine::Text> letter);
+    static void SetGameMuted(bool isMuted);
+    static void AddWord(Engine::Sequence& sequence, const std::string& word, Engine::Ref<Engine::Text> letterTemplate);
 
     // Inactive; the words are made of copies beside them.
     Engine::Ref<Engine::Text> titleLetter;

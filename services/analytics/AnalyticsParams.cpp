@@ -19,17 +19,17 @@ std::string AnalyticsValue::ToText() const {
 }
 
 void AnalyticsParams::Set(std::string_view name, AnalyticsValue value) {
-    const auto place = std::ranges::find(entries, name, &Entry::first);
-    if (place == entries.end()) {
+    const auto found = std::ranges::find(entries, name, &Entry::first);
+    if (found == entries.end()) {
         entries.emplace_back(name, std::move(value));
     } else {
-        place->second = std::move(value);
+        found->second = std::move(value);
     }
 }
 
 const AnalyticsValue* AnalyticsParams::Find(std::string_view name) const {
-    const auto place = std::ranges::find(entries, name, &Entry::first);
-    return place == entries.end() ? nullptr : &place->second;
+    const auto found = std::ranges::find(entries, name, &Entry::first);
+    return found == entries.end() ? nullptr : &found->second;
 }
 
 std::string AnalyticsParams::ToString() const {

@@ -18,16 +18,16 @@ using Engine::Format;
 using Sdk::Firebase;
 
 constexpr std::string_view Tag = "FirebaseAnalytics";
-constexpr std::string_view Letters =
+constexpr std::string_view NameRule =
     "may only contain alphanumeric characters and underscores, and must start with an "
     "alphabetic character.";
-constexpr std::string_view Prefixes =
+constexpr std::string_view PrefixRule =
     "The 'firebase_', 'google_' and 'ga_' prefixes are reserved and should not be used.";
 
 bool IsLetter(char c) { return (c >= 'a' && c <= 'z') || (c >= 'A' && c <= 'Z'); }
 
 /// Whether the name is a letter followed by at least one more letter, digit or underscore.
-bool FitsPattern(std::string_view name) {
+bool IsValidName(std::string_view name) {
     return name.size() > 1 && IsLetter(name[0]) &&
            std::ranges::all_of(name, [](char c) { return IsLetter(c) || (c >= '0' && c <= '9') || c == '_'; });
 }
@@ -38,7 +38,7 @@ bool IsReserved(std::string_view name) {
 }
 
 /// Truncates the text to `length` characters. Returns false if it wasn't longer.
-bool Cut(std::string& text, int length) {
+bool Truncate(std::string& text, int length) {
     std::string_view rest = text;
     for (int i = 0; i < length && !rest.empty(); ++i) Engine::TakeCharacter(rest);
     if (rest.empty()) return false;
@@ -48,23 +48,23 @@ bool Cut(std::string& text, int length) {
 
 using Value = decltype(Firebase::Parameter::value);
 
-/// `place` describes in log messages where the value occurs.
-Value ConvertValue(const AnalyticsValue& value, std::string_view place) {
-    if (const auto* whole = std::get_if<std::int64_t>(&value.Get())) return *whole;
-    if (const auto* whole = std::get_if<std::uint64_t>(&value.Get())) {
-        if (std::in_range<std::int64_t>(*whole)) return static_cast<std::int64_t>(*whole);
-        throw OverflowException(Format("Value was either too large or too small for an Int64. {0}", place));
+/// `context` describes in log messages where the value occurs.
+Value ConvertValue(const AnalyticsValue& value, std::string_view context) {
+    if (const auto* integer = std::get_if<std::int64_t>(&value.Get())) return *integer;
+    if (const auto* integer = std::get_if<std::uint64_t>(&value.Get())) {
+        if (std::in_range<std::int64_t>(*integer)) return static_cast<std::int64_t>(*integer);
+        throw OverflowException(Format("Value was either too large or too small for an Int64. {0}", context));
     }
     if (const auto* number = std::get_if<float>(&value.Get())) return double{*number};
     if (const auto* number = std::get_if<double>(&value.Get())) return *number;
     if (const auto* number = std::get_if<Engine::Decimal>(&value.Get())) return number->ToDouble();
     auto text = value.ToText();
     const auto fullText = text;
-    if (Cut(text, FirebaseAnalytics::MaxParameterValueLength)) {
+    if (Truncate(text, FirebaseAnalytics::MaxParameterValueLength)) {
         Trace::Fatal(
             Tag, Format(
                      "Parameter values can be up to {0} characters long. Trimmed to {0} characters. {1} Value: '{2}'.",
-                     FirebaseAnalytics::MaxParameterValueLength, place, fullText));
+                     FirebaseAnalytics::MaxParameterValueLength, context, fullText));
     }
     return text;
 }
@@ -92,16 +92,16 @@ void FirebaseAnalytics::Log(std::string eventName, const AnalyticsParams& parame
     if (eventName.empty()) {
         throw ArgumentNullException("eventName", "FirebaseAnalytics: Event names cannot be null or empty.");
     }
-    if (!FitsPattern(eventName)) {
+    if (!IsValidName(eventName)) {
         throw ArgumentException(
-            Format("FirebaseAnalytics: Event names {0} Event name: '{1}'. Parameter: eventName", Letters, eventName));
+            Format("FirebaseAnalytics: Event names {0} Event name: '{1}'. Parameter: eventName", NameRule, eventName));
     }
     if (IsReserved(eventName)) {
         throw ArgumentException(
-            Format("FirebaseAnalytics: {0} Event name: '{1}'. Parameter: eventName", Prefixes, eventName));
+            Format("FirebaseAnalytics: {0} Event name: '{1}'. Parameter: eventName", PrefixRule, eventName));
     }
     const auto fullName = eventName;
-    if (Cut(eventName, MaxEventNameLength)) {
+    if (Truncate(eventName, MaxEventNameLength)) {
         Trace::Fatal(
             Tag, Format(
                      "Event names can be up to {0} characters long. Trimmed to {0} characters. Event name: '{1}'.",
@@ -112,10 +112,10 @@ void FirebaseAnalytics::Log(std::string eventName, const AnalyticsParams& parame
 
 FirebaseAnalytics::Parameters FirebaseAnalytics::Convert(
     const std::string& eventName, const AnalyticsParams& parameters) {
-    Parameters list;
+    Parameters converted;
     for (const auto& [fullName, value] : parameters) {
-        const auto place = Format("Event name: '{0}'. Parameter name: '{1}'.", eventName, fullName);
-        if (list.size() == MaxParametersWithEachEvent) {
+        const auto context = Format("Event name: '{0}'. Parameter name: '{1}'.", eventName, fullName);
+        if (converted.size() == MaxParametersWithEachEvent) {
             Trace::Fatal(
                 Tag,
                 Format(
@@ -126,24 +126,24 @@ FirebaseAnalytics::Parameters FirebaseAnalytics::Convert(
             Trace::Fatal(Tag, Format("Parameter name cannot be null or empty. Event name: '{0}'.", eventName));
             continue;
         }
-        if (!FitsPattern(fullName)) {
-            Trace::Fatal(Tag, Format("Parameter names {0} {1}", Letters, place));
+        if (!IsValidName(fullName)) {
+            Trace::Fatal(Tag, Format("Parameter names {0} {1}", NameRule, context));
             continue;
         }
         if (IsReserved(fullName)) {
-            Trace::Fatal(Tag, Format("{0} {1}", Prefixes, place));
+            Trace::Fatal(Tag, Format("{0} {1}", PrefixRule, context));
             continue;
         }
         auto name = fullName;
-        if (Cut(name, MaxParameterNameLength)) {
+        if (Truncate(name, MaxParameterNameLength)) {
             Trace::Fatal(
                 Tag, Format(
                          "Parameter names can be up to {0} characters long. Trimmed to {0} characters. {1}",
-                         MaxParameterNameLength, place));
+                         MaxParameterNameLength, context));
         }
-        list.push_back({std::move(name), ConvertValue(value, place)});
+        converted.push_back({std::move(name), ConvertValue(value, context)});
     }
-    return list;
+    return converted;
 }
 
 }  // namespace Orvex::Analytics::Firebase

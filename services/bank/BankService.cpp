@@ -53,8 +53,8 @@ bool BankService::IsInitialized() const {
 }
 
 Engine::Ref<BankTemplateConfig> BankService::GetMatchingTemplate() const {
-    const auto fits = [](const auto& shop) { return shop->Filter() && shop->Filter()->Match(); };
-    const auto found = std::ranges::find_if(Templates(), fits);
+    const auto matches = [](const auto& shop) { return shop->Filter() && shop->Filter()->Match(); };
+    const auto found = std::ranges::find_if(Templates(), matches);
     return found == Templates().end() ? templatesConfig->DefaultTemplate() : *found;
 }
 

@@ -10,7 +10,7 @@ void BaseOfferItem::Setup(Engine::Ref<BaseOfferConfig> offer) {
 }
 
 void BaseOfferItem::OnEnabled() {
-    if (confirmButton) pressing = confirmButton->Clicked().Subscribe(this, [this] { Clicked(*this); });
+    if (confirmButton) clickSubscription = confirmButton->Clicked().Subscribe(this, [this] { Clicked(*this); });
 }
 
 }  // namespace Orvex::Bank

@@ -22,13 +22,13 @@ protected:
     virtual void Setup() = 0;
 
     void OnEnabled() override;
-    void OnDisabled() override { pressing.Dispose(); }
+    void OnDisabled() override { clickSubscription.Dispose(); }
 
 private:
     Engine::OptionalRef<Engine::Button> confirmButton;
 
     Engine::Ref<BaseOfferConfig> config;
-    Engine::Subscription pressing;
+    Engine::Subscription clickSubscription;
 
     BOOST_DESCRIBE_CLASS(BaseOfferItem, (Engine::Component), (), (), (confirmButton))
 };

@@ -22,30 +22,30 @@ using Adapters::AdaptersService;
 using Advertisement::AdvertisementService;
 using Analytics::AnalyticsService;
 
-void Note(const std::string& who, const std::string& id) {
-    Core::Logging::Trace::Debug("AuthorizationBridge", who + ": " + id);
+void LogUserId(const std::string& target, const std::string& id) {
+    Core::Logging::Trace::Debug("AuthorizationBridge", target + ": " + id);
 }
 
-/// Passes the user id to a service as soon as its adapter has started. `who` names the service in the log.
+/// Passes the user id to a service as soon as its adapter has started. `target` names the service in the log.
 template <class Adapter, class Service>
-Engine::Task<> SetUserIdAsync(std::string who, std::string id, void (Service::*setUserId)(const std::string&)) {
+Engine::Task<> SetUserIdAsync(std::string target, std::string id, void (Service::*setUserId)(const std::string&)) {
     co_await Engine::Until([] {
         return AdaptersService::IsSingletonCreated() && AdaptersService::Singleton()->IsAdapterRegistered<Adapter>();
     });
     const auto adapter = AdaptersService::Singleton()->GetAdapter<Adapter>();
     if (!adapter->IsInitialized()) co_await Core::WaitInitializationAsync(adapter);
-    Note(who, id);
+    LogUserId(target, id);
     (Service::Instance().*setUserId)(id);
 }
 
 Engine::Task<> SetAdvertisersUserIdAsync(std::string id) {
     co_await Engine::Until(&AdvertisementService::IsSingletonCreated);
-    Note("AdvertisementService.SetUserId", id);
+    LogUserId("AdvertisementService.SetUserId", id);
     AdvertisementService::Singleton()->SetUserId(id);
 }
 
 void SetUserIdEverywhere(const std::string& id) {
-    Note("AnalyticsService.SetUserId", id);
+    LogUserId("AnalyticsService.SetUserId", id);
     AnalyticsService::Singleton()->SetUserId(id);
     SetAdvertisersUserIdAsync(id).Forget();
     SetUserIdAsync<Adapters::Nuvra::NuvraAdapter>("NuvraUsers.SetUserId", id, &Sdk::Nuvra::SetUserId).Forget();

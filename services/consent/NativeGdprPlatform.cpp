@@ -27,10 +27,10 @@ Engine::Task<bool> NativeGdprPlatform::ShouldShowAgreementAsync(Engine::Cancella
     return Engine::Task<bool>::FromResult(!isAgreementAccepted);
 }
 
-void NativeGdprPlatform::AcceptAgreement() { Answer(true); }
-void NativeGdprPlatform::RejectAgreement() { Answer(false); }
+void NativeGdprPlatform::AcceptAgreement() { SaveAnswer(true); }
+void NativeGdprPlatform::RejectAgreement() { SaveAnswer(false); }
 
-void NativeGdprPlatform::Answer(bool isAccepted) {
+void NativeGdprPlatform::SaveAnswer(bool isAccepted) {
     Core::ThrowAnExceptionIfNotInitialized(*this);
     isAgreementAccepted = isAccepted;
     provider->Data().IsAgreementAccepted = isAccepted;
@@ -40,7 +40,7 @@ void NativeGdprPlatform::Answer(bool isAccepted) {
 }
 
 Engine::Task<> NativeGdprPlatform::CheckStatusAsync() {
-    const auto user = co_await PolicyOperations::AskStatusAsync();
+    const auto user = co_await PolicyOperations::RequestStatusAsync();
     if (user.acceptedLastPolicy) {
         PublishUserId(user.id);
     } else {

@@ -22,7 +22,7 @@ public:
     void RejectAgreement() override;
 
 private:
-    void Answer(bool isAccepted);
+    void SaveAnswer(bool isAccepted);
     Engine::Task<> CheckStatusAsync();
     Engine::Task<> ReportAnswerAsync();
     void PublishUserId(std::int64_t id);

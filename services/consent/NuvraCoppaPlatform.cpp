@@ -24,8 +24,8 @@ Engine::Task<> NuvraCoppaPlatform::InitializeAsync(Engine::CancellationToken) {
 
 Engine::Task<> NuvraCoppaPlatform::ShowFlowIfNeededAsync(Engine::CancellationToken token) {
     Core::ThrowAnExceptionIfNotInitialized(*this);
-    constexpr int MaxRuns = 5;
-    for (int run = 0; run < MaxRuns; ++run) {
+    constexpr int MaxAttempts = 5;
+    for (int attempt = 0; attempt < MaxAttempts; ++attempt) {
         if (token.IsCancelled() || co_await ShowCoppaAsyncInternal()) co_return;
         co_await Engine::NextFrame();
     }
@@ -33,13 +33,13 @@ Engine::Task<> NuvraCoppaPlatform::ShowFlowIfNeededAsync(Engine::CancellationTok
 }
 
 Engine::Task<bool> NuvraCoppaPlatform::ShowCoppaAsyncInternal() {
-    const auto shown = co_await Sdk::NuvraCOPPA::Instance().ShowCOPPAFlowIfNeededAsync();
-    if (shown.error.empty()) {
-        Trace::Debug(Tag, "COPPA finished with result - " + shown.result);
+    const auto outcome = co_await Sdk::NuvraCOPPA::Instance().ShowCOPPAFlowIfNeededAsync();
+    if (outcome.error.empty()) {
+        Trace::Debug(Tag, "COPPA finished with result - " + outcome.result);
     } else {
-        Trace::Fatal(Tag, "Failed to show COPPA flow with error - " + shown.error);
+        Trace::Fatal(Tag, "Failed to show COPPA flow with error - " + outcome.error);
     }
-    co_return shown.error.empty();
+    co_return outcome.error.empty();
 }
 
 }  // namespace Orvex::Coppa::Nuvra

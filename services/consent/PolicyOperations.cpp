@@ -49,7 +49,7 @@ struct ResponsePolicyDto {
 BOOST_DESCRIBE_STRUCT(ResponsePolicyDto, (), (data, errorDto))
 
 /// Returns nullopt if the reply is an error or names no user.
-std::optional<ResponseUserDto> Read(const Reply& reply) {
+std::optional<ResponseUserDto> ParseReply(const Reply& reply) {
     if (!reply.IsGood()) {
         Trace::Fatal(Tag, "Request error: " + (reply.status ? std::to_string(reply.status) : reply.error));
         if (!reply.text.empty()) Trace::Fatal(Tag, reply.text);
@@ -70,19 +70,19 @@ std::optional<ResponseUserDto> Read(const Reply& reply) {
     return {};
 }
 
-Engine::Task<ResponseUserDto> AskUntilAnsweredAsync(std::function<Request()> makeRequest) {
-    constexpr double Pause = 60'000;
+Engine::Task<ResponseUserDto> SendUntilAnsweredAsync(std::function<Request()> makeRequest) {
+    constexpr double RetryDelay = 60'000;
     while (true) {
-        if (const auto user = Read(co_await Engine::Http::Send(makeRequest()))) co_return *user;
-        co_await Engine::RealDelay(Pause);
+        if (const auto user = ParseReply(co_await Engine::Http::Send(makeRequest()))) co_return *user;
+        co_await Engine::RealDelay(RetryDelay);
     }
 }
 
 Engine::Task<Device::AdvertisingIdentifier> FindAdvertisingIdentifierAsync() {
-    auto found = co_await Device::Instance().RequestAdvertisingIdentifierAsync();
-    if (found.error.empty() && !found.isTrackingEnabled) found.error = "TRACKING_DISABLED";
-    if (!found.error.empty()) found.id.clear();
-    co_return found;
+    auto identifier = co_await Device::Instance().RequestAdvertisingIdentifierAsync();
+    if (identifier.error.empty() && !identifier.isTrackingEnabled) identifier.error = "TRACKING_DISABLED";
+    if (!identifier.error.empty()) identifier.id.clear();
+    co_return identifier;
 }
 
 }  // namespace
@@ -100,9 +100,9 @@ std::string PolicyOperations::Token(std::string_view text, std::string_view serv
     return Core::Utilities::Cryptography::MD5Hash(std::string(text).append(serverKey));
 }
 
-Engine::Task<ResponseUserDto> PolicyOperations::AskStatusAsync() {
+Engine::Task<ResponseUserDto> PolicyOperations::RequestStatusAsync() {
     const auto advertising = co_await FindAdvertisingIdentifierAsync();
-    co_return co_await AskUntilAnsweredAsync([advertising] {
+    co_return co_await SendUntilAnsweredAsync([advertising] {
         const auto settings = NativeGdprSettings::Singleton();
         const auto device = Device::Instance().UniqueIdentifier();
         const auto time = std::to_string(Now());
@@ -129,7 +129,7 @@ Engine::Task<ResponseUserDto> PolicyOperations::ReportAsync(std::string method, 
             {{"token", Token(update.deviceId + std::to_string(time), settings->ServerKey())},
              {"Content-Type", "application/json"}},
         .body = PersistentData::Serialization::JsonDataSerializer(false).Serialize(update)};
-    co_return co_await AskUntilAnsweredAsync([request] { return request; });
+    co_return co_await SendUntilAnsweredAsync([request] { return request; });
 }
 
 }  // namespace Orvex::Gdpr::Native

@@ -38,7 +38,7 @@ namespace PolicyOperations {
 bool IsConfigured();
 
 /// Asks what the server knows of this device's player.
-Engine::Task<ResponseUserDto> AskStatusAsync();
+Engine::Task<ResponseUserDto> RequestStatusAsync();
 /// Reports the player's answer: `method` is "accept" or "reject", and `time` is when it was given.
 Engine::Task<ResponseUserDto> ReportAsync(std::string method, std::int64_t time);
 

@@ -28,24 +28,24 @@ class INuvraNotificationConfig {
 public:
     using Overrides = std::vector<NuvraNotificationOverride>;
 
-    struct Look {
+    struct Appearance {
         std::string Title, Body;
         std::string Layout, Icon, LargeIcon;
         Overrides Texts, Images;
     };
 
     virtual ~INuvraNotificationConfig() = default;
-    virtual Look GetLook() const = 0;
+    virtual Appearance GetAppearance() const = 0;
 };
 
 /// A custom layout, for a notification or a variant (`Config`).
 template <class Config>
 class NuvraPlain : public Config, public INuvraNotificationConfig {
 public:
-    Look GetLook() const override {
-        Look look{this->Title(), this->Body(), layout, icon, largeIcon, {}, images};
-        for (const auto& [key, value] : texts) look.Texts.push_back({key, value.GetText()});
-        return look;
+    Appearance GetAppearance() const override {
+        Appearance appearance{this->Title(), this->Body(), layout, icon, largeIcon, {}, images};
+        for (const auto& [key, value] : texts) appearance.Texts.push_back({key, value.GetText()});
+        return appearance;
     }
 
 private:
@@ -62,7 +62,7 @@ private:
 template <class Config>
 class NuvraStandard : public Config, public INuvraNotificationConfig {
 public:
-    Look GetLook() const override {
+    Appearance GetAppearance() const override {
         const auto title = this->Title(), body = this->Body();
         return {
             title,

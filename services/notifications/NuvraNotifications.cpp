@@ -27,8 +27,8 @@ namespace {
 constexpr std::string_view Tag = "NuvraNotifications";
 constexpr auto IdKey = "NotificationId", DateKey = "FireDate";
 
-void Require(const std::string& text, const std::string& complaint) {
-    if (text.empty()) throw ArgumentException(complaint + ": null or empty");
+void ThrowIfEmpty(const std::string& text, const std::string& message) {
+    if (text.empty()) throw ArgumentException(message + ": null or empty");
 }
 
 std::string Read(const NuvraNotification::Texts& payload, const char* key) {
@@ -40,8 +40,8 @@ std::string Read(const NuvraNotification::Texts& payload, const char* key) {
 
 /// Publishes an `Event` for the notification. One that the game didn't schedule has no payload.
 template <class Event>
-void Publish(std::string_view word, const NuvraNotification& notification) {
-    Trace::Debug(Tag, Format("NuvraNotification {0}: {1}", word, notification.Title));
+void Publish(std::string_view action, const NuvraNotification& notification) {
+    Trace::Debug(Tag, Format("NuvraNotification {0}: {1}", action, notification.Title));
     Event event{.NotificationId = "UNKNOWN", .FireDate = {}};
     if (const auto& payload = notification.DeveloperPayload; !payload.empty()) {
         event.NotificationId = Read(payload, IdKey);
@@ -71,17 +71,17 @@ void NuvraNotifications::CreateChannelsAndGroups() {
     for (const auto& group : service->Groups()) {
         Engine::Log::Guard([&] {
             const auto& id = group->GroupId().Id();
-            Require(id, "Invalid group ID");
-            Require(group->GroupName(), Format("Group Id='{0}', Invalid group name", id));
+            ThrowIfEmpty(id, "Invalid group ID");
+            ThrowIfEmpty(group->GroupName(), Format("Group Id='{0}', Invalid group name", id));
             center.CreateNotificationChannelGroup(id, group->GroupName());
         });
     }
     for (const auto& channel : service->Channels()) {
         Engine::Log::Guard([&] {
             const auto& id = channel->ChannelId().Id();
-            Require(id, "Invalid channel ID");
-            Require(channel->ChannelName(), Format("Channel Id='{0}', Invalid channel name", id));
-            Require(channel->ChannelDescription(), Format("Channel Id='{0}', Invalid channel description", id));
+            ThrowIfEmpty(id, "Invalid channel ID");
+            ThrowIfEmpty(channel->ChannelName(), Format("Channel Id='{0}', Invalid channel name", id));
+            ThrowIfEmpty(channel->ChannelDescription(), Format("Channel Id='{0}', Invalid channel description", id));
             center.CreateNotificationChannel(
                 service->GetChannelGroup(id)->GroupId().Id(), id, channel->ChannelName(),
                 channel->ChannelDescription());
@@ -101,19 +101,19 @@ void NuvraNotifications::ScheduleNotification(
 NuvraNotification NuvraNotifications::MakeNotification(
     const NotificationConfig& config, int identifier, Engine::DateTime localFireDate) {
     const auto& variants = config.Variants();
-    const int choice = Engine::Random::Shared().Range(0, static_cast<int>(variants.size()) + 1);
-    const Engine::Asset& chosen = choice == 0 ? static_cast<const Engine::Asset&>(config) : *variants[choice - 1];
-    const auto* described = dynamic_cast<const INuvraNotificationConfig*>(&chosen);
-    if (!described) {
+    const int index = Engine::Random::Shared().Range(0, static_cast<int>(variants.size()) + 1);
+    const Engine::Asset& variant = index == 0 ? static_cast<const Engine::Asset&>(config) : *variants[index - 1];
+    const auto* nuvraConfig = dynamic_cast<const INuvraNotificationConfig*>(&variant);
+    if (!nuvraConfig) {
         throw ArgumentException(
             "Invalid notification config: " + config.NotificationId().Id() +
             ". Must implement INuvraNotificationConfig.");
     }
-    auto look = described->GetLook();
+    auto appearance = nuvraConfig->GetAppearance();
     NuvraNotification notification{
         .Identifier = identifier,
-        .Title = std::move(look.Title),
-        .Body = std::move(look.Body),
+        .Title = std::move(appearance.Title),
+        .Body = std::move(appearance.Body),
         .DeveloperPayload =
             {{IdKey, config.NotificationId().Id()},
              {DateKey, localFireDate.WithKind(Engine::DateTimeKind::Unspecified).ToString()}},
@@ -126,12 +126,12 @@ NuvraNotification NuvraNotifications::MakeNotification(
     android.ChannelGroupName = group->GroupName();
     android.ChannelId = channel->ChannelId().Id();
     android.ChannelName = channel->ChannelName();
-    android.Icon = look.Icon;
-    android.LargeIcon = look.LargeIcon;
-    android.CustomView = look.Layout;
-    if (!look.Layout.empty()) {
-        for (const auto& [key, value] : look.Texts) android.CustomViewTexts[key] = value;
-        for (const auto& [key, value] : look.Images) android.CustomViewImages[key] = value;
+    android.Icon = appearance.Icon;
+    android.LargeIcon = appearance.LargeIcon;
+    android.CustomView = appearance.Layout;
+    if (!appearance.Layout.empty()) {
+        for (const auto& [key, value] : appearance.Texts) android.CustomViewTexts[key] = value;
+        for (const auto& [key, value] : appearance.Images) android.CustomViewImages[key] = value;
     }
     return notification;
 }

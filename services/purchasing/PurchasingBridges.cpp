@@ -64,14 +64,14 @@ namespace {
 constexpr std::string_view Tag = "StelarPurchasingBridge";
 
 Engine::Task<> AddPurchaseAsync(Sdk::Store::Product product) {
-    const auto find = [] { return AdaptersService::Singleton()->GetAdapter<NuvraAdapter>(); };
-    if (!find()) {
+    const auto findAdapter = [] { return AdaptersService::Singleton()->GetAdapter<NuvraAdapter>(); };
+    if (!findAdapter()) {
         Trace::Debug(Tag, "PurchasingProcess - Wait \"NuvraAdapter\" registration.");
-        co_await Engine::Until([find] { return static_cast<bool>(find()); });
+        co_await Engine::Until([findAdapter] { return static_cast<bool>(findAdapter()); });
     }
-    if (!find()->IsInitialized()) {
+    if (!findAdapter()->IsInitialized()) {
         Trace::Debug(Tag, "PurchasingProcess - Wait \"NuvraAdapter\" initialization.");
-        co_await Engine::Until([find] { return find()->IsInitialized(); });
+        co_await Engine::Until([findAdapter] { return findAdapter()->IsInitialized(); });
     }
     Trace::Debug(Tag, "NuvraMetrics.AddPurchase: " + product.definition.id);
     Sdk::Nuvra::Instance().AddPurchase(product);

@@ -112,7 +112,7 @@ Engine::Task<> PurchasingService::OrderAsync(std::string inAppId) {
         platform->PurchaseProduct(inAppId);
     } else {
         Trace::Fatal(Tag, "The order of \"" + inAppId + "\" can't be saved.");
-        Close({.InAppId = inAppId, .Status = PurchasingStatus::Failed, .FailureReason = "Unknown"});
+        CloseOrder({.InAppId = inAppId, .Status = PurchasingStatus::Failed, .FailureReason = "Unknown"});
     }
 }
 
@@ -134,13 +134,13 @@ Engine::Task<> PurchasingService::CompleteAsync(PurchasingResult result) {
     co_await WaitUntilReadyAsync();
     const bool isPaid = result.Status == PurchasingStatus::Success;
     const bool isKnown = isPaid && journal->IsPaid(result.TransactionId);  // already delivered, but never confirmed
-    if (!isKnown && !Close(result)) co_return;
+    if (!isKnown && !CloseOrder(result)) co_return;
     // If saving fails now, it is retried later, and the payment is confirmed at the next start.
     if (isPaid && co_await journal->WaitUntilSavedAsync()) platform->ConfirmPurchase(result.TransactionId);
 }
 
 /// Closes the order and publishes the result. Returns false if there is no such order.
-bool PurchasingService::Close(const PurchasingResult& result) {
+bool PurchasingService::CloseOrder(const PurchasingResult& result) {
     auto storeProduct = GetStoreProduct(result.InAppId);  // before closing the order, since this may throw
     storeProduct.TransactionId = result.TransactionId;
 

@@ -65,7 +65,7 @@ private:
     Engine::Task<> OrderAsync(std::string inAppId);
     Engine::Task<> CompleteAsync(PurchasingResult result);
     Engine::Task<> WaitUntilReadyAsync();
-    bool Close(const PurchasingResult& result);
+    bool CloseOrder(const PurchasingResult& result);
 
     Engine::Ref<PurchasingConfig> config;
     Engine::Ref<PurchasingPersistentDataProvider> journal;

@@ -74,11 +74,11 @@ enum class StoreIap {
 class StoreIapId : public Core::TextId {
 public:
     using TextId::TextId;
-    StoreIapId(StoreIap place) : TextId("StoreIap/InApp_" + std::to_string(NumberOf(place))) {}
+    StoreIapId(StoreIap slot) : TextId("StoreIap/InApp_" + std::to_string(NumberOf(slot))) {}
 
 private:
-    static int NumberOf(StoreIap place) {
-        const int index = static_cast<int>(place);
+    static int NumberOf(StoreIap slot) {
+        const int index = static_cast<int>(slot);
         const int skipped = index - static_cast<int>(StoreIap::InApp_50);
         return skipped <= 0 ? index + 1 : 50 + 5 * skipped;
     }

@@ -18,8 +18,8 @@ namespace {
 
 const Orvex::PersistentData::Serialization::JsonDataSerializer Serializer(true);
 
-Engine::Task<> RepeatAsync(std::function<double()> look, Engine::CancellationToken token) {
-    while (true) co_await Engine::RealDelay(look(), token);
+Engine::Task<> RepeatAsync(std::function<double()> poll, Engine::CancellationToken token) {
+    while (true) co_await Engine::RealDelay(poll(), token);
 }
 
 /// Notifications on a computer, where nothing can show them while the game is closed. While it runs, the game shows
@@ -28,12 +28,13 @@ class DesktopNotifications final : public NuvraNotificationCenter {
 public:
     DesktopNotifications() {
         Engine::Log::Guard([this] { Load(); });
-        focus = Engine::Application::FocusChanged().Subscribe([this](bool hasFocus) { isWindowFocused = hasFocus; });
-        RepeatAsync([this] { return Poll(); }, closing.Token()).Forget();
+        focusSubscription =
+            Engine::Application::FocusChanged().Subscribe([this](bool hasFocus) { isWindowFocused = hasFocus; });
+        RepeatAsync([this] { return Poll(); }, cancellation.Token()).Forget();
     }
     ~DesktopNotifications() override {
-        focus.Dispose();
-        closing.Cancel();
+        focusSubscription.Dispose();
+        cancellation.Cancel();
     }
 
     bool IsNuvraNotificationsEnabled() const override { return true; }
@@ -42,7 +43,7 @@ public:
     void CreateNotificationChannelGroup(const std::string&, const std::string&) override {}
     void CreateNotificationChannel(
         const std::string&, const std::string&, const std::string&, const std::string&) override {}
-    void SetDelegate(Engine::Ref<INuvraNotificationDelegate> value) override { receiver = value; }
+    void SetDelegate(Engine::Ref<INuvraNotificationDelegate> value) override { delegate = value; }
 
     void Add(const NuvraNotification& notification) override {
         pending.insert_or_assign(std::to_string(notification.Identifier), notification);
@@ -63,9 +64,9 @@ private:
     void Load() {
         const auto saved = Engine::FileWriter::Read(File());
         if (saved) pending = Serializer.Deserialize<Pending>(*saved).value_or(Pending());
-        for (const auto& missed : TakeDue()) WriteMissed("The game was closed", missed);
+        for (const auto& missed : TakeDue()) LogMissed("The game was closed", missed);
     }
-    static void WriteMissed(const std::string& reason, const NuvraNotification& notification) {
+    static void LogMissed(const std::string& reason, const NuvraNotification& notification) {
         Orvex::Core::Logging::Trace::Info(
             "DesktopNotifications", reason + " when it had to say \"" + notification.Title + "\"");
     }
@@ -91,21 +92,21 @@ private:
 
     /// Skips notifications that are more than ten minutes late: the computer was asleep, and they may be outdated.
     void ShowDue() {
-        const auto latest = Engine::DeviceTime::UtcNow().AddMinutes(-10);
+        const auto cutoff = Engine::DeviceTime::UtcNow().AddMinutes(-10);
         for (const auto& notification : TakeDue()) {
-            notification.FireDate < latest ? WriteMissed("The computer slept", notification) : Show(notification);
+            notification.FireDate < cutoff ? LogMissed("The computer slept", notification) : Show(notification);
         }
     }
 
     void Show(const NuvraNotification& notification) {
-        if (receiver) receiver->OnNuvraNotificationReceived(notification);
-        const auto clicked = [notification, told = receiver] {
+        if (delegate) delegate->OnNuvraNotificationReceived(notification);
+        const auto clicked = [notification, target = delegate] {
             Engine::SingleInstance::RequestActivation();
-            if (told) told->OnNuvraNotificationClicked(notification);
+            if (target) target->OnNuvraNotificationClicked(notification);
         };
         const auto showInWindow = [notification, clicked] {
             Orvex::EventRouting::EventRouter::Singleton()->PublishNoThrow(
-                ReminderEvent{.Title = notification.Title, .Words = notification.Body, .Clicked = clicked});
+                ReminderEvent{.Title = notification.Title, .Body = notification.Body, .Clicked = clicked});
         };
         if (isWindowFocused) return showInWindow();
         if (!desktop) desktop.emplace();
@@ -113,11 +114,11 @@ private:
     }
 
     Pending pending;
-    Engine::Ref<INuvraNotificationDelegate> receiver;
+    Engine::Ref<INuvraNotificationDelegate> delegate;
     std::optional<DesktopReminder> desktop;  // created for the first notification that it has to show
     bool isWindowFocused = true;
-    Engine::Subscription focus;
-    Engine::CancellationSource closing;
+    Engine::Subscription focusSubscription;
+    Engine::CancellationSource cancellation;
 };
 
 }  // namespace

@@ -13,10 +13,10 @@ public:
     DesktopReminder();
     ~DesktopReminder();
 
-    /// Calls `clicked` at most once, or `refused` if the reminder can't be shown.
+    /// Calls `onClick` at most once, or `onFailure` if the reminder can't be shown.
     void Show(
-        const std::string& title, const std::string& words, std::function<void()> clicked,
-        std::function<void()> refused);
+        const std::string& title, const std::string& text, std::function<void()> onClick,
+        std::function<void()> onFailure);
     void Update();
     /// Whether a reply or a click may still come.
     bool IsWaiting() const;

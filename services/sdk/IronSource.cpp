@@ -12,19 +12,19 @@ namespace {
 using Orvex::Advertisement::MockPlatform::MockAdvertisementView;
 
 const std::string Video = "local video";
-const std::string Place = "local place";
+const std::string Placement = "local place";
 const IronSource::ImpressionData Impression{"local", "rewarded_video", "duck", 0.002};
 
 /// Plays the only video. It is an `Object`, so that its tasks end with it.
-class Studio final : public Engine::Object {
+class VideoPlayer final : public Engine::Object {
 public:
-    explicit Studio(IronSource& network) : network(network) {}
+    explicit VideoPlayer(IronSource& network) : network(network) {}
 
-    bool IsOpen() const { return isOpen; }
+    bool IsStarted() const { return isStarted; }
 
     Engine::Task<> StartAsync() {
         co_await Engine::NextFrame();
-        isOpen = true;
+        isStarted = true;
         network.initializationCompleted();
         network.video.adAvailable(Video);
         network.video.adReady(Video);
@@ -34,7 +34,7 @@ public:
         if (std::exchange(isPlaying, true)) co_return;
         co_await Engine::NextFrame();
         const auto view = MockAdvertisementView::Open();
-        view->Rewarded().Subscribe(this, [this] { network.video.adRewarded(Place, Video); });
+        view->Rewarded().Subscribe(this, [this] { network.video.adRewarded(Placement, Video); });
         network.video.adOpened(Video);
         network.impressionDataReady(&Impression);
         co_await Engine::Until([view] { return !view || !view->IsOpen(); });
@@ -44,7 +44,7 @@ public:
 
 private:
     IronSource& network;
-    bool isOpen = false;
+    bool isStarted = false;
     bool isPlaying = false;
 };
 
@@ -52,14 +52,14 @@ class LocalIronSource final : public IronSource {
 public:
     void ValidateIntegration() override {}
     void SetAdaptersDebug(bool) override {}
-    void Init(const std::string&, const std::vector<std::string>&) override { studio->StartAsync().Forget(); }
+    void Init(const std::string&, const std::vector<std::string>&) override { player->StartAsync().Forget(); }
     void SetUserId(const std::string& id) override { Journal::WriteUserId("ironSource", id); }
-    bool IsRewardedVideoAvailable() const override { return studio->IsOpen(); }
-    void ShowRewardedVideo() override { studio->ShowAsync().Forget(); }
+    bool IsRewardedVideoAvailable() const override { return player->IsStarted(); }
+    void ShowRewardedVideo() override { player->ShowAsync().Forget(); }
     void OnApplicationPause(bool) override {}
 
 private:
-    Engine::Own<Studio> studio = Engine::Make<Studio>(*this);
+    Engine::Own<VideoPlayer> player = Engine::Make<VideoPlayer>(*this);
 };
 
 }  // namespace

@@ -15,10 +15,10 @@ Journal::Journal() {
 }
 
 void Journal::Add(std::string line) {
-    constexpr std::size_t Kept = 1000;
+    constexpr std::size_t MaxLines = 1000;
     file << line << '\n' << std::flush;
     lines.push_back(std::move(line));
-    if (lines.size() > Kept) lines.pop_front();
+    if (lines.size() > MaxLines) lines.pop_front();
 }
 
 }  // namespace Sdk

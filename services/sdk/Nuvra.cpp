@@ -13,16 +13,16 @@ namespace {
 
 class LocalNuvra final : public Nuvra {
 public:
-    void Initialize(const NuvraServiceParams&, const ExternalSettings& others) override {
+    void Initialize(const NuvraServiceParams&, const ExternalSettings& settings) override {
         isInitialized = true;
-        startedWithIt = others;
+        externalSettings = settings;
     }
     bool IsInitialized() const override { return isInitialized; }
     void SetUserId(const std::string& id) override { Journal::WriteUserId("nuvra", id); }
 
     Engine::Task<NuvraIntegrationCheckResult> CheckIntegrationAsync() override {
         std::string report = Engine::Format("Nuvra: {0}\n", isInitialized ? "Initialized" : "Uninitialized");
-        for (const auto& each : startedWithIt) report += each->TypeName() + ": Initialized\n";
+        for (const auto& each : externalSettings) report += each->TypeName() + ": Initialized\n";
         return CheckOthersAsync(std::move(report));
     }
 
@@ -39,7 +39,9 @@ public:
             json.EndObject();
         });
     }
-    void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> receiver) override { TellAsync(receiver).Forget(); }
+    void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> delegate) override {
+        SendAttributionAsync(delegate).Forget();
+    }
 
     void AddPurchase(const Store::Product& product) override {
         Journal::Write("nuvra", [&](auto& json) {
@@ -69,13 +71,13 @@ private:
     }
 
     /// The game isn't advertised yet, so every player counts as organic.
-    static Engine::Task<> TellAsync(Engine::Ref<INuvraAppsFlyerDelegate> receiver) {
+    static Engine::Task<> SendAttributionAsync(Engine::Ref<INuvraAppsFlyerDelegate> delegate) {
         co_await Engine::NextFrame();
-        if (receiver) receiver->OnConversionDataSuccess({{"af_status", "Organic"}});
+        if (delegate) delegate->OnConversionDataSuccess({{"af_status", "Organic"}});
     }
 
     bool isInitialized = false;
-    ExternalSettings startedWithIt;
+    ExternalSettings externalSettings;
 };
 
 }  // namespace

@@ -74,7 +74,7 @@ public:
     using ExternalSettings = std::vector<std::shared_ptr<const NuvraExternalSDKSettings>>;
 
     virtual ~Nuvra() = default;
-    virtual void Initialize(const NuvraServiceParams& parameters, const ExternalSettings& others) = 0;
+    virtual void Initialize(const NuvraServiceParams& parameters, const ExternalSettings& settings) = 0;
     virtual bool IsInitialized() const = 0;
     /// Checks whether all services are integrated correctly, and reports on each.
     virtual Engine::Task<NuvraIntegrationCheckResult> CheckIntegrationAsync() = 0;
@@ -82,7 +82,7 @@ public:
 
     // Attribution: which campaign a player came from.
     virtual void TrackEvent(const std::string& name, const Orvex::Analytics::AnalyticsParams& parameters) = 0;
-    virtual void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> receiver) = 0;
+    virtual void SetDelegate(Engine::Ref<INuvraAppsFlyerDelegate> delegate) = 0;
 
     // The publisher's metrics.
     virtual void AddPurchase(const Store::Product& product) = 0;

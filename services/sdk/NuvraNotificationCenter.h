@@ -48,7 +48,7 @@ public:
     virtual void CreateNotificationChannelGroup(const std::string& id, const std::string& name) = 0;
     virtual void CreateNotificationChannel(
         const std::string& groupId, const std::string& id, const std::string& name, const std::string& description) = 0;
-    virtual void SetDelegate(Engine::Ref<INuvraNotificationDelegate> receiver) = 0;
+    virtual void SetDelegate(Engine::Ref<INuvraNotificationDelegate> delegate) = 0;
     virtual void Add(const NuvraNotification& notification) = 0;
     virtual void RemovePendingNotifications(const std::vector<std::string>& identifiers) = 0;
 

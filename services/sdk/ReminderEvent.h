@@ -8,7 +8,7 @@ namespace Sdk {
 /// Asks for a reminder to be shown in the game's own window.
 struct ReminderEvent {
     std::string Title;
-    std::string Words;
+    std::string Body;
     std::function<void()> Clicked;
 };
 

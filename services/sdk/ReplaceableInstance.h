@@ -19,10 +19,10 @@ public:
         return *service;
     }
     /// Replaces the instance until the program ends.
-    static void SetInstance(auto other) {
+    static void SetInstance(auto instance) {
         auto& service = Owner();
         if (!service) Engine::Application::AtEnd([] { Owner() = {}; });
-        service = std::move(other);
+        service = std::move(instance);
     }
 
 private:

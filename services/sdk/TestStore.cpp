@@ -37,7 +37,7 @@ Engine::Task<> TestStore::OpenAsync() {
     if (refusal) co_return listener->OnInitializeFailed(*refusal, {});
     Read();
     listener->OnInitialized();
-    for (const auto& transaction : std::vector(unfinished)) ReportPayment(transaction);
+    for (const auto& transaction : std::vector(unconfirmed)) ReportPayment(transaction);
 }
 
 const Store::Product* TestStore::FindProduct(const std::string& id) const {
@@ -54,10 +54,10 @@ Engine::Task<> TestStore::SellAsync(std::string productId) {
         co_return listener->OnPurchaseFailed(productId, *reason, {});
     }
     const Transaction transaction{.Id = Engine::Guid::New().ToString(), .ProductId = productId};
-    unfinished.push_back(transaction);
+    unconfirmed.push_back(transaction);
     Save();
     if (!co_await Engine::InBackground([file = File()] { return Engine::FileWriter::Finish(file); })) {
-        std::erase_if(unfinished, [&](const Transaction& other) { return other.Id == transaction.Id; });
+        std::erase_if(unconfirmed, [&](const Transaction& other) { return other.Id == transaction.Id; });
         Save();
         co_return listener->OnPurchaseFailed(
             productId, PurchaseFailureReason::PaymentDeclined, "The payment can't be saved");
@@ -81,13 +81,13 @@ Engine::Task<TestStore::Outcome> TestStore::AskAsync(std::string title, std::str
 void TestStore::ReportPayment(const Transaction& transaction) {
     const auto* product = FindProduct(transaction.ProductId);
     if (!product) return;  // not sold at present; it may come back
-    auto told = *product;
-    told.transactionId = transaction.Id;
-    Engine::Log::Guard([&] { listener->ProcessPurchase(told); });
+    auto purchase = *product;
+    purchase.transactionId = transaction.Id;
+    Engine::Log::Guard([&] { listener->ProcessPurchase(purchase); });
 }
 
 void TestStore::ConfirmPendingPurchase(const std::string& transactionId) {
-    std::erase_if(unfinished, [&](const Transaction& transaction) { return transaction.Id == transactionId; });
+    std::erase_if(unconfirmed, [&](const Transaction& transaction) { return transaction.Id == transactionId; });
     Save();
 }
 
@@ -95,14 +95,14 @@ void TestStore::Read() {
     try {
         const auto bytes = Engine::FileWriter::Read(File());
         if (!bytes) return;
-        if (auto read = JsonDataSerializer(true).Deserialize<std::vector<Transaction>>(*bytes)) unfinished = *read;
+        if (auto read = JsonDataSerializer(true).Deserialize<std::vector<Transaction>>(*bytes)) unconfirmed = *read;
     } catch (const std::exception& failure) {
         Engine::Log::Exception(failure);
         Engine::QuarantineFile(File());
     }
 }
 
-void TestStore::Save() { Engine::FileWriter::Write(File(), JsonDataSerializer(true).Serialize(unfinished)); }
+void TestStore::Save() { Engine::FileWriter::Write(File(), JsonDataSerializer(true).Serialize(unconfirmed)); }
 
 Engine::Own<Store> Store::MakeLocal() { return Engine::Make<TestStore>(); }
 

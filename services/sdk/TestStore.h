@@ -52,7 +52,7 @@ private:
     std::optional<StoreFailureReason> refusal;
     Engine::Ref<IListener> listener;
     std::vector<Product> products;
-    std::vector<Transaction> unfinished;
+    std::vector<Transaction> unconfirmed;
     bool isAsking = false;
 };
 

@@ -12,8 +12,8 @@ Engine::Task<bool> TestStoreWindow::AskAsync(std::string title, std::string pric
     constexpr int AboveTheGame = 950;
     const auto canvas = Engine::Canvas::Create("store", AboveTheGame);
     Engine::Scenes::KeepAfterUnload(&canvas->GetGameObject());
-    const auto shape = Engine::Assets::Load<Engine::Template>("Desktop/TestStore");
-    const auto window = shape->Instantiate(&canvas->GetGameObject())->GetComponent<TestStoreWindow>();
+    const auto windowTemplate = Engine::Assets::Load<Engine::Template>("Desktop/TestStore");
+    const auto window = windowTemplate->Instantiate(&canvas->GetGameObject())->GetComponent<TestStoreWindow>();
     window->titleLabel->SetText(std::move(title));
     window->priceLabel->SetText(std::move(price));
     const bool buys = co_await window->answer.GetTask();

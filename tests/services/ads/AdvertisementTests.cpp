@@ -23,7 +23,7 @@ using Sdk::IronSource;
 using testing::Contains;
 using testing::HasSubstr;
 
-using Heard = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 /// Runs the service with its platforms, the local ad network and the game's own advertisement.
 class AdvertisementTest : public ServicesTest {
@@ -41,20 +41,20 @@ protected:
         Analytics::AnalyticsService::Singleton()
             ->InitializePlatformAsync<Analytics::Firebase::FirebaseAnalytics>()
             .Forget();
-        Engine::Links::SetOpener([this](const std::string& address) { heard.push_back("opened " + address); });
+        Engine::Links::SetOpener([this](const std::string& address) { events.push_back("opened " + address); });
         IronSourcePlatform::AnalyticsBridge::Install();
-        Subscribe<RewardedVideoAvailableEvent>([this] { heard.emplace_back("available"); });
-        Subscribe<RewardedVideoReadyEvent>([this] { heard.emplace_back("ready"); });
+        Subscribe<RewardedVideoAvailableEvent>([this] { events.emplace_back("available"); });
+        Subscribe<RewardedVideoReadyEvent>([this] { events.emplace_back("ready"); });
         Subscribe<RewardedVideoRewardedEvent>([this](const RewardedVideoRewardedEvent& event) {
-            heard.push_back("rewarded " + event.Placement);
+            events.push_back("rewarded " + event.Placement);
             for (const auto& payout : event.Payouts) {
-                heard.push_back(Engine::Format("{0} {1}", payout.Quantity, payout.ValuableId.Id()));
+                events.push_back(Engine::Format("{0} {1}", payout.Quantity, payout.ValuableId.Id()));
             }
         });
         Subscribe<RewardedVideoShowFailedEvent>(
-            [this](const RewardedVideoShowFailedEvent& event) { heard.push_back("failed " + event.Placement); });
+            [this](const RewardedVideoShowFailedEvent& event) { events.push_back("failed " + event.Placement); });
         Subscribe<RewardedVideoNotAvailableEvent>(
-            [this](const RewardedVideoNotAvailableEvent& event) { heard.push_back("none for " + event.Placement); });
+            [this](const RewardedVideoNotAvailableEvent& event) { events.push_back("none for " + event.Placement); });
     }
     template <class Platform>
     void StartWith() {
@@ -73,22 +73,22 @@ protected:
         return count;
     }
 
-    Heard heard;
+    Strings events;
     const Engine::LogCapture log;
 };
 
 TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
-    const auto ask = [] { service()->ShowRewardedVideo("shop", {{"Currency/Hard", 5}}); };
+    const auto showVideo = [] { service()->ShowRewardedVideo("shop", {{"Currency/Hard", 5}}); };
     struct Case {
         std::string name;
         std::function<void()> act;
-        Heard expected;
+        Strings expected;
         int impressions = 0;
     };
     const std::vector<Case> cases{
         {"seen to the end",
          [&] {
-             ask();
+             showVideo();
              Wait(4.5);
              Click("close-button");
          },
@@ -96,7 +96,7 @@ TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
          1},
         {"the cross comes to life after four seconds",
          [&] {
-             ask();
+             showVideo();
              Wait(3.5);
              Click("close-button");
          },
@@ -104,7 +104,7 @@ TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
          1},
         {"the back key is held: paid once",
          [&] {
-             ask();
+             showVideo();
              Wait(4.5);
              for (const bool isRepeated : {false, true, true}) {
                  Engine::Input::Post(Engine::KeyPressed{.key = Engine::KeyCode::Escape, .isRepeated = isRepeated});
@@ -115,7 +115,7 @@ TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
          1},
         {"left for the advertiser's page",
          [&] {
-             ask();
+             showVideo();
              Wait(4.5);
              Click("install-button");
              Wait(5);
@@ -124,7 +124,7 @@ TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
          1},
         {"asked twice: one video, paid for the second placement",
          [&] {
-             ask();
+             showVideo();
              service()->ShowRewardedVideo("quests");
              Wait(1);
              service()->ShowRewardedVideo("chest");
@@ -137,7 +137,7 @@ TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
          1},
         {"the network fails",
          [&] {
-             ask();
+             showVideo();
              IronSource::Instance().video.adShowFailed("no connection", "duck");
          },
          {"failed shop"}},
@@ -146,11 +146,11 @@ TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
         End();
         Begin();
         StartWith<IronSourcePlatform::IronSourceAdvertisement>();
-        EXPECT_EQ(std::exchange(heard, {}), (Heard{"available", "ready"})) << name;
+        EXPECT_EQ(std::exchange(events, {}), (Strings{"available", "ready"})) << name;
         act();
-        EXPECT_EQ(heard, expected) << name;
+        EXPECT_EQ(events, expected) << name;
         EXPECT_EQ(CountImpressions(), impressions) << name;
-        heard.clear();
+        events.clear();
     }
 }
 
@@ -169,7 +169,8 @@ TEST_F(AdvertisementTest, ARequestWithoutAVideoIsReported) {
     service()->ShowRewardedVideo("one more");
     Wait(4.5);
     Engine::TestPointer::Send(Engine::KeyPressed{Engine::KeyCode::Escape});
-    EXPECT_EQ(heard, (Heard{"none for still early", "available", "ready", "none for none left", "rewarded one more"}));
+    EXPECT_EQ(
+        events, (Strings{"none for still early", "available", "ready", "none for none left", "rewarded one more"}));
 }
 
 TEST_F(AdvertisementTest, TheGameIsSilentDuringAVideo) {
@@ -188,24 +189,24 @@ TEST_F(AdvertisementTest, TheGameIsSilentDuringAVideo) {
 /// An ad network that records its calls, and starts when the test says so.
 class TestNetwork final : public IronSource {
 public:
-    explicit TestNetwork(Heard& heard) : heard(heard) {}
+    explicit TestNetwork(Strings& events) : events(events) {}
 
     void ValidateIntegration() override {}
     void SetAdaptersDebug(bool) override {}
     void Init(const std::string& appKey, const std::vector<std::string>& adUnits) override {
-        heard.push_back("init " + appKey + " " + adUnits.at(0));
+        events.push_back("init " + appKey + " " + adUnits.at(0));
     }
-    void SetUserId(const std::string& id) override { heard.push_back("user " + id); }
+    void SetUserId(const std::string& id) override { events.push_back("user " + id); }
     bool IsRewardedVideoAvailable() const override { return true; }
-    void ShowRewardedVideo() override { heard.emplace_back("show"); }
-    void OnApplicationPause(bool isPaused) override { heard.emplace_back(isPaused ? "pause" : "resume"); }
+    void ShowRewardedVideo() override { events.emplace_back("show"); }
+    void OnApplicationPause(bool isPaused) override { events.emplace_back(isPaused ? "pause" : "resume"); }
 
 private:
-    Heard& heard;
+    Strings& events;
 };
 
 TEST_F(AdvertisementTest, TheNetworkIsToldOfThePlayerAndOfPauses) {
-    IronSource::SetInstance(std::make_unique<TestNetwork>(heard));
+    IronSource::SetInstance(std::make_unique<TestNetwork>(events));
     const auto start = service()->InitializeAsync<IronSourcePlatform::IronSourceAdvertisement>();
     service()->SetUserId("somebody");
     Wait(0.1);
@@ -217,7 +218,7 @@ TEST_F(AdvertisementTest, TheNetworkIsToldOfThePlayerAndOfPauses) {
     Wait(0.3);
     Engine::Screen::SetWindowSize(Engine::Screen::Reference);
     Wait(0.3);
-    EXPECT_EQ(heard, (Heard{"init 0badcafe REWARDED_VIDEO", "user somebody", "pause", "resume"}));
+    EXPECT_EQ(events, (Strings{"init 0badcafe REWARDED_VIDEO", "user somebody", "pause", "resume"}));
 }
 
 }  // namespace

@@ -19,24 +19,24 @@ using testing::HasSubstr;
 using testing::IsEmpty;
 using testing::SizeIs;
 
-using Sent = std::vector<Sdk::Firebase::Parameter>;
+using Parameters = std::vector<Sdk::Firebase::Parameter>;
 
-struct Heard {
-    std::vector<std::string> said;
-    std::vector<std::pair<std::string, Sent>> events;
+struct Received {
+    std::vector<std::string> calls;
+    std::vector<std::pair<std::string, Parameters>> events;
 };
 
 class TestFirebase final : public Sdk::Firebase {
 public:
-    TestFirebase(Heard& heard, Sdk::DependencyStatus status) : heard(heard), status(status) {}
+    TestFirebase(Received& received, Sdk::DependencyStatus status) : received(received), status(status) {}
 
     Engine::Task<Sdk::DependencyStatus> CheckAndFixDependenciesAsync() override { return Answer(status); }
-    void SetUserId(const std::string& id) override { heard.said.push_back("user " + id); }
+    void SetUserId(const std::string& id) override { received.calls.push_back("user " + id); }
     void SetUserProperty(const std::string& name, const std::string& value) override {
-        heard.said.push_back(name + "=" + value);
+        received.calls.push_back(name + "=" + value);
     }
-    void LogEvent(const std::string& name, const Sent& parameters) override {
-        heard.events.emplace_back(name, parameters);
+    void LogEvent(const std::string& name, const Parameters& parameters) override {
+        received.events.emplace_back(name, parameters);
     }
 
 private:
@@ -45,7 +45,7 @@ private:
         co_return status;
     }
 
-    Heard& heard;
+    Received& received;
     Sdk::DependencyStatus status;
 };
 
@@ -57,16 +57,16 @@ protected:
     }
 
     void StartFirebase(Sdk::DependencyStatus status = Sdk::DependencyStatus::Available) {
-        Sdk::Firebase::SetInstance(std::make_unique<TestFirebase>(heard, status));
+        Sdk::Firebase::SetInstance(std::make_unique<TestFirebase>(received, status));
         AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Firebase::FirebaseAdapter>().Forget();
         service->InitializePlatformAsync<Firebase::FirebaseAnalytics>().Forget();
     }
-    Sent SentOf(const AnalyticsParams& parameters) {
+    Parameters TrackAndGetParameters(const AnalyticsParams& parameters) {
         service->TrackEvent("an_event", parameters);
-        return heard.events.back().second;
+        return received.events.back().second;
     }
 
-    Heard heard;
+    Received received;
     Engine::Ref<AnalyticsService> service;
     const Engine::LogCapture errors;
 };
@@ -76,10 +76,10 @@ TEST_F(AnalyticsTest, CallsAreQueuedInOrderUntilThePlatformHasStarted) {
     service->SetUserId("older");
     service->SetUserProperty("might", 12);
     service->SetUserId("newer");
-    EXPECT_THAT(heard.said, IsEmpty());
+    EXPECT_THAT(received.calls, IsEmpty());
     Engine::RunFrame();
     Engine::RunFrame();
-    EXPECT_THAT(heard.said, ElementsAre("user older", "might=12", "user newer"));
+    EXPECT_THAT(received.calls, ElementsAre("user older", "might=12", "user newer"));
 }
 
 TEST_F(AnalyticsTest, AStrictPlatformReceivesOnlyWhatItAccepts) {
@@ -93,7 +93,7 @@ TEST_F(AnalyticsTest, AStrictPlatformReceivesOnlyWhatItAccepts) {
         return text;
     }();
     EXPECT_EQ(
-        SentOf(
+        TrackAndGetParameters(
             {{"whole", 3},
              {"_bad", 1},
              {"x", 1},
@@ -105,7 +105,7 @@ TEST_F(AnalyticsTest, AStrictPlatformReceivesOnlyWhatItAccepts) {
              {"nothing", {}},
              {std::string(41, 'n'), "cut"},
              {"long", umlauts}}),
-        (Sent{
+        (Parameters{
             {"whole", std::int64_t{3}},
             {"kind", std::int64_t{3}},
             {"half", 2.5},
@@ -116,14 +116,14 @@ TEST_F(AnalyticsTest, AStrictPlatformReceivesOnlyWhatItAccepts) {
 
     AnalyticsParams many({{"_skipped", 0}});
     for (int i = 0; i < 26; ++i) many.Set("p" + std::to_string(i), i);
-    EXPECT_THAT(SentOf(many), SizeIs(25));
+    EXPECT_THAT(TrackAndGetParameters(many), SizeIs(25));
 
-    const auto before = heard.events.size();
+    const auto before = received.events.size();
     for (const auto* name : {"", "a", "1st", "with space", "firebase_x", "google_x", "ga_x"}) service->TrackEvent(name);
     service->TrackEvent("too_large", {{"value", std::numeric_limits<std::uint64_t>::max()}});
-    EXPECT_THAT(heard.events, SizeIs(before));
+    EXPECT_THAT(received.events, SizeIs(before));
     service->TrackEvent(std::string(41, 'e'));
-    EXPECT_EQ(heard.events.back().first, std::string(40, 'e'));
+    EXPECT_EQ(received.events.back().first, std::string(40, 'e'));
 }
 
 TEST_F(AnalyticsTest, AFailingPlatformLeavesTheOthersWorking) {
@@ -148,7 +148,7 @@ TEST_F(AnalyticsTest, AFailingPlatformLeavesTheOthersWorking) {
     Engine::RunFrame();
     Engine::RunFrame();
     service->TrackEvent("level_up", {{"id", 5}, {"none", {}}});
-    EXPECT_THAT(heard.events, IsEmpty());
+    EXPECT_THAT(received.events, IsEmpty());
     ASSERT_THAT(recorded, SizeIs(1));
     EXPECT_EQ(recorded[0].parameters[0].first, "orvex_id");
     EXPECT_EQ(recorded[0].parameters[0].second, "5");

@@ -41,7 +41,7 @@ protected:
 };
 
 TEST_F(BankServiceTest, TheFirstShopThatMatchesThePlayerOpens) {
-    const auto write = [this](const std::string& last) {
+    const auto write = [this](const std::string& suffix) {
         WriteConfig(
             "Bank/Templates", R"({"type": "BankTemplateCatalogConfig", "templates": [
             {"type": "BankTemplateConfig", "name": "for nobody"},
@@ -50,7 +50,7 @@ TEST_F(BankServiceTest, TheFirstShopThatMatchesThePlayerOpens) {
             {"type": "BankTemplateConfig", "name": "middle", "filter": {
                 "type": "AverageBillFilterConfig", "minBill": {"value": 0.99, "hasValue": true},
                 "maxBill": {"value": 4.99, "hasValue": true}}}])" +
-                                  last + "}");
+                                  suffix + "}");
     };
     write(R"(, "defaultTemplate": {"type": "BankTemplateConfig", "name": "large"})");
     for (const auto& [price, shop] :

@@ -28,11 +28,11 @@ using testing::SizeIs;
 using testing::UnorderedElementsAre;
 
 /// A server that answers everything with `reply`, and keeps the requests.
-class Parrot {
+class FixedReplyServer {
 public:
-    explicit Parrot(std::string words) : reply(std::move(words)) {
+    explicit FixedReplyServer(std::string initialReply) : reply(std::move(initialReply)) {
         const auto answer = [this](const httplib::Request& request, httplib::Response& response) {
-            asked.push_back(request.target + " " + request.get_header_value("token") + " " + request.body);
+            requests.push_back(request.target + " " + request.get_header_value("token") + " " + request.body);
             response.set_content(reply, "application/json");
         };
         server.Get(".*", answer);
@@ -41,13 +41,13 @@ public:
         thread = std::thread([this] { server.listen_after_bind(); });
         while (!server.is_running()) std::this_thread::yield();
     }
-    ~Parrot() {
+    ~FixedReplyServer() {
         server.stop();
         thread.join();
     }
 
     std::string reply, address;
-    std::vector<std::string> asked;
+    std::vector<std::string> requests;
 
 private:
     httplib::Server server;
@@ -66,7 +66,7 @@ protected:
         consent = GdprService::Singleton();
         Await(consent->InitializeAsync<Native::NativeGdprPlatform>());
         const auto isAsked = std::make_shared<bool>();
-        Await(KeepAsync(consent->ShouldShowAgreementAsync(), isAsked));
+        Await(StoreResultAsync(consent->ShouldShowAgreementAsync(), isAsked));
         return *isAsked;
     }
     /// Lets the server answer.
@@ -77,15 +77,17 @@ protected:
         }
     }
     static std::string UserId() { return AuthorizationService::Singleton()->UserId(); }
-    static Engine::Task<> KeepAsync(Engine::Task<bool> answer, std::shared_ptr<bool> kept) { *kept = co_await answer; }
+    static Engine::Task<> StoreResultAsync(Engine::Task<bool> task, std::shared_ptr<bool> result) {
+        *result = co_await task;
+    }
 
     Engine::Ref<GdprService> consent;
-    std::ostringstream said;
+    std::ostringstream serverLog;
     const Engine::LogCapture log;
 };
 
 TEST_F(ConsentTest, IsGivenOnceForEachPolicy) {
-    PolicyServer server(folder.path / "book.json", "key", said);
+    PolicyServer server(folder.path / "book.json", "key", serverLog);
     EXPECT_TRUE(IsAsked(server.Address()));
     EXPECT_FALSE(consent->IsAgreementAccepted());
     const auto accepted = consent->WaitUntilAgreementAcceptedAsync();
@@ -96,7 +98,7 @@ TEST_F(ConsentTest, IsGivenOnceForEachPolicy) {
     Settle();
     EXPECT_TRUE(accepted.IsEnded());
     EXPECT_EQ(UserId(), "1001");
-    EXPECT_THAT(said.str(), HasSubstr(": accept"));
+    EXPECT_THAT(serverLog.str(), HasSubstr(": accept"));
 
     EXPECT_FALSE(IsAsked(server.Address()));
     server.AnnounceNewerPolicy();
@@ -113,17 +115,18 @@ TEST_F(ConsentTest, IsGivenOnceForEachPolicy) {
 }
 
 TEST_F(ConsentTest, NoServerFaultStopsThePlayer) {
-    const PolicyServer strict(folder.path / "strict.json", "another key", said);
-    const PolicyServer forgetful(folder.path / "forgetful.json", "key", said);
-    const Parrot refusing(R"({"status": "error", "data": {"id": 7}, "errorDto": [{"message": "No", "code": "1"}]})");
-    const Parrot empty(R"({"status": "ok", "errorDto": []})"), broken("<html>"), good(R"({"data": {"id": 7,
+    const PolicyServer strict(folder.path / "strict.json", "another key", serverLog);
+    const PolicyServer forgetful(folder.path / "forgetful.json", "key", serverLog);
+    const FixedReplyServer refusing(
+        R"({"status": "error", "data": {"id": 7}, "errorDto": [{"message": "No", "code": "1"}]})");
+    const FixedReplyServer empty(R"({"status": "ok", "errorDto": []})"), broken("<html>"), good(R"({"data": {"id": 7,
         "acceptedLastPolicy": true, "lastPolicy": null}, "errorDto": null})");
     httplib::Server silent;
     const auto silentPort = std::to_string(silent.bind_to_any_port("127.0.0.1"));
     const struct {
         std::string what, address, userId;
         bool isAskedAgain;
-        std::size_t complaints;
+        std::size_t errorCount;
     } cases[] = {
         {"none", "", "", false, 0},
         {"down", "http://127.0.0.1:1", "", false, 1},
@@ -135,7 +138,7 @@ TEST_F(ConsentTest, NoServerFaultStopsThePlayer) {
         {"good", good.address, "7", false, 0},
         {"slow", "http://127.0.0.1:" + silentPort, "7", false, 0},
     };
-    for (const auto& [what, address, userId, isAskedAgain, complaints] : cases) {
+    for (const auto& [what, address, userId, isAskedAgain, errorCount] : cases) {
         SCOPED_TRACE(what);
         if (IsAsked("")) consent->AcceptAgreement();
         const auto before = log.entries.size();
@@ -147,27 +150,27 @@ TEST_F(ConsentTest, NoServerFaultStopsThePlayer) {
         }
         EXPECT_TRUE(consent->IsAgreementAccepted());
         EXPECT_EQ(UserId(), userId);
-        EXPECT_EQ(log.entries.size(), before + complaints);
+        EXPECT_EQ(log.entries.size(), before + errorCount);
         EXPECT_EQ(IsAsked(""), isAskedAgain);
     }
 }
 
 TEST_F(ConsentTest, TwoServersDontShareAPort) {
-    const PolicyServer first(folder.path / "first.json", "key", said);
+    const PolicyServer first(folder.path / "first.json", "key", serverLog);
     const int port = std::stoi(first.Address().substr(first.Address().rfind(':') + 1));
-    EXPECT_THROW(PolicyServer(folder.path / "second.json", "key", said, port), std::runtime_error);
+    EXPECT_THROW(PolicyServer(folder.path / "second.json", "key", serverLog, port), std::runtime_error);
 }
 
 TEST_F(ConsentTest, IsSentEveryMinuteUntilTheServerAnswers) {
-    Parrot server("{}");
+    FixedReplyServer server("{}");
     EXPECT_TRUE(IsAsked(server.address));
     consent->AcceptAgreement();
     Settle();
     Frame(61);
     Settle();
-    ASSERT_THAT(server.asked, SizeIs(2));
-    EXPECT_THAT(server.asked[0], HasSubstr(R"("platform":2,"time":)"));
-    EXPECT_EQ(server.asked[0], server.asked[1]);
+    ASSERT_THAT(server.requests, SizeIs(2));
+    EXPECT_THAT(server.requests[0], HasSubstr(R"("platform":2,"time":)"));
+    EXPECT_EQ(server.requests[0], server.requests[1]);
 
     EXPECT_FALSE(IsAsked(server.address));
     Settle();
@@ -176,9 +179,9 @@ TEST_F(ConsentTest, IsSentEveryMinuteUntilTheServerAnswers) {
         Frame(61);
         Settle();
     }
-    ASSERT_THAT(server.asked, SizeIs(4));
-    EXPECT_THAT(server.asked[2], HasSubstr("/policy/status?deviceId="));
-    EXPECT_NE(server.asked[2], server.asked[3]);  // each request has its own time
+    ASSERT_THAT(server.requests, SizeIs(4));
+    EXPECT_THAT(server.requests[2], HasSubstr("/policy/status?deviceId="));
+    EXPECT_NE(server.requests[2], server.requests[3]);  // each request has its own time
     EXPECT_EQ(UserId(), "7");
 }
 
@@ -224,8 +227,11 @@ TEST_F(ConsentTest, AReturningPlayerIsIdentifiedToAllServices) {
         .Forget();
     for (int i = 0; i < 4; ++i) Frame();
     const auto& lines = Sdk::Journal::Singleton()->Lines();
-    const auto told = [](const std::string& maker) { return R"({"to":")" + maker + R"(","userId":"1001"})"; };
-    EXPECT_THAT(lines, UnorderedElementsAre(told("firebase"), told("crashlytics"), told("nuvra"), told("stelar")));
+    const auto expectedLine = [](const std::string& maker) { return R"({"to":")" + maker + R"(","userId":"1001"})"; };
+    EXPECT_THAT(
+        lines,
+        UnorderedElementsAre(
+            expectedLine("firebase"), expectedLine("crashlytics"), expectedLine("nuvra"), expectedLine("stelar")));
 }
 
 }  // namespace

@@ -16,19 +16,19 @@ namespace Tests {
 class Desktop {
 public:
     Desktop() {
-        int ends[2];
-        if (pipe(ends) != 0) return;
+        int pipeEnds[2];
+        if (pipe(pipeEnds) != 0) return;
         daemon = fork();
         if (daemon == 0) {
-            dup2(ends[1], STDOUT_FILENO);
+            dup2(pipeEnds[1], STDOUT_FILENO);
             close(STDERR_FILENO);  // it prints warnings about limits
             execlp("dbus-daemon", "dbus-daemon", "--session", "--nofork", "--print-address", nullptr);
             _exit(1);
         }
-        close(ends[1]);
+        close(pipeEnds[1]);
         char address[500] = "";
-        const auto length = read(ends[0], address, sizeof address - 1);
-        close(ends[0]);
+        const auto length = read(pipeEnds[0], address, sizeof address - 1);
+        close(pipeEnds[0]);
         if (length > 1) setenv("DBUS_SESSION_BUS_ADDRESS", std::string(address, length - 1).c_str(), 1);
         hasBus = length > 1;
     }
@@ -53,15 +53,15 @@ public:
         }
     }
 
-    std::vector<std::string> shown;  // "title|words"
+    std::vector<std::string> shown;  // "title|body"
 
 private:
     static int OnCall(sd_bus_message* call, void* data, sd_bus_error*) {
         if (!sd_bus_message_is_method_call(call, "org.freedesktop.Notifications", "Notify")) return 0;
-        const char *program, *icon, *title, *words;
+        const char *program, *icon, *title, *body;
         unsigned replaced;
-        if (sd_bus_message_read(call, "susss", &program, &replaced, &icon, &title, &words) < 0) return -1;
-        static_cast<Desktop*>(data)->shown.push_back(std::string(title) + "|" + words);
+        if (sd_bus_message_read(call, "susss", &program, &replaced, &icon, &title, &body) < 0) return -1;
+        static_cast<Desktop*>(data)->shown.push_back(std::string(title) + "|" + body);
         constexpr unsigned Number = 7, AnotherPrograms = 99;
         sd_bus_reply_method_return(call, "u", Number);
         for (const unsigned number : {AnotherPrograms, Number}) {

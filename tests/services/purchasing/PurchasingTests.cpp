@@ -71,13 +71,13 @@ protected:
         Settle();
     }
     /// Restarts the program after a power cut.
-    void Cut() {
+    void RestartAfterPowerCut() {
         Engine::CutPower(folder.path / "saves", [this] { End(); });
         Begin();
     }
 
-    void Buy(StoreIap place = StoreIap::InApp_1) {
-        service->PurchaseProduct(place, "fifty", "bank", "lobby", "shelf", {{"Currency/Hard", 50, ""}});
+    void Buy(StoreIap slot = StoreIap::InApp_1) {
+        service->PurchaseProduct(slot, "fifty", "bank", "lobby", "shelf", {{"Currency/Hard", 50, ""}});
     }
     void Step() {
         Frame();
@@ -93,7 +93,7 @@ protected:
         std::filesystem::rename(file, file.string() + ".kept");
         std::filesystem::create_directories(file / "full");
     }
-    void MendJournal() {
+    void RepairJournal() {
         const auto file = RecordFile("Orvex.Purchasing");
         std::filesystem::remove_all(file);
         std::filesystem::rename(file.string() + ".kept", file);
@@ -168,7 +168,7 @@ TEST_F(PurchasingTest, EveryPaidPurchaseIsDeliveredOnceDespitePowerCuts) {
         const bool isOpen = StoreFile() != "[]";
         const bool isPaid = isOpen || !successes.empty();
         openPayments += isOpen;
-        Cut();
+        RestartAfterPowerCut();
         Open();
         Settle();
         EXPECT_EQ(Goods().Data().Gems - before, isPaid ? 50 : 0);
@@ -244,7 +244,7 @@ TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreSaved) {
     EXPECT_THAT(successes, SizeIs(1));
     EXPECT_NE(StoreFile(), "[]");
     End();
-    MendJournal();
+    RepairJournal();
     Begin();
     Open();
     Settle();
@@ -276,9 +276,9 @@ TEST_F(PurchasingTest, AWrongValueInTheJournalLosesNoPurchase) {
     Settle();
     Restart();
     auto journal = *Engine::ReadWholeFile(RecordFile("Orvex.Purchasing"));
-    const std::string right = R"("Source": "lobby")";
-    ASSERT_THAT(journal, HasSubstr(right));
-    journal.replace(journal.find(right), right.size(), R"("Source": false)");
+    const std::string original = R"("Source": "lobby")";
+    ASSERT_THAT(journal, HasSubstr(original));
+    journal.replace(journal.find(original), original.size(), R"("Source": false)");
     Write("saves/PersistentData/Orvex.Purchasing.json", journal);
     Open();
     Settle();

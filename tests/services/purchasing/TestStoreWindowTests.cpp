@@ -23,12 +23,12 @@ protected:
 };
 
 TEST_F(TestStoreWindowTest, TheStoreLiesAboveTheGameWhichCannotCloseIt) {
-    std::vector<std::string> heard;
+    std::vector<std::string> results;
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     router.Subscribe<PurchaseSuccessEvent>(
-        [&](const PurchaseSuccessEvent& event) { heard.push_back(event.ProductId); });
+        [&](const PurchaseSuccessEvent& event) { results.push_back(event.ProductId); });
     router.Subscribe<PurchaseFailedEvent>(
-        [&](const PurchaseFailedEvent& event) { heard.push_back(event.FailureReason); });
+        [&](const PurchaseFailedEvent& event) { results.push_back(event.FailureReason); });
 
     Buy();
     EXPECT_EQ(TextOf("test store", "name"), "50 gems");
@@ -43,7 +43,7 @@ TEST_F(TestStoreWindowTest, TheStoreLiesAboveTheGameWhichCannotCloseIt) {
     Buy();  // an impatient second click
     PressEscape();
     EXPECT_FALSE(IsThere());
-    EXPECT_EQ(heard, (std::vector<std::string>{"gems-50", "ExistingPurchasePending", "UserCancelled"}));
+    EXPECT_EQ(results, (std::vector<std::string>{"gems-50", "ExistingPurchasePending", "UserCancelled"}));
 }
 
 }  // namespace
