@@ -29,8 +29,8 @@ protected:
     ServicesTest() {
         RegisterFrameworkClasses();
         // Other threads, such as the file writer when it logs, must not read a clock that the test changes.
-        Engine::DeviceTime::SetSource([this, begin = clock, own = std::this_thread::get_id()] {
-            return std::this_thread::get_id() == own ? clock : begin;
+        Engine::DeviceTime::SetSource([this, startTime = clock, mainThread = std::this_thread::get_id()] {
+            return std::this_thread::get_id() == mainThread ? clock : startTime;
         });
         Engine::DeviceTime::SetZone([](const Engine::DateTime&) { return Engine::TimeSpan(2, 0, 0); });
         Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");

@@ -61,13 +61,13 @@ protected:
     T ResultOf(Task<T> task) {
         while (!task.IsEnded()) program->Frame(0.02);
         std::optional<T> result;
-        Take<T>(task, result).Forget();
+        StoreResult<T>(task, result).Forget();
         if (!result) throw std::runtime_error("the task has failed");
         return *result;
     }
     template <class T>
-    static Task<> Take(Task<T> ended, std::reference_wrapper<std::optional<T>> place) {
-        place.get() = co_await ended;
+    static Task<> StoreResult(Task<T> task, std::reference_wrapper<std::optional<T>> result) {
+        result.get() = co_await task;
     }
 
     const Engine::TestFolder folder;

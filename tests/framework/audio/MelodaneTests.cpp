@@ -67,16 +67,16 @@ TEST_F(MelodaneTest, SourcesAreRemovedOnceTheyHavePlayed) {
 }
 
 TEST_F(MelodaneTest, ChoosesBetweenTheSoundAndItsVariants) {
-    int longOnes = 0;
+    int longCount = 0;
     for (int i = 0; i < 100; ++i) {
         const auto source = Melodane::Singleton()->Play("b").Source();
         EXPECT_EQ(source->Volume(), 1);
         const bool isVariant = source->Clip()->Name() == "long";
         EXPECT_EQ(source->Pitch(), isVariant ? 2 : 1);
-        longOnes += isVariant;
+        longCount += isVariant;
     }
-    EXPECT_GT(longOnes, 20);
-    EXPECT_LT(longOnes, 80);
+    EXPECT_GT(longCount, 20);
+    EXPECT_LT(longCount, 80);
 }
 
 TEST_F(MelodaneTest, UnknownSoundsAreLoggedAndHarmless) {
@@ -106,18 +106,18 @@ TEST_F(MelodaneTest, ButtonsPlayTheirSound) {
     Engine::SetField(*sound, "interactable", Engine::Ref<Engine::Selectable>(button));
     Engine::SetField(*sound, "audioId", AudioId("a"));
     Frame();
-    const auto countOfClick = [&] {
+    const auto clickAndCountSources = [&] {
         for (int i = 0; i < 5; ++i) Frame(0.1);
         Engine::TestPointer::Click("button");
         return MelodaneAudioSource::Singleton()->GetGameObject().Children().size();
     };
-    EXPECT_EQ(countOfClick(), 1u);
+    EXPECT_EQ(clickAndCountSources(), 1u);
     const auto off = button->Clicked().Subscribe([&] { button->SetInteractable(false); });
-    EXPECT_EQ(countOfClick(), 1u);  // this click still sounds, and switches the button off
-    EXPECT_EQ(countOfClick(), 0u);
+    EXPECT_EQ(clickAndCountSources(), 1u);  // this click still sounds, and switches the button off
+    EXPECT_EQ(clickAndCountSources(), 0u);
     button->SetInteractable(true);
     Engine::SetField(*sound, "event", PlayAudioEvent::PointerExit);
-    EXPECT_EQ(countOfClick(), 0u);
+    EXPECT_EQ(clickAndCountSources(), 0u);
 }
 
 TEST_F(MelodaneTest, TheMixerRemembersThePlayersSettings) {

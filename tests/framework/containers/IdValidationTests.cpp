@@ -5,7 +5,7 @@
 
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 class PrizeConfig : public Engine::Asset {
 public:
@@ -28,7 +28,7 @@ inline constexpr std::string_view Orvex::Grimcase::IdField<PrizeConfig> = "id";
 namespace Orvex::Grimcase {
 namespace {
 
-TEST(MarkedAssets, ReportProblemsInConfigurations) {
+TEST(IdValidation, ReportProblemsInConfigurations) {
     const Engine::TestFolder folder;
     folder.Write("Assets/Bundles/Prizes.asset", R"({"type": "PrizeConfig", "id": "coin", "count": -1,
                "next": {"type": "PrizeConfig", "id": "coin"},
@@ -37,10 +37,10 @@ TEST(MarkedAssets, ReportProblemsInConfigurations) {
     Engine::Assets::SetContentFolder(folder.path);
     const auto prizes = Engine::Assets::Load<PrizeConfig>("Prizes");
     EXPECT_EQ(
-        FindIdProblems<PrizeConfig>(), (Words{"a PrizeConfig has no id", "2 of PrizeConfig have the id \"coin\""}));
+        FindIdProblems<PrizeConfig>(), (Strings{"a PrizeConfig has no id", "2 of PrizeConfig have the id \"coin\""}));
     EXPECT_EQ(
         Engine::Classes::Of(*prizes).findProblems(*prizes),
-        (Words{"a prize can't be negative", "byCups.list[1].Value: nothing is set"}));
+        (Strings{"a prize can't be negative", "byCups.list[1].Value: nothing is set"}));
     Engine::Assets::SetContentFolder({});
 }
 

@@ -7,7 +7,7 @@
 namespace Orvex::Core {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 /// A handle that is a value, like those of sounds: handles with the same number are equal.
 struct Numbered {
@@ -29,12 +29,12 @@ private:
 
 class Composites : public testing::Test {
 protected:
-    Numbered File(int number) {
-        return AddTo(Numbered{number, [this](int ended) { End(ended); }}, composite);
+    Numbered AddHandle(int number) {
+        return AddTo(Numbered{number, [this](int ended) { OnDisposed(ended); }}, composite);
     }
-    void End(int number) {
+    void OnDisposed(int number) {
         disposed.push_back(number);
-        if (const auto task = tasks.find(number); task != tasks.end()) task->second();
+        if (const auto callback = callbacks.find(number); callback != callbacks.end()) callback->second();
     }
     std::vector<int> Dispose() {
         composite.Dispose();
@@ -42,39 +42,39 @@ protected:
     }
 
     std::vector<int> disposed;
-    std::map<int, std::function<void()>> tasks;
+    std::map<int, std::function<void()>> callbacks;
     CompositeDisposable composite;
 };
 
 TEST_F(Composites, DisposeInTheOrderOfAddingAndStayUsable) {
-    File(1);
-    const auto two = File(2);
-    File(2);
+    AddHandle(1);
+    const auto two = AddHandle(2);
+    AddHandle(2);
     EXPECT_EQ(composite.Count(), 3);
     EXPECT_EQ(Dispose(), (std::vector{1, 2, 2}));
     EXPECT_EQ(Dispose(), std::vector<int>{});
 
-    File(2);
-    File(2);
-    File(3);
+    AddHandle(2);
+    AddHandle(2);
+    AddHandle(3);
     EXPECT_TRUE(composite.Contains(two));
     EXPECT_TRUE(composite.Remove(two));
     EXPECT_EQ(Dispose(), (std::vector{2, 3}));
     EXPECT_FALSE(composite.Remove(two));
 
-    File(4);
+    AddHandle(4);
     composite.Clear();
     EXPECT_EQ(Dispose(), std::vector<int>{});
 }
 
 TEST_F(Composites, DisposeEachHandleOnceWhateverTheOthersDo) {
     const Engine::LogCapture log;
-    for (int number : {1, 2, 3, 4}) File(number);
-    tasks[1] = [&] { File(5); };
-    tasks[2] = [] { throw std::runtime_error("2 fails"); };
-    tasks[3] = [] { throw std::runtime_error("3 fails"); };
+    for (int number : {1, 2, 3, 4}) AddHandle(number);
+    callbacks[1] = [&] { AddHandle(5); };
+    callbacks[2] = [] { throw std::runtime_error("2 fails"); };
+    callbacks[3] = [] { throw std::runtime_error("3 fails"); };
     EXPECT_THROW(composite.Dispose(), std::runtime_error);
-    EXPECT_EQ(log.Texts(), Words{"3 fails"});
+    EXPECT_EQ(log.Texts(), Strings{"3 fails"});
     EXPECT_EQ(std::exchange(disposed, {}), (std::vector{1, 2, 3, 4}));
     EXPECT_EQ(Dispose(), std::vector{5});
 }

@@ -11,24 +11,24 @@ namespace {
 
 /// A key and its certificate, which is signed by `issuer` or by itself.
 struct Identity {
-    Identity(const char* name, const Identity* issuer, int lastsSeconds)
+    Identity(const char* name, const Identity* issuer, int validSeconds)
         : key(EVP_EC_gen("P-256")), certificate(X509_new()) {
-        const auto* by = issuer ? issuer : this;
+        const auto* signer = issuer ? issuer : this;
         X509_set_version(certificate, 2);
         ASN1_INTEGER_set(X509_get_serialNumber(certificate), issuer ? 2 : 1);
         X509_gmtime_adj(X509_getm_notBefore(certificate), -10000);
-        X509_gmtime_adj(X509_getm_notAfter(certificate), lastsSeconds);
+        X509_gmtime_adj(X509_getm_notAfter(certificate), validSeconds);
         X509_set_pubkey(certificate, key);
         X509_NAME_add_entry_by_txt(
             X509_get_subject_name(certificate), "CN", MBSTRING_ASC, reinterpret_cast<const unsigned char*>(name), -1,
             -1, 0);
-        X509_set_issuer_name(certificate, X509_get_subject_name(by->certificate));
+        X509_set_issuer_name(certificate, X509_get_subject_name(signer->certificate));
         if (!issuer) {
-            auto* mayIssue = X509V3_EXT_conf_nid(nullptr, nullptr, NID_basic_constraints, "critical,CA:TRUE");
-            X509_add_ext(certificate, mayIssue, -1);
-            X509_EXTENSION_free(mayIssue);
+            auto* authorityExtension = X509V3_EXT_conf_nid(nullptr, nullptr, NID_basic_constraints, "critical,CA:TRUE");
+            X509_add_ext(certificate, authorityExtension, -1);
+            X509_EXTENSION_free(authorityExtension);
         }
-        X509_sign(certificate, by->key, EVP_sha256());
+        X509_sign(certificate, signer->key, EVP_sha256());
     }
     ~Identity() {
         X509_free(certificate);

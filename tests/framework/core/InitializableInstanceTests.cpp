@@ -6,16 +6,16 @@
 namespace Orvex::Core {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 class IPlatform : public virtual IInitializableInstance {};
 
 class Wallet final : public InitializableInstance, public IPlatform {
 public:
-    explicit Wallet(Words& said) {
-        StateChanged().Subscribe([&](InitializationState state) { said.push_back(std::to_string(int(state))); });
-        InitializationSucceeded().Subscribe([&] { said.push_back("succeeded"); });
-        InitializationFailed().Subscribe([&] { said.push_back("failed"); });
+    explicit Wallet(Strings& events) {
+        StateChanged().Subscribe([&](InitializationState state) { events.push_back(std::to_string(int(state))); });
+        InitializationSucceeded().Subscribe([&] { events.push_back("succeeded"); });
+        InitializationFailed().Subscribe([&] { events.push_back("failed"); });
     }
 
     Engine::Task<> InitializeAsync(int frames, bool fails) {
@@ -46,8 +46,8 @@ protected:
     }
 
     const Engine::LogCapture log;
-    Words said;
-    Engine::Own<Wallet> wallet = Engine::Make<Wallet>(said);
+    Strings events;
+    Engine::Own<Wallet> wallet = Engine::Make<Wallet>(events);
 };
 
 TEST_F(StartUps, ReportTheirStateAndCanBeAwaited) {
@@ -65,17 +65,17 @@ TEST_F(StartUps, ReportTheirStateAndCanBeAwaited) {
     }
     EXPECT_EQ(FailureOf(waiting), "");
     EXPECT_EQ(FailureOf(start), "");
-    EXPECT_EQ(said, (Words{"1", "2", "succeeded"}));
+    EXPECT_EQ(events, (Strings{"1", "2", "succeeded"}));
     EXPECT_EQ(FailureOf(wallet->InitializeAsync(0, false)), "Wallet has already been initialized");
     EXPECT_TRUE(wallet->IsInitialized());
 }
 
 TEST_F(StartUps, MayBeTriedAgainAfterAFailure) {
     EXPECT_EQ(FailureOf(wallet->InitializeAsync(0, true)), "No money.");
-    EXPECT_EQ(log.Texts(), Words{"Wallet: Initialization is failed: No money."});
+    EXPECT_EQ(log.Texts(), Strings{"Wallet: Initialization is failed: No money."});
     EXPECT_EQ(FailureOf(WaitInitializationAsync(wallet)), "Wallet is not initialized. State=Failed");
     EXPECT_EQ(FailureOf(wallet->InitializeAsync(0, false)), "");
-    EXPECT_EQ(said, (Words{"1", "3", "failed", "1", "2", "succeeded"}));
+    EXPECT_EQ(events, (Strings{"1", "3", "failed", "1", "2", "succeeded"}));
 }
 
 }  // namespace

@@ -20,13 +20,13 @@ private:
 
 TEST(Singletons, AreCreatedOnceByManyThreads) {
     EXPECT_FALSE(Plain::IsSingletonCreated());
-    std::vector<Plain*> found(8);
+    std::vector<Plain*> instances(8);
     std::vector<std::thread> threads;
-    for (auto& place : found) threads.emplace_back([&place] { place = Plain::Singleton(); });
+    for (auto& instance : instances) threads.emplace_back([&instance] { instance = Plain::Singleton(); });
     for (auto& thread : threads) thread.join();
     EXPECT_EQ(Plain::made, 1);
-    EXPECT_THAT(found, testing::Each(Plain::Singleton()));
-    EXPECT_NE(found[0], nullptr);
+    EXPECT_THAT(instances, testing::Each(Plain::Singleton()));
+    EXPECT_NE(instances[0], nullptr);
 }
 
 class Service : public Engine::Object, public SingletonOf<Service> {};
@@ -72,8 +72,8 @@ TEST(Singletons, RejectRecursiveCreation) {
     try {
         Entangled::Singleton();
         FAIL();
-    } catch (const InvalidOperationException& refusal) {
-        EXPECT_THAT(refusal.what(), testing::HasSubstr("Entangled"));
+    } catch (const InvalidOperationException& error) {
+        EXPECT_THAT(error.what(), testing::HasSubstr("Entangled"));
     }
 }
 

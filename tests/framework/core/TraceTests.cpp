@@ -4,15 +4,15 @@
 namespace Orvex::Core::Logging {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 struct Melodane {};
 
 class Levels : public testing::Test {
 protected:
-    ~Levels() override { Trace::SetMinimumLogLevel(usual); }
+    ~Levels() override { Trace::SetMinimumLogLevel(initialLevel); }
 
-    const LogLevel usual = Trace::MinimumLogLevel();
+    const LogLevel initialLevel = Trace::MinimumLogLevel();
     const Engine::LogCapture log;
 };
 
@@ -30,7 +30,7 @@ TEST_F(Levels, DecideWhatIsLoggedAndAsWhichKind) {
         const_cast<Engine::LogCapture&>(log).entries.clear();
         return kinds;
     };
-    EXPECT_EQ(usual, LogLevel::Info);
+    EXPECT_EQ(initialLevel, LogLevel::Info);
     EXPECT_EQ(writeAll(), "cm d. ee f. gx ");
     Trace::SetMinimumLogLevel(LogLevel::Verbose);
     EXPECT_EQ(writeAll(), "am bm cm d. ee f. gx ");
@@ -43,7 +43,7 @@ TEST_F(Levels, TagsAndValuesBecomeText) {
     Trace::Info<Melodane>(1.5f);
     Trace::Fatal(std::string_view(), std::runtime_error("no tag"));
     Trace::Info(static_cast<const char*>(nullptr));
-    EXPECT_EQ(log.Texts(), (Words{"EventRouter: Initialized.", "Melodane: 1.5", ": no tag", "Null"}));
+    EXPECT_EQ(log.Texts(), (Strings{"EventRouter: Initialized.", "Melodane: 1.5", ": no tag", "Null"}));
     EXPECT_THAT(log.entries[1].origin, testing::HasSubstr("TraceTests.cpp"));
 
     EXPECT_EQ(GetColoredMessage("a\n", "red", "[", "]"), "[<color=red>a</color>]\n[<color=red></color>]");

@@ -23,40 +23,40 @@ namespace {
 
 using Engine::GameObject;
 using Engine::Ref;
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
-Words told;
+Strings calls;
 
-class TellingForm : public Form {
+class RecordingForm : public Form {
 protected:
-    void Tell(const std::string& word) {
-        told.push_back(GetGameObject().Name() + " " + word);
+    void Record(const std::string& word) {
+        calls.push_back(GetGameObject().Name() + " " + word);
         if (fails) throw std::runtime_error(word + " fails");
     }
-    void FormInitialized() override { Tell("initialized"); }
+    void FormInitialized() override { Record("initialized"); }
     void FormOpening() override {
-        Tell("opening");
+        Record("opening");
         if (closesAtOnce) Close();
     }
-    void FormOpened() override { Tell("opened"); }
-    void FormClosing() override { Tell("closing"); }
-    void FormClosed() override { Tell("closed"); }
+    void FormOpened() override { Record("opened"); }
+    void FormClosing() override { Record("closing"); }
+    void FormClosed() override { Record("closed"); }
 
 public:
     bool closesAtOnce = false;
     bool fails = false;
 
-    BOOST_DESCRIBE_CLASS(TellingForm, (Form), (), (), ())
+    BOOST_DESCRIBE_CLASS(RecordingForm, (Form), (), (), ())
 };
-class ShopForm final : public TellingForm {
-    BOOST_DESCRIBE_CLASS(ShopForm, (TellingForm), (), (), ())
+class ShopForm final : public RecordingForm {
+    BOOST_DESCRIBE_CLASS(ShopForm, (RecordingForm), (), (), ())
 };
-class SettingsForm final : public TellingForm {
-    BOOST_DESCRIBE_CLASS(SettingsForm, (TellingForm), (), (), ())
+class SettingsForm final : public RecordingForm {
+    BOOST_DESCRIBE_CLASS(SettingsForm, (RecordingForm), (), (), ())
 };
 
-class PlainForm final : public TellingForm {
-    BOOST_DESCRIBE_CLASS(PlainForm, (TellingForm), (), (), ())
+class PlainForm final : public RecordingForm {
+    BOOST_DESCRIBE_CLASS(PlainForm, (RecordingForm), (), (), ())
 };
 
 /// Takes `seconds` to open and to close.
@@ -79,7 +79,7 @@ private:
 };
 
 /// Opens its form whenever the form's object is switched on or off.
-class Restless final : public Engine::Component {
+class Reopener final : public Engine::Component {
 protected:
     void OnEnabled() override { GetComponent<Form>()->Open(); }
     void OnDisabled() override { GetComponent<Form>()->Open(); }
@@ -94,24 +94,24 @@ protected:
         const auto root = Engine::Canvas::Create("Main");
         canvas = root->GetGameObject().AddComponent<FormCanvas>();
         layer = GameObject::Create("Windows", &root->GetGameObject())->AddComponent<FormLayer>();
-        told.clear();
+        calls.clear();
     }
 
     template <class T>
-    Ref<T> Add(const char* name, bool isSlow = false, bool isMarked = false) {
+    Ref<T> Add(const char* name, bool isSlow = false, bool hasBackdrop = false) {
         auto object = GameObject::CreateAsleep(name, true);
         if (isSlow) object->AddComponent<FormAnimator>();
         if (isSlow) object->AddComponent<SlowAnimation>();
-        if (isMarked) object->AddComponent<FormBackdrop>();
+        if (hasBackdrop) object->AddComponent<FormBackdrop>();
         object->template AddComponent<T>();
         return layer->GetGameObject().Adopt(std::move(object))->template GetComponent<T>();
     }
-    Words Order() const {
-        Words names;
+    Strings ChildNames() const {
+        Strings names;
         for (const auto& child : layer->GetGameObject().Children()) names.push_back(child->Name());
         return names;
     }
-    static Words Take() { return std::exchange(told, {}); }
+    static Strings TakeCalls() { return std::exchange(calls, {}); }
 
     Ref<FormCanvas> canvas;
     Ref<FormLayer> layer;
@@ -119,28 +119,28 @@ protected:
 
 TEST_F(FormTest, OpenAndCloseInAFixedOrderWithinTheCall) {
     const auto shop = Add<ShopForm>("shop");
-    EXPECT_EQ(Take(), Words{"shop initialized"});
+    EXPECT_EQ(TakeCalls(), Strings{"shop initialized"});
     EXPECT_FALSE(shop->GetGameObject().IsActive());
     EXPECT_EQ(FormManager::Singleton()->GetForm<ShopForm>(), shop);
-    EXPECT_FALSE(FormManager::Singleton()->GetForm<TellingForm>());
+    EXPECT_FALSE(FormManager::Singleton()->GetForm<RecordingForm>());
 
-    const auto say = [](const char* word) { return [word](const auto&) { told.push_back(word); }; };
-    shop->Opening.Subscribe(say("signal opening"));
-    shop->Opened.Subscribe(say("signal opened"));
-    shop->SiblingChanged.Subscribe(say("signal sibling"));
-    Subscribe<FormSiblingChangedEvent>(say("event sibling"));
-    Subscribe<FormOpeningEvent>(say("event opening"));
-    Subscribe<FormOpenedEvent>(say("event opened"));
+    const auto record = [](const char* word) { return [word](const auto&) { calls.push_back(word); }; };
+    shop->Opening.Subscribe(record("signal opening"));
+    shop->Opened.Subscribe(record("signal opened"));
+    shop->SiblingChanged.Subscribe(record("signal sibling"));
+    Subscribe<FormSiblingChangedEvent>(record("event sibling"));
+    Subscribe<FormOpeningEvent>(record("event opening"));
+    Subscribe<FormOpenedEvent>(record("event opened"));
     EXPECT_EQ(OpenForm<ShopForm>(*FormManager::Singleton()), shop);
     EXPECT_EQ(
-        Take(), (Words{
-                    "signal sibling", "event sibling", "shop opening", "signal opening", "event opening", "shop opened",
-                    "signal opened", "event opened"}));
+        TakeCalls(), (Strings{
+                         "signal sibling", "event sibling", "shop opening", "signal opening", "event opening",
+                         "shop opened", "signal opened", "event opened"}));
     shop->Open();
-    EXPECT_EQ(Take(), (Words{"signal sibling", "event sibling"}));
+    EXPECT_EQ(TakeCalls(), (Strings{"signal sibling", "event sibling"}));
     shop->Close();
     shop->Close();
-    EXPECT_EQ(Take(), (Words{"shop closing", "shop closed"}));
+    EXPECT_EQ(TakeCalls(), (Strings{"shop closing", "shop closed"}));
     EXPECT_FALSE(shop->GetGameObject().IsActive());
 
     const Engine::LogCapture log;
@@ -150,31 +150,31 @@ TEST_F(FormTest, OpenAndCloseInAFixedOrderWithinTheCall) {
 
 TEST_F(FormTest, TheNewestCallWins) {
     const auto shop = Add<ShopForm>("shop", true);
-    Take();
+    TakeCalls();
     shop->Open();
     Frame(0.1);
     shop->Close();
     Frame(0.1);
     shop->Open();  // while the closing animation still plays
     Frame(0.15);
-    EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop opening"}));
+    EXPECT_EQ(TakeCalls(), (Strings{"shop opening", "shop closing", "shop opening"}));
     EXPECT_EQ(shop->State(), FormState::Opening);
     Frame(0.1);
-    EXPECT_EQ(Take(), Words{"shop opened"});
+    EXPECT_EQ(TakeCalls(), Strings{"shop opened"});
     EXPECT_FALSE(shop->Animator()->IsPlaying());
 
     shop->closesAtOnce = true;
     shop->Close();
     for (int i = 0; i < 5; ++i) Frame(0.1);
-    Take();
+    TakeCalls();
     shop->Open();
     for (int i = 0; i < 5; ++i) Frame(0.1);
-    EXPECT_EQ(Take(), (Words{"shop opening", "shop closing", "shop closed"}));
+    EXPECT_EQ(TakeCalls(), (Strings{"shop opening", "shop closing", "shop closed"}));
 }
 
 TEST_F(FormTest, AFormMayBeOpenedWhileItIsSwitchedOnOrOff) {
     const auto shop = Add<ShopForm>("shop");
-    shop->GetGameObject().AddComponent<Restless>();
+    shop->GetGameObject().AddComponent<Reopener>();
     shop->Open();
     EXPECT_EQ(shop->State(), FormState::Opened);
     shop->Close();
@@ -188,15 +188,15 @@ TEST_F(FormTest, FailuresLeaveNoFormHalfOpen) {
     shop->fails = part->fails = true;
     shop->Closing.Subscribe([](Form&) { throw std::runtime_error("a handler fails"); });
     Subscribe<FormOpeningEvent>([] { throw std::runtime_error("a listener fails"); });
-    Take();
+    TakeCalls();
     const Engine::LogCapture log;
     shop->Open();
     for (int i = 0; i < 5; ++i) Frame(0.1);
-    EXPECT_EQ(Take(), (Words{"shop opening", "shop opened"}));
-    EXPECT_EQ(Order(), (Words{"~Backdrop (shop)", "shop"}));
+    EXPECT_EQ(TakeCalls(), (Strings{"shop opening", "shop opened"}));
+    EXPECT_EQ(ChildNames(), (Strings{"~Backdrop (shop)", "shop"}));
     shop->Close();
     for (int i = 0; i < 5; ++i) Frame(0.1);
-    EXPECT_EQ(Take(), (Words{"shop closing", "shop closed"}));
+    EXPECT_EQ(TakeCalls(), (Strings{"shop closing", "shop closed"}));
     EXPECT_FALSE(shop->GetGameObject().IsActive());
     EXPECT_THAT(
         log.Texts(), testing::ElementsAre(
@@ -205,9 +205,9 @@ TEST_F(FormTest, FailuresLeaveNoFormHalfOpen) {
 }
 
 /// Checks that a form's signals come in a valid order, and that `Opened` and `Closed` wait for the animation.
-class Watch {
+class SignalOrderChecker {
 public:
-    Watch(Form& form, float seconds) : seconds(seconds) {
+    SignalOrderChecker(Form& form, float seconds) : seconds(seconds) {
         form.Opening.Subscribe([this](Form&) { Expect("opening", {"closed", "closing"}, 0); });
         form.Opened.Subscribe([this](Form&) { Expect("opened", {"opening"}, this->seconds); });
         form.Closing.Subscribe([this](Form&) { Expect("closing", {"opening", "opened"}, 0); });
@@ -215,24 +215,24 @@ public:
     }
 
 private:
-    void Expect(const std::string& word, const Words& before, float after) {
-        EXPECT_THAT(before, testing::Contains(last)) << "before " << word;
+    void Expect(const std::string& word, const Strings& predecessors, float minimumSeconds) {
+        EXPECT_THAT(predecessors, testing::Contains(last)) << "before " << word;
         const auto now = Engine::Time::UnscaledNow();
-        EXPECT_GE(now - since, Engine::Time::FromMilliseconds(after * 1000)) << word << " too early";
+        EXPECT_GE(now - changedAt, Engine::Time::FromMilliseconds(minimumSeconds * 1000)) << word << " too early";
         last = word;
-        since = now;
+        changedAt = now;
     }
 
     float seconds;
     std::string last = "closed";
-    Engine::Time::Duration since{};
+    Engine::Time::Duration changedAt{};
 };
 
 TEST_F(FormTest, NoSequenceOfClicksLeavesAFormStuck) {
     Engine::Random random(7);
     const std::vector<Ref<Form>> forms{
         Add<ShopForm>("shop", true, true), Add<SettingsForm>("settings", true, true), Add<PlainForm>("plain")};
-    const Watch shop(*forms[0], 0.2f), settings(*forms[1], 0.2f), plain(*forms[2], 0);
+    const SignalOrderChecker shop(*forms[0], 0.2f), settings(*forms[1], 0.2f), plain(*forms[2], 0);
     for (int burst = 0; burst < 150; ++burst) {
         const int favourite = random.Range(0, 3);
         for (int clicks = random.Range(1, 8); clicks > 0; --clicks) {
@@ -261,11 +261,12 @@ TEST_F(FormTest, NoSequenceOfClicksLeavesAFormStuck) {
             EXPECT_EQ(form->State(), form->IsOpen() ? FormState::Opened : FormState::Closed);
             EXPECT_EQ(form->GetGameObject().IsActive(), form->IsOpen());
         }
-        const auto names = Order();
-        const auto veil = std::ranges::find_if(names, [](const auto& name) { return name.starts_with("~Backdrop"); });
-        const bool isDimmed = veil != names.end() && layer->GetGameObject().Find(*veil)->IsActive();
+        const auto names = ChildNames();
+        const auto backdrop =
+            std::ranges::find_if(names, [](const auto& name) { return name.starts_with("~Backdrop"); });
+        const bool isDimmed = backdrop != names.end() && layer->GetGameObject().Find(*backdrop)->IsActive();
         ASSERT_EQ(isDimmed, forms[0]->IsOpen() || forms[1]->IsOpen()) << "burst " << burst;
-        if (isDimmed) EXPECT_TRUE(layer->GetGameObject().Find(*(veil + 1))->IsActive());
+        if (isDimmed) EXPECT_TRUE(layer->GetGameObject().Find(*(backdrop + 1))->IsActive());
     }
 }
 
@@ -296,26 +297,26 @@ TEST_F(FormTest, TheBackdropLiesBelowTheTopmostFormThatWantsOne) {
     const auto shop = Add<ShopForm>("shop", false, true);
     const auto window = Add<SettingsForm>("settings", false, true);
     shop->Open();
-    EXPECT_EQ(Order(), (Words{"settings", "~Backdrop (shop)", "shop"}));
-    const auto veil = layer->GetGameObject().Find("~Backdrop (shop)")->GetComponent<Engine::CanvasGroup>();
+    EXPECT_EQ(ChildNames(), (Strings{"settings", "~Backdrop (shop)", "shop"}));
+    const auto backdrop = layer->GetGameObject().Find("~Backdrop (shop)")->GetComponent<Engine::CanvasGroup>();
     for (int i = 0; i < 20; ++i) Frame(0.02);
-    EXPECT_EQ(veil->Alpha(), 1);
+    EXPECT_EQ(backdrop->Alpha(), 1);
     window->Open();
-    EXPECT_EQ(Order(), (Words{"shop", "~Backdrop (settings)", "settings"}));
+    EXPECT_EQ(ChildNames(), (Strings{"shop", "~Backdrop (settings)", "settings"}));
     window->Close();
-    EXPECT_EQ(Order(), (Words{"~Backdrop (shop)", "shop", "settings"}));
-    EXPECT_EQ(veil->Alpha(), 1);
+    EXPECT_EQ(ChildNames(), (Strings{"~Backdrop (shop)", "shop", "settings"}));
+    EXPECT_EQ(backdrop->Alpha(), 1);
     shop->Close();
     Frame(0.1);
-    EXPECT_GT(veil->Alpha(), 0);
-    EXPECT_LT(veil->Alpha(), 1);
+    EXPECT_GT(backdrop->Alpha(), 0);
+    EXPECT_LT(backdrop->Alpha(), 1);
     for (int i = 0; i < 20; ++i) Frame(0.02);
-    EXPECT_FALSE(veil->GetGameObject().IsActive());
+    EXPECT_FALSE(backdrop->GetGameObject().IsActive());
 
     window->Open();
     Engine::Destroy(&window->GetGameObject());
     for (int i = 0; i < 20; ++i) Frame(0.02);
-    EXPECT_FALSE(veil->GetGameObject().IsActive());
+    EXPECT_FALSE(backdrop->GetGameObject().IsActive());
 }
 
 TEST_F(FormTest, OpenFormsMayBeDestroyedWithTheirLayerOrCanvas) {
@@ -351,9 +352,9 @@ TEST_F(FormTest, SafeAreasFollowTheScreen) {
     EXPECT_EQ(rectangle.AnchorMax(), glm::vec2(0.875f, 0.5f));
 
     Add<ShopForm>("shop", false, true)->Open();
-    const auto& veil = *layer->GetGameObject().Find("~Backdrop (shop)")->GetRect();
-    EXPECT_EQ(veil.Size(), Engine::Screen::CanvasSize() + 1.0f);  // notches included
-    EXPECT_EQ(veil.Position(), canvas->GetTransform().Position());
+    const auto& backdrop = *layer->GetGameObject().Find("~Backdrop (shop)")->GetRect();
+    EXPECT_EQ(backdrop.Size(), Engine::Screen::CanvasSize() + 1.0f);  // notches included
+    EXPECT_EQ(backdrop.Position(), canvas->GetTransform().Position());
 }
 
 TEST_F(FormTest, ADuplicateFormOrCanvasIsHarmless) {
@@ -382,7 +383,7 @@ TEST_F(FormTest, FormLayerAndCanvasCanBeCreatedInAnyOrder) {
     EXPECT_EQ(FormManager::Singleton()->GetForm<ShopForm>(), shop);
     EXPECT_EQ(shop->Layer(), late);
     EXPECT_FALSE(shop->GetGameObject().IsActive());
-    EXPECT_EQ(Take(), Words{"shop initialized"});
+    EXPECT_EQ(TakeCalls(), Strings{"shop initialized"});
 }
 
 TEST_F(FormTest, LayersCreateTheirFormsWhichCanMoveToAnotherLayer) {
@@ -391,7 +392,7 @@ TEST_F(FormTest, LayersCreateTheirFormsWhichCanMoveToAnotherLayer) {
     auto tree = GameObject::CreateAsleep("Second", true);
     tree->AddComponent<FormCanvas>();
     auto inner = GameObject::CreateAsleep("Layer", true);
-    const auto made = inner->AddComponent<FormLayer>();
+    const auto createdLayer = inner->AddComponent<FormLayer>();
     Engine::FieldSource fields;
     struct Source final : Engine::FieldSource {
         Engine::Object* form = nullptr;
@@ -399,13 +400,13 @@ TEST_F(FormTest, LayersCreateTheirFormsWhichCanMoveToAnotherLayer) {
     } resolve;
     resolve.form = source->GetComponent<ShopForm>().Get();
     const Engine::JsonDocument json(R"({"formTemplates": ["shop"]})");
-    ASSERT_TRUE(
-        Engine::Classes::Of(*made).readMember(*made, *json.Root().begin(), Engine::FieldPlace(resolve, "layer")));
+    ASSERT_TRUE(Engine::Classes::Of(*createdLayer)
+                    .readMember(*createdLayer, *json.Root().begin(), Engine::FieldPlace(resolve, "layer")));
     tree->Adopt(std::move(inner));
     const auto second = Engine::Scenes::Active()->Adopt(std::move(tree));
     const auto shop = FormManager::Singleton()->GetForm<ShopForm>();
     ASSERT_TRUE(shop);
-    EXPECT_EQ(shop->Layer(), made);
+    EXPECT_EQ(shop->Layer(), createdLayer);
 
     shop->GetGameObject().SetParent(&layer->GetGameObject());
     EXPECT_EQ(shop->Layer(), layer);

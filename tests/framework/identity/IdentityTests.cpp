@@ -21,14 +21,16 @@ class IdentityTest : public testing::Test {
 protected:
     ~IdentityTest() override { Engine::Scenes::UnloadAll(); }
 
-    static Ref<Identity> Named(IdentityKey key) { return SetIdentity(*GameObject::Create("Anchor"), std::move(key)); }
+    static Ref<Identity> CreateIdentity(IdentityKey key) {
+        return SetIdentity(*GameObject::Create("Anchor"), std::move(key));
+    }
 
-    template <class Refusal, class Call>
+    template <class Exception, class Call>
     static std::string MessageOf(Call call) {
         try {
             call();
-        } catch (const Refusal& refusal) {
-            return refusal.what();
+        } catch (const Exception& exception) {
+            return exception.what();
         }
         return "nothing was refused";
     }
@@ -51,10 +53,10 @@ TEST_F(IdentityTest, KeysCompareAndConvertToText) {
 }
 
 TEST_F(IdentityTest, FindsOneOrManyByName) {
-    const auto first = Named({"Cell", "A"});
-    const auto second = Named({"Cell", "A"});
-    const auto indexed = Named({"Cell", "A", 3});
-    const auto other = Named({"Cell", "B", 0});
+    const auto first = CreateIdentity({"Cell", "A"});
+    const auto second = CreateIdentity({"Cell", "A"});
+    const auto indexed = CreateIdentity({"Cell", "A", 3});
+    const auto other = CreateIdentity({"Cell", "B", 0});
 
     EXPECT_THAT(manager.GetIdentities("Cell"), testing::ElementsAre(first, second, indexed, other));
     EXPECT_THAT(manager.GetIdentities("Cell", "A"), testing::ElementsAre(first, second, indexed));
@@ -83,12 +85,12 @@ TEST_F(IdentityTest, AnObjectThatWasNeverActiveLeavesNoNameBehind) {
     Engine::Destroy(sleeping);
     Engine::RunFrame();
     EXPECT_FALSE(manager.Contains("Cell"));
-    EXPECT_TRUE(Named({"Cell", "A", 0})->IsRegistered());
+    EXPECT_TRUE(CreateIdentity({"Cell", "A", 0})->IsRegistered());
 }
 
 TEST_F(IdentityTest, ANameWithAnIndexBelongsToOneObject) {
-    const auto owner = Named({"Cell", "A", 0});
-    const auto late = Named({"Cell", "A"});
+    const auto owner = CreateIdentity({"Cell", "A", 0});
+    const auto late = CreateIdentity({"Cell", "A"});
     EXPECT_EQ(
         MessageOf<IdentityAlreadyExistsException>([&] { late->SetIndex(0); }),
         "Identity already exists: Identity (Anchor) (group: Cell, id: A, index: 0, valid: True)");
@@ -104,16 +106,16 @@ TEST_F(IdentityTest, ANameWithAnIndexBelongsToOneObject) {
 }
 
 TEST_F(IdentityTest, ADestroyedObjectFreesItsNameAtOnce) {
-    Engine::Destroy(Ref<GameObject>(&Named({"Row", "Coins", 0})->GetGameObject()));
-    const auto successor = Named({"Row", "Coins", 0});
+    Engine::Destroy(Ref<GameObject>(&CreateIdentity({"Row", "Coins", 0})->GetGameObject()));
+    const auto successor = CreateIdentity({"Row", "Coins", 0});
     Engine::RunFrame();
     EXPECT_EQ(manager.GetIdentity("Row", "Coins", 0), successor);
     EXPECT_EQ(manager.Count("Row"), 1);
 }
 
 TEST_F(IdentityTest, MisuseThrowsDescriptiveErrors) {
-    Named({"Cell", "A"});
-    Named({"Cell", "A", 1});
+    CreateIdentity({"Cell", "A"});
+    CreateIdentity({"Cell", "A", 1});
     using Invalid = InvalidIdentityKeyException;
     const std::pair<std::string, std::string_view> cases[] = {
         {MessageOf<Invalid>([&] { manager.GetIdentity({"Cell", ""}); }),
@@ -135,7 +137,7 @@ TEST_F(IdentityTest, MisuseThrowsDescriptiveErrors) {
 }
 
 TEST_F(IdentityTest, ComponentsAreFetchedByName) {
-    const auto identity = Named({"Cell", "A", 1});
+    const auto identity = CreateIdentity({"Cell", "A", 1});
     EXPECT_EQ(GetIdentity<Transform>(manager, "Cell", "A", 1), &identity->GetTransform());
     EXPECT_EQ(TryGetIdentity<Identity>(manager, {"Cell", "A", 1}), identity);
     EXPECT_FALSE(TryGetIdentity<Engine::Scene>(manager, {"Cell", "A", 1}));

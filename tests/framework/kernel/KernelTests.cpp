@@ -26,30 +26,30 @@ namespace {
 using Engine::Task;
 using testing::ElementsAre;
 using testing::HasSubstr;
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
-Words told;
-Words failing;  // names of installers that fail once, when their turn comes
+Strings calls;
+Strings failing;  // names of installers that fail once, when their turn comes
 
 class TestLoader final : public LoaderScreen {
 public:
     Task<> ShowAsync() override {
-        told.push_back("show " + GetGameObject().Name());
-        ++lastStep;
+        calls.push_back("show " + GetGameObject().Name());
+        ++lastFade;
         HideFailure();
         GetGameObject().SetActive(true);
         return {};
     }
     /// Fades for a while, unless it is shown again.
     Task<> HideAsync() override {
-        told.push_back("hide " + GetGameObject().Name());
-        const int step = ++lastStep;
-        for (int i = 0; i < 3 && step == lastStep; ++i) co_await Engine::NextFrame();
-        if (step == lastStep) GetGameObject().SetActive(false);
+        calls.push_back("hide " + GetGameObject().Name());
+        const int fade = ++lastFade;
+        for (int i = 0; i < 3 && fade == lastFade; ++i) co_await Engine::NextFrame();
+        if (fade == lastFade) GetGameObject().SetActive(false);
     }
 
 private:
-    int lastStep = 0;
+    int lastFade = 0;
 
     BOOST_DESCRIBE_CLASS(TestLoader, (LoaderScreen), (), (), ())
 };
@@ -59,14 +59,14 @@ class TestInstaller final : public InstallerBehaviour {
 public:
     Task<> InstallAsync() override {
         const auto& name = GetGameObject().Name();
-        told.push_back("install " + name);
+        calls.push_back("install " + name);
         if (std::erase(failing, name)) throw std::runtime_error(name + " has failed");
         if (takesLong) co_await Engine::Delay(1000);
         if (loadsAssets) co_await AssetManagement::AssetManager::Singleton()->InitializeAsync();
         if (!firstContext.empty()) co_await KernelApplication::Singleton()->LoadSceneContextAsync(firstContext);
     }
     Task<> UninstallAsync() override {
-        told.push_back("uninstall " + GetGameObject().Name());
+        calls.push_back("uninstall " + GetGameObject().Name());
         if (std::erase(failing, "leaving " + GetGameObject().Name())) throw std::runtime_error("leaving has failed");
         return {};
     }
@@ -81,8 +81,8 @@ private:
 
 class ContextObject final : public Engine::Component, public IContextAwakable, public IContextStartable {
 public:
-    void Awake() override { told.push_back("awake " + GetGameObject().Name()); }
-    void Start() override { told.push_back("start " + GetGameObject().Name()); }
+    void Awake() override { calls.push_back("awake " + GetGameObject().Name()); }
+    void Start() override { calls.push_back("start " + GetGameObject().Name()); }
 
     BOOST_DESCRIBE_CLASS(ContextObject, (Engine::Component), (), (), ())
 };
@@ -93,7 +93,7 @@ public:
     Task<> InstallAsync() override {
         guest = Engine::Make<Guest>();
         co_await guest->StayAsync();
-        told.push_back("the guest has left");
+        calls.push_back("the guest has left");
     }
     Task<> UninstallAsync() override {
         guest.Reset();
@@ -124,7 +124,7 @@ protected:
         Engine::RegisterEngineClasses();
         RegisterFrameworkClasses();
         Engine::Classes::Add<TestLoader, TestInstaller, ContextObject, GuestInstaller, Redirection>();
-        told.clear();
+        calls.clear();
         failing.clear();
         Write("Resources/Orvex/AssetManagementSettings.asset", R"({"type": "AssetManagementSettings"})");
         Write("Resources/Orvex/KernelSettings.asset", R"({"type": "KernelSettings", "kernelSceneName": "Kernel"})");
@@ -176,7 +176,7 @@ protected:
     /// Starts, and clears everything recorded so far.
     void StartInLobby() {
         Start();
-        told.clear();
+        calls.clear();
         log.entries.clear();
     }
     static void Load(const std::string& context) {
@@ -198,18 +198,18 @@ protected:
 TEST_F(KernelTest, StartsInstallersOneByOneAndThenTheFirstContext) {
     Start();
     EXPECT_THAT(
-        told, ElementsAre(
-                  "show curtain", "install assets", "install entry", "show fader", "hide curtain", "install lobby 1",
-                  "install lobby 2", "awake outer", "awake inner", "start outer", "start inner", "hide fader"));
+        calls, ElementsAre(
+                   "show curtain", "install assets", "install entry", "show fader", "hide curtain", "install lobby 1",
+                   "install lobby 2", "awake outer", "awake inner", "start outer", "start inner", "hide fader"));
     EXPECT_TRUE(KernelApplication::IsInitialized());
     EXPECT_EQ(Current(), "Lobby");
     EXPECT_EQ(Engine::Scenes::Active()->Name(), "Lobby");
     EXPECT_FALSE(Engine::Scenes::Find("Bootstrap"));
     EXPECT_TRUE(log.Texts().size() < 5) << testing::PrintToString(log.Texts());
 
-    told.clear();
+    calls.clear();
     program.reset();
-    EXPECT_THAT(told, ElementsAre("uninstall assets", "uninstall entry"));
+    EXPECT_THAT(calls, ElementsAre("uninstall assets", "uninstall entry"));
     EXPECT_FALSE(KernelApplication::IsInitialized());
     EXPECT_FALSE(KernelApplication::IsSingletonCreated());
 }
@@ -219,7 +219,7 @@ TEST_F(KernelTest, OpeningAContextSceneDirectlyStartsTheKernelInstead) {
     Frames(1);
     EXPECT_EQ(Current(), "Lobby");
     EXPECT_FALSE(Engine::Scenes::Find("Battle"));
-    EXPECT_THAT(told, testing::Not(testing::Contains("install battle 1")));
+    EXPECT_THAT(calls, testing::Not(testing::Contains("install battle 1")));
 }
 
 TEST_F(KernelTest, SwitchesBetweenContextsOneAtATime) {
@@ -228,9 +228,9 @@ TEST_F(KernelTest, SwitchesBetweenContextsOneAtATime) {
     Load("Lobby");
     Frames(1);
     EXPECT_THAT(
-        told, ElementsAre(
-                  "show fader", "uninstall lobby 1", "uninstall lobby 2", "show fader", "hide curtain",
-                  "install battle 1", "install battle 2", "awake outer", "start outer", "hide fader"));
+        calls, ElementsAre(
+                   "show fader", "uninstall lobby 1", "uninstall lobby 2", "show fader", "hide curtain",
+                   "install battle 1", "install battle 2", "awake outer", "start outer", "hide fader"));
     EXPECT_THAT(
         log.Texts(), ElementsAre(HasSubstr(
                          "The \"Lobby\" context cannot be loaded because the \"Battle\" context is already loading")));
@@ -247,11 +247,11 @@ TEST_F(KernelTest, LeavingAStartingContextUndoesOnlyWhatHadBegun) {
     StartInLobby();
     Load("Battle");
     Frames();
-    told.clear();
+    calls.clear();
     Load("Lobby");
     Frames(1);
-    EXPECT_THAT(told, testing::Contains("uninstall battle 1"));
-    EXPECT_THAT(told, testing::Not(testing::Contains(HasSubstr("battle 2"))));
+    EXPECT_THAT(calls, testing::Contains("uninstall battle 1"));
+    EXPECT_THAT(calls, testing::Not(testing::Contains(HasSubstr("battle 2"))));
     EXPECT_EQ(Current(), "Lobby");
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
@@ -280,7 +280,7 @@ TEST_F(KernelTest, AContextCanBeLeftBeforeItStarts) {
     Frames(1);
     EXPECT_EQ(Current(), "Lobby");
     EXPECT_FALSE(Engine::Scenes::Find("Detour"));
-    EXPECT_THAT(told, testing::Not(testing::Contains("install detour 1")));
+    EXPECT_THAT(calls, testing::Not(testing::Contains("install detour 1")));
     EXPECT_THAT(log.Texts(), testing::IsEmpty());
 }
 
@@ -288,7 +288,7 @@ TEST_F(KernelTest, AMissingContextChangesNothing) {
     StartInLobby();
     Load("Nowhere");
     Frames();
-    EXPECT_THAT(told, testing::IsEmpty());
+    EXPECT_THAT(calls, testing::IsEmpty());
     EXPECT_EQ(Current(), "Lobby");
     EXPECT_THAT(log.Texts(), testing::Contains(HasSubstr("There is no scene \"Nowhere\"")));
     Load("Battle");
@@ -305,34 +305,34 @@ TEST_F(KernelTest, AFailedContextCanBeRetried) {
     EXPECT_TRUE(Object("Kernel", "failure")->IsActiveInHierarchy());
     EXPECT_FALSE(Object("Kernel", "waiting")->IsActiveInHierarchy());
 
-    told.clear();
+    calls.clear();
     Object("Kernel", "again")->GetComponent<Engine::Button>()->Click();
     Frames(1);
     EXPECT_THAT(
-        told, ElementsAre(
-                  "show fader", "uninstall battle 1", "uninstall battle 2", "hide curtain", "install battle 1",
-                  "install battle 2", "awake outer", "start outer", "hide fader"));
+        calls, ElementsAre(
+                   "show fader", "uninstall battle 1", "uninstall battle 2", "hide curtain", "install battle 1",
+                   "install battle 2", "awake outer", "start outer", "hide fader"));
     EXPECT_EQ(Current(), "Battle");
 }
 
 TEST_F(KernelTest, NoSequenceOfSwitchesLeavesAnythingBehind) {
     StartInLobby();
     Engine::Random random(3);
-    const auto any = [&](const Words& words) {
+    const auto pickRandom = [&](const Strings& words) {
         return words[static_cast<std::size_t>(random.Range(0, static_cast<int>(words.size())))];
     };
     std::map<std::string, int> installed{{"lobby 1", 1}, {"lobby 2", 1}};
     for (int burst = 0; burst < 300; ++burst) {
-        told.clear();
+        calls.clear();
         failing.clear();
-        if (random.Range(0, 4) == 0) failing = {any({"lobby 1", "battle 1", "battle 2", "leaving lobby 1"})};
-        for (int calls = random.Range(1, 5); calls > 0; --calls) {
-            Load(any({"Lobby", "Battle", "Nowhere"}));
+        if (random.Range(0, 4) == 0) failing = {pickRandom({"lobby 1", "battle 1", "battle 2", "leaving lobby 1"})};
+        for (int switches = random.Range(1, 5); switches > 0; --switches) {
+            Load(pickRandom({"Lobby", "Battle", "Nowhere"}));
             for (int frames = random.Range(0, 9); frames > 0; --frames) program->Frame(random.Range(0.0f, 0.6f));
         }
         for (int i = 0; i < 3; ++i) Frames(1);
 
-        for (const auto& word : told) {
+        for (const auto& word : calls) {
             if (word.starts_with("install ")) ++installed[word.substr(8)];
             if (word.starts_with("uninstall ")) --installed[word.substr(10)];
         }
@@ -343,7 +343,7 @@ TEST_F(KernelTest, NoSequenceOfSwitchesLeavesAnythingBehind) {
             if (!hasFailed) EXPECT_EQ(count, isHere ? 1 : 0) << name;
             EXPECT_THAT(count, testing::AllOf(testing::Ge(0), testing::Le(1))) << name;
         }
-        ASSERT_FALSE(HasFailure()) << "burst " << burst << ": " << testing::PrintToString(told);
+        ASSERT_FALSE(HasFailure()) << "burst " << burst << ": " << testing::PrintToString(calls);
     }
 }
 
@@ -355,7 +355,7 @@ TEST_F(KernelTest, ThereIsOnlyOneKernel) {
         log.Texts(),
         ElementsAre(HasSubstr("Cannot create KernelApplication because another instance already exists.")));
     EXPECT_TRUE(KernelApplication::IsInitialized());
-    EXPECT_TRUE(told.empty());
+    EXPECT_TRUE(calls.empty());
 }
 
 }  // namespace

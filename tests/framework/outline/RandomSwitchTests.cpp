@@ -7,8 +7,8 @@ namespace Orvex::Outline {
 namespace {
 
 /// A state machine whose hooks may, at random, switch or stop it, finish an action or, rarely, destroy it.
-struct Unruly {
-    explicit Unruly(int seed) : random(static_cast<std::uint64_t>(seed)) {}
+struct ChaoticMachine {
+    explicit ChaoticMachine(int seed) : random(static_cast<std::uint64_t>(seed)) {}
 
     void Disturb(StateAction* action = nullptr) {
         if (!machine || random.Range(0, 6) > 0) return;
@@ -29,43 +29,43 @@ struct Unruly {
     Engine::Own<StateMachine> machine;
 };
 
-class Balanced final : public StateAction {
+class CheckedAction final : public StateAction {
 public:
-    explicit Balanced(Unruly& unruly) : unruly(unruly) {}
+    explicit CheckedAction(ChaoticMachine& chaotic) : chaotic(chaotic) {}
 
     void Enter() override {
         EXPECT_FALSE(std::exchange(isEntered, true));
-        unruly.Disturb(this);
+        chaotic.Disturb(this);
     }
     void Exit() override {
         EXPECT_TRUE(std::exchange(isEntered, false));
-        unruly.Disturb(this);
+        chaotic.Disturb(this);
     }
     void Update() override {
         EXPECT_TRUE(isEntered);
-        unruly.Disturb(this);
+        chaotic.Disturb(this);
     }
 
     bool isEntered = false;
 
 private:
-    Unruly& unruly;
+    ChaoticMachine& chaotic;
 };
 
-void Build(Unruly& unruly, ExecutionMode mode, bool leadsOn) {
+void Build(ChaoticMachine& chaotic, ExecutionMode mode, bool hasFinishedTransition) {
     StateMachineBuilder builder;
     builder.EventState("Entry", "A");
     for (const char* id : {"A", "B", "C"}) {
         auto state = builder.EventState(id, id).StateBegin(id);
         state.ExecutionMode(mode).Transition("A", "A").Transition("B", "B").Return("C");
-        for (int i = 0; i < 3; ++i) state.Action<Balanced>(unruly);
-        if (leadsOn) state.Finished("B");
+        for (int i = 0; i < 3; ++i) state.Action<CheckedAction>(chaotic);
+        if (hasFinishedTransition) state.Finished("B");
     }
-    unruly.machine = builder.Build();
-    unruly.machine->StateChanged.Subscribe([&](auto&, auto*, auto&) { unruly.Disturb(); });
-    for (auto& state : unruly.machine->States()) {
-        state.Entering.Subscribe([&](State&) { unruly.Disturb(); });
-        state.Exited.Subscribe([&](State&) { unruly.Disturb(); });
+    chaotic.machine = builder.Build();
+    chaotic.machine->StateChanged.Subscribe([&](auto&, auto*, auto&) { chaotic.Disturb(); });
+    for (auto& state : chaotic.machine->States()) {
+        state.Entering.Subscribe([&](State&) { chaotic.Disturb(); });
+        state.Exited.Subscribe([&](State&) { chaotic.Disturb(); });
     }
 }
 
@@ -73,16 +73,16 @@ TEST(RandomSwitches, LeaveOnlyTheCurrentStateEntered) {
     const Engine::LogCapture log;
     for (int seed = 0; seed < 2000 && !testing::Test::HasFailure(); ++seed) {
         SCOPED_TRACE(seed);
-        Unruly unruly(seed);
-        Build(unruly, seed % 3 > 0 ? ExecutionMode::Parallel : ExecutionMode::Sequence, seed % 2 > 0);
-        for (int frame = 0; frame < 8 && unruly.machine; ++frame) {
-            if (!unruly.machine->IsActive()) unruly.machine->Start();
-            if (!unruly.machine) break;
-            for (auto& state : unruly.machine->States()) {
-                const bool isCurrent = &state == unruly.machine->CurrentState();
+        ChaoticMachine chaotic(seed);
+        Build(chaotic, seed % 3 > 0 ? ExecutionMode::Parallel : ExecutionMode::Sequence, seed % 2 > 0);
+        for (int frame = 0; frame < 8 && chaotic.machine; ++frame) {
+            if (!chaotic.machine->IsActive()) chaotic.machine->Start();
+            if (!chaotic.machine) break;
+            for (auto& state : chaotic.machine->States()) {
+                const bool isCurrent = &state == chaotic.machine->CurrentState();
                 EXPECT_EQ(state.IsActive(), isCurrent);
                 for (int i = 0; i < state.Actions().Count(); ++i) {
-                    const auto& action = static_cast<Balanced&>(state.Actions()[i]);
+                    const auto& action = static_cast<CheckedAction&>(state.Actions()[i]);
                     EXPECT_EQ(action.isEntered, action.IsActive());
                     EXPECT_TRUE(isCurrent || !action.isEntered);
                 }

@@ -10,35 +10,35 @@ namespace {
 
 using Engine::Own;
 using Engine::RunFrame;
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
-class Told;
+class RecordingAction;
 
-/// Records what a machine does, word by word. An order, such as "finish a1", runs once, when its word is recorded.
-struct Story {
-    void Say(const std::string& word) {
-        said += (said.empty() ? "" : " ") + word;
-        if (const auto order = orders.extract(word)) Do(order.mapped());
+/// Records what a machine does, word by word. A command, such as "finish a1", runs once, when its word is recorded.
+struct Recorder {
+    void Record(const std::string& word) {
+        recorded += (recorded.empty() ? "" : " ") + word;
+        if (const auto command = commands.extract(word)) Execute(command.mapped());
     }
-    std::string Take() { return std::exchange(said, {}); }
-    void Do(const std::string& command);
+    std::string Take() { return std::exchange(recorded, {}); }
+    void Execute(const std::string& command);
 
-    std::string said;
-    std::map<std::string, std::string> orders;
-    std::map<std::string, Told*> actions;
+    std::string recorded;
+    std::map<std::string, std::string> commands;
+    std::map<std::string, RecordingAction*> actions;
     Own<StateMachine> machine;
 };
 
-class Told final : public StateAction {
+class RecordingAction final : public StateAction {
 public:
-    Told(Story& story, std::string name) : story(story), name(std::move(name)) {
-        story.actions[this->name] = this;
-        Entered.Subscribe([this](auto&) { this->story.Say(this->name + ".Entered"); });
+    RecordingAction(Recorder& recorder, std::string name) : recorder(recorder), name(std::move(name)) {
+        recorder.actions[this->name] = this;
+        Entered.Subscribe([this](auto&) { this->recorder.Record(this->name + ".Entered"); });
     }
-    void Awake() override { story.Say(name + ".Awake"); }
-    void Enter() override { story.Say(name + ".Enter"); }
-    void Exit() override { story.Say(name + ".Exit"); }
-    void Update() override { story.Say(name + ".Update"); }
+    void Awake() override { recorder.Record(name + ".Awake"); }
+    void Enter() override { recorder.Record(name + ".Enter"); }
+    void Exit() override { recorder.Record(name + ".Exit"); }
+    void Update() override { recorder.Record(name + ".Update"); }
 
     using StateAction::EntryToken;
     Engine::Task<> FinishLater(double milliseconds) {
@@ -47,11 +47,11 @@ public:
     }
 
 private:
-    Story& story;
+    Recorder& recorder;
     std::string name;
 };
 
-void Story::Do(const std::string& command) {
+void Recorder::Execute(const std::string& command) {
     std::istringstream words(command);
     std::string verb, subject, event;
     words >> verb >> subject >> event;
@@ -66,7 +66,7 @@ void Story::Do(const std::string& command) {
 class Machines : public testing::Test {
 protected:
     ~Machines() override {
-        story.machine.Reset();
+        recorder.machine.Reset();
         Engine::Scenes::UnloadAll();
         Engine::ReleaseGoneObjects();
     }
@@ -84,59 +84,59 @@ protected:
             words >> id;
             id.pop_back();
             if (isFirst) builder.EventState("Entry", id);
-            auto declared = builder.EventState(id, id).StateBegin(id);
-            declared.ExecutionMode(mode).Transition("toB", "B").EventTransition("C").Return("back");
+            auto stateBuilder = builder.EventState(id, id).StateBegin(id);
+            stateBuilder.ExecutionMode(mode).Transition("toB", "B").EventTransition("C").Return("back");
             while (words >> word) {
                 if (word == "<") {
-                    declared.Return();
+                    stateBuilder.Return();
                 } else if (word == ">") {
                     words >> word;
-                    declared.Finished(word);
+                    stateBuilder.Finished(word);
                 } else {
-                    declared.Action<Told>(story, word);
+                    stateBuilder.Action<RecordingAction>(recorder, word);
                 }
             }
         }
-        story.machine = builder.Build();
-        Listen();
+        recorder.machine = builder.Build();
+        SubscribeToSignals();
     }
 
-    void Listen() {
-        auto& machine = *story.machine;
-        machine.Started.Subscribe([this](auto&) { story.Say("Started"); });
-        machine.Stopped.Subscribe([this](auto&) { story.Say("Stopped"); });
-        machine.EventFiring.Subscribe([this](auto&, auto& event) { story.Say("Firing:" + event.Id()); });
-        machine.EventFired.Subscribe([this](auto&, auto& event) { story.Say("Fired:" + event.Id()); });
+    void SubscribeToSignals() {
+        auto& machine = *recorder.machine;
+        machine.Started.Subscribe([this](auto&) { recorder.Record("Started"); });
+        machine.Stopped.Subscribe([this](auto&) { recorder.Record("Stopped"); });
+        machine.EventFiring.Subscribe([this](auto&, auto& event) { recorder.Record("Firing:" + event.Id()); });
+        machine.EventFired.Subscribe([this](auto&, auto& event) { recorder.Record("Fired:" + event.Id()); });
         machine.StateChanged.Subscribe(
-            [this](auto&, State* from, State& to) { story.Say((from ? from->Id() : "-") + ">" + to.Id()); });
+            [this](auto&, State* from, State& to) { recorder.Record((from ? from->Id() : "-") + ">" + to.Id()); });
         for (auto& state : machine.States()) {
-            state.Entering.Subscribe([this](State& entered) { story.Say(entered.Id() + ".Entering"); });
-            state.Exited.Subscribe([this](State& left) { story.Say(left.Id() + ".Exited"); });
+            state.Entering.Subscribe([this](State& entered) { recorder.Record(entered.Id() + ".Entering"); });
+            state.Exited.Subscribe([this](State& left) { recorder.Record(left.Id() + ".Exited"); });
         }
     }
 
     std::string Start() {
-        story.machine->Start();
-        return story.Take();
+        recorder.machine->Start();
+        return recorder.Take();
     }
     std::string Frame() {
         RunFrame();
-        return story.Take();
+        return recorder.Take();
     }
-    std::string Do(const std::string& command) {
-        story.Do(command);
-        return story.Take();
+    std::string Execute(const std::string& command) {
+        recorder.Execute(command);
+        return recorder.Take();
     }
-    std::string Current() { return story.machine->CurrentState() ? story.machine->CurrentState()->Id() : "-"; }
+    std::string Current() { return recorder.machine->CurrentState() ? recorder.machine->CurrentState()->Id() : "-"; }
 
-    Story story;
+    Recorder recorder;
     const Engine::LogCapture log;
 };
 
 TEST_F(Machines, SwitchInAFixedOrder) {
     struct Case {
         std::string plan;
-        std::map<std::string, std::string> orders;
+        std::map<std::string, std::string> commands;
         std::string start;
         std::string nextFrame;
     };
@@ -171,11 +171,11 @@ TEST_F(Machines, SwitchInAFixedOrder) {
         {"A: a1", {{"->A", "stop"}}, "Firing:Entry Started a1.Awake ->A Stopped Fired:Entry", ""},
         {"A: a1", {{"a1.Awake", "stop"}}, "Firing:Entry Started a1.Awake Stopped Fired:Entry", ""},
     };
-    for (const auto& [plan, orders, start, nextFrame] : cases) {
-        SCOPED_TRACE(plan + " " + testing::PrintToString(orders));
-        story = {};
+    for (const auto& [plan, commands, start, nextFrame] : cases) {
+        SCOPED_TRACE(plan + " " + testing::PrintToString(commands));
+        recorder = {};
         Build(plan);
-        story.orders = orders;
+        recorder.commands = commands;
         EXPECT_EQ(Start(), start);
         EXPECT_EQ(Frame(), nextFrame);
     }
@@ -185,16 +185,16 @@ TEST_F(Machines, SwitchInAFixedOrder) {
 TEST_F(Machines, ReenterTheSameStateFromWithinIt) {
     Build("A: a1 a2");
     Start();
-    story.orders = {{"a1.Update", "go A"}};
+    recorder.commands = {{"a1.Update", "go A"}};
     EXPECT_EQ(
         Frame(),
         "a1.Update Firing:A a1.Exit a2.Exit A.Exited A>A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered "
         "a1.Update a2.Update Fired:A");
     EXPECT_EQ(Current(), "A");
 
-    story.orders = {{"a1.Exit", "go A"}};  // while the machine is stopping
+    recorder.commands = {{"a1.Exit", "go A"}};  // while the machine is stopping
     EXPECT_EQ(
-        Do("stop"),
+        Execute("stop"),
         "a1.Exit Firing:A a2.Exit A.Exited A>A A.Entering a1.Enter a1.Entered a2.Enter a2.Entered "
         "a1.Update a2.Update Fired:A a1.Exit a2.Exit A.Exited Stopped");
 }
@@ -202,12 +202,12 @@ TEST_F(Machines, ReenterTheSameStateFromWithinIt) {
 TEST_F(Machines, MoveOnWhenActionsFinishBetweenFrames) {
     Build("A: a1 a2 > B; B: b1");
     Start();
-    EXPECT_EQ(Do("finish a1"), "a1.Exit");
+    EXPECT_EQ(Execute("finish a1"), "a1.Exit");
     EXPECT_EQ(Frame(), "a2.Update");
-    EXPECT_EQ(Do("finish a2"), "a2.Exit");
+    EXPECT_EQ(Execute("finish a2"), "a2.Exit");
     EXPECT_EQ(Current(), "A");
     EXPECT_EQ(Frame(), "A.Exited A>B B.Entering b1.Enter b1.Entered b1.Update");
-    EXPECT_EQ(Do("stop"), "b1.Exit B.Exited Stopped");
+    EXPECT_EQ(Execute("stop"), "b1.Exit B.Exited Stopped");
     EXPECT_EQ(Frame(), "");
     EXPECT_EQ(
         Start(),
@@ -216,41 +216,41 @@ TEST_F(Machines, MoveOnWhenActionsFinishBetweenFrames) {
 
 TEST_F(Machines, RunSequencesOneActionAfterAnother) {
     Build("A: a1 a2 a3 > B; B:", ExecutionMode::Sequence);
-    story.orders = {{"a1.Enter", "finish a1"}, {"a2.Update", "finish a2"}};
+    recorder.commands = {{"a1.Enter", "finish a1"}, {"a2.Update", "finish a2"}};
     Start();
     EXPECT_EQ(Frame(), "a2.Update a2.Exit a3.Enter a3.Entered");
     EXPECT_EQ(Frame(), "a3.Update");
-    Do("finish a3");
+    Execute("finish a3");
     EXPECT_EQ(Frame(), "A.Exited A>B B.Entering B.Exited Stopped");
 }
 
 TEST_F(Machines, ReturnToThePreviousState) {
     Build("A: a1; B: b1; C: c1");
     Start();
-    Do("go B");
-    Do("fire b1 C");  // through the event state named C
+    Execute("go B");
+    Execute("fire b1 C");  // through the event state named C
     EXPECT_EQ(Current(), "C");
-    Do("fire c1 back");
+    Execute("fire c1 back");
     EXPECT_EQ(Current(), "B");
-    Do("fire b1 back");
+    Execute("fire b1 back");
     EXPECT_EQ(Current(), "A");
 }
 
 TEST_F(Machines, DetectEndlessLoopsWithinOneFrame) {
     Build("A: > B; B: > A");
     int switches = 0;
-    story.machine->StateChanged.Subscribe([&](auto&, auto*, auto&) { ++switches; });
+    recorder.machine->StateChanged.Subscribe([&](auto&, auto*, auto&) { ++switches; });
     const auto fire = [&] {
         try {
-            story.machine->FireEvent("Entry");
+            recorder.machine->FireEvent("Entry");
             return std::string();
-        } catch (const OverflowException& refusal) {
-            return std::string(refusal.what());
+        } catch (const OverflowException& error) {
+            return std::string(error.what());
         }
     };
     EXPECT_THAT(fire(), testing::StartsWith("Infinite loop detected.\nStack: A, B, A, B"));
     EXPECT_EQ(switches, 99);
-    EXPECT_TRUE(story.machine->IsActive());
+    EXPECT_TRUE(recorder.machine->IsActive());
     EXPECT_EQ(Current(), "-");
     EXPECT_NE(fire(), "");
     EXPECT_EQ(switches, 99);
@@ -261,11 +261,11 @@ TEST_F(Machines, DetectEndlessLoopsWithinOneFrame) {
 
 TEST_F(Machines, LogExceptionsOfHooksAndContinue) {
     Build("A: a1 a2 > B; B: b1");
-    story.orders = {{"a1.Enter", "throw"}, {"a2.Enter", "fire a2 nowhere"}, {"a2.Update", "finish a2"}};
+    recorder.commands = {{"a1.Enter", "throw"}, {"a2.Enter", "fire a2 nowhere"}, {"a2.Update", "finish a2"}};
     Start();
-    const std::string action = "StateAction (Orvex::Outline::(anonymous namespace)::Told)";
+    const std::string action = "StateAction (Orvex::Outline::(anonymous namespace)::RecordingAction)";
     EXPECT_EQ(
-        log.Texts(), (Words{
+        log.Texts(), (Strings{
                          "told to", action + " execution is failed. State (\"A\", \"\")",
                          "Transition not exists. State: State (\"A\", \"\")",
                          action + " execution is failed. State (\"A\", \"\")"}));
@@ -277,16 +277,16 @@ TEST_F(Machines, MayBeDestroyedInAnyHook) {
     for (const char* when : {"a1.Awake", "->A", "a1.Enter", "a1.Entered", "a1.Update", "Started", "A.Entering"}) {
         SCOPED_TRACE(when);
         Build("A: a1 a2 > B; B: b1");
-        story.orders = {{when, "drop"}};
+        recorder.commands = {{when, "drop"}};
         EXPECT_THAT(Start(), testing::EndsWith(when));
         EXPECT_EQ(Frame(), "");
     }
     for (const char* when : {"a1.Exit", "A.Exited", "A>B", "b1.Enter"}) {
         SCOPED_TRACE(when);
         Build("A: a1 a2 > B; B: b1");
-        story.orders = {{when, "drop"}};
+        recorder.commands = {{when, "drop"}};
         Start();
-        EXPECT_THAT(Do("go B"), testing::EndsWith(when));
+        EXPECT_THAT(Execute("go B"), testing::EndsWith(when));
         EXPECT_EQ(Frame(), "");
     }
     EXPECT_TRUE(log.entries.empty());
@@ -295,48 +295,48 @@ TEST_F(Machines, MayBeDestroyedInAnyHook) {
 TEST_F(Machines, CancelTheWaitsOfAStateThatIsLeft) {
     Build("A: a1 > B; B: b1 > A");
     Start();
-    story.actions["a1"]->FinishLater(100).Forget();
-    Do("go B");
-    Do("go A");
+    recorder.actions["a1"]->FinishLater(100).Forget();
+    Execute("go B");
+    Execute("go A");
     for (int frame = 0; frame < 10; ++frame) Frame();
     EXPECT_EQ(Current(), "A");  // the wait belonged to the first entry
-    story.actions["a1"]->FinishLater(10).Forget();
+    recorder.actions["a1"]->FinishLater(10).Forget();
     Frame();  // a wait ends after the machines' step ...
     EXPECT_EQ(Current(), "A");
     Frame();  // ... so that the machine moves on in the next frame
     EXPECT_EQ(Current(), "B");
 
-    const auto token = story.actions["b1"]->EntryToken();  // as held by code that works for b1
-    Do("drop");
+    const auto token = recorder.actions["b1"]->EntryToken();  // as held by code that works for b1
+    Execute("drop");
     EXPECT_TRUE(token.IsCancelled());
 }
 
 TEST_F(Machines, AreUpdatedNewestFirst) {
     std::string order;
-    const auto machine = [&](const char* name, std::function<void()> also = {}) {
-        auto made = StateMachineBuilder()
-                        .EventState("Entry", "A")
-                        .StateBegin("A")
-                        .ActionBegin()
-                        .Update([&order, name, also](StateAction&) {
-                            order += name;
-                            if (also) also();
-                        })
-                        .ActionEnd()
-                        .StateEnd()
-                        .Build();
-        made->Start();
-        return made;
+    const auto startMachine = [&](const char* name, std::function<void()> onUpdate = {}) {
+        auto built = StateMachineBuilder()
+                         .EventState("Entry", "A")
+                         .StateBegin("A")
+                         .ActionBegin()
+                         .Update([&order, name, onUpdate](StateAction&) {
+                             order += name;
+                             if (onUpdate) onUpdate();
+                         })
+                         .ActionEnd()
+                         .StateEnd()
+                         .Build();
+        built->Start();
+        return built;
     };
     Own<StateMachine> started;
-    Own<StateMachine> first = machine("1");
-    Own<StateMachine> second = machine("2");
+    Own<StateMachine> first = startMachine("1");
+    Own<StateMachine> second = startMachine("2");
     bool isOn = false;
-    const auto third = machine("3", [&] {
+    const auto third = startMachine("3", [&] {
         if (!isOn) return;
         first->Stop();
         second.Reset();
-        if (!started) started = machine("4");
+        if (!started) started = startMachine("4");
     });
     order.clear();
     RunFrame();
@@ -352,51 +352,51 @@ TEST_F(Machines, AreUpdatedNewestFirst) {
 TEST_F(Machines, AFailingOneDoesNotStopTheOthers) {
     Build("A: a1");
     Start();
-    const auto lost = StateMachineBuilder()
-                          .EventState("Entry", "A")
-                          .StateBegin("A")
-                          .ActionBegin()
-                          .Update([isFirst = true](StateAction& action) mutable {
-                              if (!std::exchange(isFirst, false)) action.Finish();
-                          })
-                          .ActionEnd()
-                          .Return()
-                          .StateEnd()
-                          .Build();
-    lost->Start();
+    const auto failing = StateMachineBuilder()
+                             .EventState("Entry", "A")
+                             .StateBegin("A")
+                             .ActionBegin()
+                             .Update([isFirst = true](StateAction& action) mutable {
+                                 if (!std::exchange(isFirst, false)) action.Finish();
+                             })
+                             .ActionEnd()
+                             .Return()
+                             .StateEnd()
+                             .Build();
+    failing->Start();
     EXPECT_EQ(Frame(), "a1.Update");
     EXPECT_THAT(log.Texts(), testing::ElementsAre(testing::HasSubstr("previous state not exists")));
 }
 
 TEST(StateMachineBuilder, RejectsInvalidDeclarations) {
-    const auto complaint = [](auto declare) -> std::string {
+    const auto errorOf = [](auto declare) -> std::string {
         try {
             StateMachineBuilder builder;
             auto state = builder.EventState("go", "A").StateBegin("A").Finished("B");
             declare(builder, state);
             return "";
-        } catch (const std::exception& refusal) {
-            return refusal.what();
+        } catch (const std::exception& error) {
+            return error.what();
         }
     };
     EXPECT_EQ(
-        complaint([](auto& builder, auto&) { builder.StateBegin(""); }),
+        errorOf([](auto& builder, auto&) { builder.StateBegin(""); }),
         "Value cannot be null or empty. Parameter: stateId");
     EXPECT_EQ(
-        complaint([](auto& builder, auto&) { builder.StateBegin("A"); }),
+        errorOf([](auto& builder, auto&) { builder.StateBegin("A"); }),
         "An State with the same id 'A' already exists.");
     EXPECT_EQ(
-        complaint([](auto& builder, auto&) { builder.EventState("go", "B"); }),
+        errorOf([](auto& builder, auto&) { builder.EventState("go", "B"); }),
         "An EventState with the same id 'go' already exists.");
     EXPECT_EQ(
-        complaint([](auto&, auto& state) { state.Return(); }),
+        errorOf([](auto&, auto& state) { state.Return(); }),
         "An Transition with the same EventName 'Finished' already exists.");
-    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.StateBegin("go"); }), "");
-    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.Build()->Start(); }), "Entry event state not exists.");
+    EXPECT_EQ(errorOf([](auto& builder, auto&) { builder.StateBegin("go"); }), "");
+    EXPECT_EQ(errorOf([](auto& builder, auto&) { builder.Build()->Start(); }), "Entry event state not exists.");
     EXPECT_EQ(
-        complaint([](auto& builder, auto&) { builder.Build()->FireEvent("go"); }),
+        errorOf([](auto& builder, auto&) { builder.Build()->FireEvent("go"); }),
         "Can't fire event. StateMachine is not active.");
-    EXPECT_EQ(complaint([](auto& builder, auto&) { builder.Build()->Stop(); }), "StateMachine is not active.");
+    EXPECT_EQ(errorOf([](auto& builder, auto&) { builder.Build()->Stop(); }), "StateMachine is not active.");
 }
 
 }  // namespace

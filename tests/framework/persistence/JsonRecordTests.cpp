@@ -65,7 +65,7 @@ struct EverythingPersistentData : IPersistentData {
         (), ())
 };
 
-EverythingPersistentData Filled() {
+EverythingPersistentData FilledRecord() {
     EverythingPersistentData data;
     data.Whole = std::numeric_limits<std::int32_t>::min();
     data.Long = std::numeric_limits<std::int64_t>::max();
@@ -156,7 +156,7 @@ T ReadBack(std::string_view bytes) {
 }
 
 TEST(JsonRecord, EveryKindOfMemberKeepsItsFormat) {
-    EXPECT_EQ(serializer.Serialize(Filled()), Golden);
+    EXPECT_EQ(serializer.Serialize(FilledRecord()), Golden);
 
     auto emptied = std::string(Golden);
     emptied.replace(
@@ -239,19 +239,19 @@ TEST(JsonRecord, WrongValuesGiveErrorsThatNameThem) {
         {"[]", ""},
         {"3", ""},
     };
-    for (const auto& [bytes, place] : cases) {
+    for (const auto& [bytes, path] : cases) {
         try {
             serializer.Deserialize<EverythingPersistentData>(bytes);
             ADD_FAILURE() << bytes;
         } catch (const std::runtime_error& error) {
-            EXPECT_NE(std::string_view(error.what()).find(place), std::string_view::npos) << bytes << error.what();
+            EXPECT_NE(std::string_view(error.what()).find(path), std::string_view::npos) << bytes << error.what();
         }
     }
 }
 
 TEST(JsonRecord, AnyBytesGiveARecordOrAnError) {
     std::mt19937 random(20240506);
-    const auto upTo = [&](std::size_t limit) {
+    const auto randomBelow = [&](std::size_t limit) {
         return std::uniform_int_distribution<std::size_t>(0, limit - 1)(random);
     };
     const std::string_view pieces[] = {"{", "}", "[", "]", ",", ":", "null", "1e999", "\"", "\\u00", "-", "\"Cards\":"};
@@ -259,23 +259,23 @@ TEST(JsonRecord, AnyBytesGiveARecordOrAnError) {
     for (int run = 0; run < 20'000; ++run) {
         std::string bytes(Golden);
         if (run % 10 == 0) {  // random bytes instead of a record
-            bytes.resize(1 + upTo(100));
-            for (auto& byte : bytes) byte = static_cast<char>(upTo(256));
+            bytes.resize(1 + randomBelow(100));
+            for (auto& byte : bytes) byte = static_cast<char>(randomBelow(256));
         }
-        for (auto changes = 1 + upTo(4); changes > 0; --changes) {
-            const auto place = upTo(bytes.size());
-            switch (upTo(4)) {
+        for (auto changes = 1 + randomBelow(4); changes > 0; --changes) {
+            const auto position = randomBelow(bytes.size());
+            switch (randomBelow(4)) {
                 case 0:
-                    bytes[place] = static_cast<char>(upTo(256));
+                    bytes[position] = static_cast<char>(randomBelow(256));
                     break;
                 case 1:
-                    bytes.erase(place, upTo(30));
+                    bytes.erase(position, randomBelow(30));
                     break;
                 case 2:
-                    bytes.insert(place, pieces[upTo(std::size(pieces))]);
+                    bytes.insert(position, pieces[randomBelow(std::size(pieces))]);
                     break;
                 default:
-                    bytes.insert(place, bytes.substr(upTo(bytes.size()), upTo(60)));
+                    bytes.insert(position, bytes.substr(randomBelow(bytes.size()), randomBelow(60)));
                     break;
             }
             if (bytes.empty()) bytes = "{";

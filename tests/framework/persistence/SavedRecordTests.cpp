@@ -42,20 +42,22 @@ struct TimePersistentData : IPersistentData {
 };
 class TimeProvider final : public PersistentDataProvider<TimePersistentData> {};
 
-/// Records the names it saves, and fails for the `refused` one. Loading takes a frame.
-class WatchedStorage final : public Storage::FileDataStorage {
+/// Records the names it saves, and fails for `failingName`. Loading takes a frame.
+class RecordingStorage final : public Storage::FileDataStorage {
 public:
-    explicit WatchedStorage(std::vector<std::string>& saved, Disk& disk) : FileDataStorage(disk), saved(saved) {}
+    explicit RecordingStorage(std::vector<std::string>& saved, Disk& disk) : FileDataStorage(disk), saved(saved) {}
     void Save(std::string_view name, std::string_view bytes) override {
         saved.emplace_back(name);
-        if (name == refused) throw std::runtime_error("refused");
+        if (name == failingName) throw std::runtime_error("refused");
         FileDataStorage::Save(name, bytes);
     }
-    Engine::Task<std::optional<std::string>> LoadAsync(std::string name) override { return Late(Load(name)); }
-    std::string refused;
+    Engine::Task<std::optional<std::string>> LoadAsync(std::string name) override {
+        return ReturnNextFrame(Load(name));
+    }
+    std::string failingName;
 
 private:
-    static Engine::Task<std::optional<std::string>> Late(std::optional<std::string> bytes) {
+    static Engine::Task<std::optional<std::string>> ReturnNextFrame(std::optional<std::string> bytes) {
         co_await Engine::NextFrame();
         co_return bytes;
     }
@@ -73,9 +75,9 @@ protected:
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path);
         PersistentDataLifeCycle::Register();
-        auto watched = std::make_unique<WatchedStorage>(saved, disk);
-        storage = watched.get();
-        PersistentDataManager::Singleton()->Initialize(nullptr, std::move(watched), nullptr);
+        auto newStorage = std::make_unique<RecordingStorage>(saved, disk);
+        storage = newStorage.get();
+        PersistentDataManager::Singleton()->Initialize(nullptr, std::move(newStorage), nullptr);
         saved.clear();
     }
     template <class Provider>
@@ -93,7 +95,7 @@ protected:
     LogCapture log;
     std::vector<std::string> saved;
     std::optional<Engine::Program> program;
-    WatchedStorage* storage = nullptr;
+    RecordingStorage* storage = nullptr;
 };
 
 TEST_F(SavedRecordTest, RecordsAreStoredUnderTheirResolvedNames) {
@@ -136,7 +138,7 @@ TEST_F(SavedRecordTest, ChangesAreWrittenOnceAfterTheirFrameAndAtTheEnd) {
 TEST_F(SavedRecordTest, AFailingRecordDoesNotStopTheOthers) {
     Resolve<SettingsProvider>()->Save();
     Resolve<TimeProvider>()->Save();
-    storage->refused = "Settings.json";
+    storage->failingName = "Settings.json";
     log.entries.clear();
     Frame();
     EXPECT_EQ(saved.back(), "Time.json");
@@ -303,22 +305,22 @@ TEST_F(SavedRecordTest, ChangesSavedBeforeOrDuringLoadingAreKept) {
     }
 }
 
-TEST_F(SavedRecordTest, IsSafeAsyncWaitsForASaveOfTheSameFrame) {
+TEST_F(SavedRecordTest, WaitUntilSavedAsyncIncludesASaveOfTheSameFrame) {
     const auto settings = Resolve<SettingsProvider>();
     settings->Data();
-    for (const bool isRefused : {false, true}) {
-        if (isRefused) storage->refused = "Settings.json";
+    for (const bool isFailing : {false, true}) {
+        if (isFailing) storage->failingName = "Settings.json";
         settings->Save();
-        const auto safe = settings->WaitUntilSavedAsync();
-        while (!safe.IsEnded()) Frame();
-        EXPECT_EQ(safe.GetState()->result, !isRefused);
+        const auto waiting = settings->WaitUntilSavedAsync();
+        while (!waiting.IsEnded()) Frame();
+        EXPECT_EQ(waiting.GetState()->result, !isFailing);
     }
 }
 
 TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesSavedChanges) {
     Engine::Random random(11);
-    const int byDefault = SettingsPersistentData().Volume;
-    int wanted = byDefault;
+    const int defaultVolume = SettingsPersistentData().Volume;
+    int expected = defaultVolume;
     std::vector<Engine::Subscription> locks;
     const auto unlock = [&] {
         locks.back().Dispose();
@@ -328,7 +330,7 @@ TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesSavedChanges) {
         const auto settings = Resolve<SettingsProvider>();
         const int chosen = random.Range(0, 40);
         if (chosen < 10) {
-            settings->Data().Volume = wanted = 100 + step;
+            settings->Data().Volume = expected = 100 + step;
             settings->Save();
         } else if (chosen < 15) {
             settings->LoadAsync().Forget();
@@ -338,14 +340,14 @@ TEST_F(SavedRecordTest, NoSequenceOfLoadsAndLocksLosesSavedChanges) {
             if (!locks.empty()) unlock();
         } else if (chosen < 26) {
             settings->ResetData();
-            wanted = byDefault;
+            expected = defaultVolume;
         } else if (chosen < 27) {
             while (!locks.empty()) unlock();
             Start();
         } else {
             Frame();
         }
-        ASSERT_EQ(Resolve<SettingsProvider>()->Data().Volume, wanted) << "step " << step;
+        ASSERT_EQ(Resolve<SettingsProvider>()->Data().Volume, expected) << "step " << step;
     }
 }
 

@@ -15,7 +15,7 @@
 namespace Orvex::PersistentData {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 struct Nested {
     bool IsOn = false;
@@ -88,7 +88,7 @@ TEST_F(SpareStorages, PreferencesCanStoreRecords) {
     EXPECT_FALSE(storage.IsExists(name));
 }
 
-Words migrated;
+Strings migrated;
 bool fails = false;
 
 class First final : public IMigration {
@@ -124,17 +124,17 @@ TEST_F(SpareStorages, MigrationsRunOnceAndFailedOnesAreRetried) {
         return text.str();
     };
     fails = true;
-    EXPECT_EQ(run(), Words{"first"});
+    EXPECT_EQ(run(), Strings{"first"});
     EXPECT_THAT(record(), testing::HasSubstr("\"First\""));
     EXPECT_THAT(record(), testing::Not(testing::HasSubstr("\"Second\"")));
     fails = false;
-    EXPECT_EQ(run(), Words{"second"});  // both are still registered, as the log says
+    EXPECT_EQ(run(), Strings{"second"});  // both are still registered, as the log says
     EXPECT_EQ(
-        log.Texts(), (Words{
+        log.Texts(), (Strings{
                          "no luck", "Migrator: Migration of type \"First\" is already registered.",
                          "Migrator: Migration of type \"Second\" is already registered."}));
     EXPECT_THAT(record(), testing::HasSubstr("\"Second\""));
-    EXPECT_EQ(run(), Words{});
+    EXPECT_EQ(run(), Strings{});
 }
 
 }  // namespace

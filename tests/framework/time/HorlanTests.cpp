@@ -82,19 +82,19 @@ TEST_F(HorlanTest, StartsWithoutAnOffsetIfItsRecordIsBroken) {
 }
 
 TEST(HorlanExtensions, FormatTimes) {
-    const auto shortest = [](TimeSpan span) {
+    const auto formatShortest = [](TimeSpan span) {
         return ToShortestCeilTimeFromSecToYears(span, "Y", "M", "d", "h", "m", "s");
     };
     const std::pair<TimeSpan, const char*> ceilings[] = {
         {TimeSpan(0, 1, 0), "60s"},     {TimeSpan(0, 1, 1), "2m"},       {TimeSpan::FromDays(3), "3d"},
         {TimeSpan(2, 0, 0, 1), "3d"},   {TimeSpan(2, 0, 0, 0, 1), "2d"}, {-TimeSpan(0, 1, 30), "2m"},
         {TimeSpan::FromDays(61), "3M"}, {TimeSpan::FromDays(60), "60d"}, {TimeSpan::FromDays(731), "3Y"}};
-    for (const auto& [span, text] : ceilings) EXPECT_EQ(shortest(span), text) << span.ToString();
+    for (const auto& [span, text] : ceilings) EXPECT_EQ(formatShortest(span), text) << span.ToString();
 
-    const auto fine = [](TimeSpan span) { return ToShortTimeFromSecToHours(span, ":", "h", "m", "s"); };
-    EXPECT_EQ(fine(TimeSpan(0, 9, 5)), "09m:05s");
-    EXPECT_EQ(fine(TimeSpan(0, 12, 5)), "12m");
-    EXPECT_EQ(fine(TimeSpan(26, 3, 0)), "26h:03m");
+    const auto formatShort = [](TimeSpan span) { return ToShortTimeFromSecToHours(span, ":", "h", "m", "s"); };
+    EXPECT_EQ(formatShort(TimeSpan(0, 9, 5)), "09m:05s");
+    EXPECT_EQ(formatShort(TimeSpan(0, 12, 5)), "12m");
+    EXPECT_EQ(formatShort(TimeSpan(26, 3, 0)), "26h:03m");
     EXPECT_EQ(ToShortFormattedTime(TimeSpan(1, 0, 0), " ", "d", "h", "m", "s"), "1h 00m");
 
     const DateTime wednesday(2026, 3, 4, 15, 30);

@@ -8,7 +8,7 @@
 namespace Orvex::HorlanLoop::LiveOps {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 /// Opens for a day, two days after the last window has closed.
 class EveryThirdDay final : public LiveOpsTrigger {
@@ -36,20 +36,20 @@ protected:
     void Start() {
         Begin();
         Await(Horlan::Singleton()->InitializeAsync());
-        const auto tell = [this](const char* word) {
-            return [this, word](const auto& event) { told.push_back(event.LiveOpsId + " " + word); };
+        const auto record = [this](const char* word) {
+            return [this, word](const auto& event) { announcements.push_back(event.LiveOpsId + " " + word); };
         };
-        Subscribe<LiveOpsScheduledEvent>(tell("scheduled"));
-        Subscribe<LiveOpsStartedEvent>(tell("started"));
-        Subscribe<LiveOpsCompletedEvent>(tell("completed"));
-        Subscribe<LiveOpsCancelledEvent>(tell("cancelled"));
-        Subscribe<LiveOpsRemovedEvent>(tell("removed"));
+        Subscribe<LiveOpsScheduledEvent>(record("scheduled"));
+        Subscribe<LiveOpsStartedEvent>(record("started"));
+        Subscribe<LiveOpsCompletedEvent>(record("completed"));
+        Subscribe<LiveOpsCancelledEvent>(record("cancelled"));
+        Subscribe<LiveOpsRemovedEvent>(record("removed"));
         Await(LiveOpsScheduler::Singleton()->InitializeAsync());
         ASSERT_TRUE(LiveOpsScheduler::Singleton()->IsInitialized());
     }
-    Words Take() { return std::exchange(told, {}); }
+    Strings Take() { return std::exchange(announcements, {}); }
 
-    Words told;
+    Strings announcements;
 };
 
 TEST_F(LiveOpsTest, WindowsOpenAndCloseAsTheClockMoves) {
@@ -60,20 +60,20 @@ TEST_F(LiveOpsTest, WindowsOpenAndCloseAsTheClockMoves) {
     EXPECT_TRUE(scheduler.Schedule("race", clock.AddHours(1), clock.AddHours(2)));
     EXPECT_TRUE(scheduler.Schedule("portal", clock.AddHours(1), clock.AddHours(2)));
     Frame();
-    EXPECT_EQ(Take(), (Words{"race scheduled", "portal scheduled"}));
+    EXPECT_EQ(Take(), (Strings{"race scheduled", "portal scheduled"}));
     AddTimeOffset(*Horlan::Singleton(), Engine::TimeSpan(1, 0, 0));
     Frame();
-    EXPECT_EQ(Take(), (Words{"race started", "portal started"}));
+    EXPECT_EQ(Take(), (Strings{"race started", "portal started"}));
     scheduler.Cancel("portal");
     scheduler.Complete("portal");
-    EXPECT_EQ(Take(), Words{"portal cancelled"});
+    EXPECT_EQ(Take(), Strings{"portal cancelled"});
     AddTimeOffset(*Horlan::Singleton(), Engine::TimeSpan::FromDays(7));
     Frame();
     Frame();
-    EXPECT_EQ(Take(), Words{"race completed"});
+    EXPECT_EQ(Take(), Strings{"race completed"});
     EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::Completed);
     scheduler.ClearAll();
-    EXPECT_EQ(Take(), (Words{"race removed", "portal removed"}));
+    EXPECT_EQ(Take(), (Strings{"race removed", "portal removed"}));
     EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::NonExists);
 }
 
@@ -88,7 +88,7 @@ TEST_F(LiveOpsTest, WindowsThatPassedWhileTheProgramWasClosedEndAtTheNextStart) 
     Take();
     clock += Engine::TimeSpan::FromDays(1);
     Start();
-    EXPECT_EQ(Take(), (Words{"missed cancelled", "running completed"}));
+    EXPECT_EQ(Take(), (Strings{"missed cancelled", "running completed"}));
 }
 
 TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
@@ -102,10 +102,10 @@ TEST_F(LiveOpsTest, ListenersMayScheduleTheNextWindowDuringTheStep) {
     Frame();
     Take();
     Frame(2);
-    EXPECT_EQ(Take(), (Words{"race scheduled", "race completed"}));
+    EXPECT_EQ(Take(), (Strings{"race scheduled", "race completed"}));
     EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::Scheduled);
     Frame();
-    EXPECT_EQ(Take(), Words{"race started"});
+    EXPECT_EQ(Take(), Strings{"race started"});
 
     const Engine::LogCapture log;
     Subscribe<LiveOpsStartedEvent>([] { throw std::runtime_error("a listener fails"); });
@@ -124,7 +124,7 @@ TEST_F(LiveOpsTest, AListenerMayRescheduleAnotherWindowThatIsAlsoDue) {
     });
     Take();
     Frame(2);
-    EXPECT_EQ(Take(), (Words{"race scheduled", "portal completed"}));
+    EXPECT_EQ(Take(), (Strings{"race scheduled", "portal completed"}));
     EXPECT_EQ(scheduler.GetState("race"), LiveOpsState::Scheduled);
 }
 
@@ -203,7 +203,9 @@ TEST_F(LiveOpsTest, HoldsOrCancelsEveryWindowHoweverTheProgramIsUsed) {
             EXPECT_EQ(slot.State, due) << id;
         }
     };
-    const auto hours = [&](float least, float most) { return Engine::TimeSpan::FromHours(random.Range(least, most)); };
+    const auto hours = [&](float minimum, float maximum) {
+        return Engine::TimeSpan::FromHours(random.Range(minimum, maximum));
+    };
     for (const auto end = clock.AddDays(60); clock < end; clock += hours(0, 36)) {
         Start();
         check();

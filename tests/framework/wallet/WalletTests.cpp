@@ -44,14 +44,15 @@ protected:
 };
 
 TEST_F(WalletTest, CountsStartAsConfiguredAndSurviveARestart) {
-    std::vector<std::array<int, 3>> told;
+    std::vector<std::array<int, 3>> changes;
     Subscribe<ValuableChangedEvent>(
-        [&](const ValuableChangedEvent& event) { told.push_back({event.Count, event.OldValue, event.Diff()}); });
+        [&](const ValuableChangedEvent& event) { changes.push_back({event.Count, event.OldValue, event.Diff()}); });
     EXPECT_FALSE(Wallet().ContainsValuable("Currency/Soft"));
     AddCount(Wallet(), "Currency/Soft", 100);
     SetCount(Wallet(), "Currency/Soft", 300);
     SubCount(Wallet(), "Currency/Hard", 5);
-    EXPECT_THAT(told, testing::ElementsAre(std::array{300, 200, 100}, std::array{300, 300, 0}, std::array{-5, 0, -5}));
+    EXPECT_THAT(
+        changes, testing::ElementsAre(std::array{300, 200, 100}, std::array{300, 300, 0}, std::array{-5, 0, -5}));
     EXPECT_FALSE(IsEnough(Wallet(), "Currency/Hard", 0));
     EXPECT_EQ(Wallet().GetConfigs<OtherConfig>().size(), 1u);
     EXPECT_FALSE(Wallet().GetConfig<OtherConfig>("Currency/Soft"));
@@ -78,26 +79,26 @@ TEST_F(WalletTest, SpendsOnlyWhatIsThere) {
     EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 5);
     EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), 0);
 
-    constexpr int Most = std::numeric_limits<int>::max();
-    SetCount(Wallet(), "Currency/Soft", Most - 1);
+    constexpr int Maximum = std::numeric_limits<int>::max();
+    SetCount(Wallet(), "Currency/Soft", Maximum - 1);
     AddCount(Wallet(), "Currency/Soft", 5);
-    EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), Most);
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), Maximum);
     SubCount(Wallet(), "Currency/Hard", std::numeric_limits<int>::min());
-    EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), Most);
+    EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), Maximum);
 }
 
 TEST_F(WalletTest, ListenersMayWriteAndThrowDuringAWrite) {
     int writes = 0;
     Subscribe<ValuableChangedEvent>([&] { ++writes; });
-    std::vector<std::string> told;
+    std::vector<std::string> changes;
     bool fails = false;
     Subscribe<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
-        told.push_back(event.ValuableId.Id() + "=" + std::to_string(GetCount(Wallet(), event.ValuableId)));
+        changes.push_back(event.ValuableId.Id() + "=" + std::to_string(GetCount(Wallet(), event.ValuableId)));
         if (event.ValuableId == ValuableId("Currency/Soft")) AddCount(Wallet(), "Currency/Hard", 1);
         if (fails) throw std::runtime_error("a listener fails");
     });
     AddCount(Wallet(), "Currency/Soft", -50);
-    EXPECT_THAT(told, testing::ElementsAre("Currency/Soft=150", "Currency/Hard=1"));
+    EXPECT_THAT(changes, testing::ElementsAre("Currency/Soft=150", "Currency/Hard=1"));
 
     const Engine::LogCapture log;
     fails = true;
@@ -114,7 +115,7 @@ TEST_F(WalletTest, ListenersMayWriteAndThrowDuringAWrite) {
 TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
     Engine::Random random(5);
     std::map<std::string, int> written{{"Currency/Soft", 200}, {"Currency/Hard", 0}, {"Card/a", 0}};
-    auto heard = written;
+    auto published = written;
     const auto write = [&] {
         const auto id = std::next(written.begin(), random.Range(0, 3))->first;
         const int amount = random.Range(1, 30);
@@ -127,7 +128,7 @@ TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
     };
     int depth = 0;
     Subscribe<ValuableChangedEvent>([&](const ValuableChangedEvent& event) {
-        heard[event.ValuableId.Id()] += event.Diff();
+        published[event.ValuableId.Id()] += event.Diff();
         EXPECT_GE(event.Count, 0);
         ++depth;
         const Engine::Finally leave([&] { --depth; });
@@ -139,7 +140,7 @@ TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
         if (i % 20 == 0) Frame();
         write();
     }
-    EXPECT_EQ(heard, written);
+    EXPECT_EQ(published, written);
     End();
     Start();
     for (const auto& [id, count] : written) EXPECT_EQ(GetCount(Wallet(), id), count) << id;
