@@ -77,31 +77,31 @@ ControllersLocator::ControllersLocator() {
     members.push_back(Engine::Make<LobbyOffersController>());
 }
 
-template <class T, class Call>
-void ControllersLocator::Visit(Call call) {
+template <class T, class Action>
+void ControllersLocator::ForEach(Action action) {
     for (std::size_t i = 0; i < members.size(); ++i) {
-        if (auto* asked = dynamic_cast<T*>(members[i].Get())) call(*asked);
+        if (auto* controller = dynamic_cast<T*>(members[i].Get())) action(*controller);
     }
 }
 
 Task<> ControllersLocator::InitializeAsync() {
-    std::vector<AnyTask> initialised;
-    Visit<IController>([&](auto& controller) { initialised.push_back(controller.InitializeAsync()); });
-    co_await Engine::WhenAll(std::move(initialised));
+    std::vector<AnyTask> tasks;
+    ForEach<IController>([&](auto& controller) { tasks.push_back(controller.InitializeAsync()); });
+    co_await Engine::WhenAll(std::move(tasks));
     isInitialized = true;
 }
 
 void ControllersLocator::Start() {
-    Visit<IStartableController>([](auto& controller) { controller.Start(); });
+    ForEach<IStartableController>([](auto& controller) { controller.Start(); });
 }
 void ControllersLocator::Update() {
-    Visit<IUpdatableController>([](auto& controller) { controller.Update(); });
+    ForEach<IUpdatableController>([](auto& controller) { controller.Update(); });
 }
 void ControllersLocator::OnApplicationFocus(bool value) {
-    Visit<IApplicationFocusController>([=](auto& controller) { controller.OnApplicationFocus(value); });
+    ForEach<IApplicationFocusController>([=](auto& controller) { controller.OnApplicationFocus(value); });
 }
 void ControllersLocator::Dispose() {
-    Visit<Orvex::IDisposable>([](auto& controller) { controller.Dispose(); });
+    ForEach<Orvex::IDisposable>([](auto& controller) { controller.Dispose(); });
 }
 
 Task<> ControllersLocator::Register(Own<IController> controller, bool isTaken) {
@@ -116,25 +116,25 @@ Task<> ControllersLocator::Register(Own<IController> controller, bool isTaken) {
 }
 
 void ControllersLocator::Add(Own<IController> controller) {
-    if (freed.empty()) {
+    if (freeSlots.empty()) {
         members.push_back(std::move(controller));
     } else {
-        members[freed.back()] = std::move(controller);
-        freed.pop_back();
+        members[freeSlots.back()] = std::move(controller);
+        freeSlots.pop_back();
     }
 }
 
 void ControllersLocator::Unregister(Ref<IController> controller, std::string_view type) {
     if (!controller) return Engine::Log::Error(Engine::Format("Controller '{0}' already unregistered.", type));
-    const auto place = std::ranges::find(members, controller.Get(), &Own<IController>::Get);
-    auto own = std::move(*place);
-    freed.push_back(static_cast<std::size_t>(place - members.begin()));
-    if (freed.size() == members.size()) {
+    const auto found = std::ranges::find(members, controller.Get(), &Own<IController>::Get);
+    auto removed = std::move(*found);
+    freeSlots.push_back(static_cast<std::size_t>(found - members.begin()));
+    if (freeSlots.size() == members.size()) {
         members.clear();
-        freed.clear();
+        freeSlots.clear();
     }
-    auto* disposable = dynamic_cast<Orvex::IDisposable*>(own.Get());
-    DestroyAtEndOfFrame(std::move(own)).Forget();
+    auto* disposable = dynamic_cast<Orvex::IDisposable*>(removed.Get());
+    DestroyAtEndOfFrame(std::move(removed)).Forget();
     if (disposable) disposable->Dispose();
 }
 

@@ -52,10 +52,10 @@ private:
     Engine::Task<> Register(Engine::Own<IController> controller, bool isTaken);
     void Unregister(Engine::Ref<IController> controller, std::string_view type);
     void Add(Engine::Own<IController> controller);
-    template <class T, class Call>
-    void Visit(Call call);
+    template <class T, class Action>
+    void ForEach(Action action);
 
-    std::vector<std::size_t> freed;
+    std::vector<std::size_t> freeSlots;
     bool isInitialized = false;
 };
 

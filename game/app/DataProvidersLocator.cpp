@@ -40,9 +40,9 @@ DataProvidersLocator::DataProvidersLocator() {
 }
 
 Engine::Task<> DataProvidersLocator::InitializeAsync() {
-    std::vector<Engine::AnyTask> loaded;
-    for (const auto& provider : members) loaded.push_back(provider->InitializeAsync());
-    co_await Engine::WhenAll(std::move(loaded));
+    std::vector<Engine::AnyTask> tasks;
+    for (const auto& provider : members) tasks.push_back(provider->InitializeAsync());
+    co_await Engine::WhenAll(std::move(tasks));
     isInitialized = true;
 }
 

@@ -6,8 +6,8 @@
 namespace EnumUtils::Detail {
 namespace {
 
-bool IsNamed(const NamedValue& known, std::string_view name, bool ignoreCase) {
-    return ignoreCase ? Engine::EqualsIgnoreCase(known.name, name) : known.name == name;
+bool HasName(const NamedValue& member, std::string_view name, bool ignoreCase) {
+    return ignoreCase ? Engine::EqualsIgnoreCase(member.name, name) : member.name == name;
 }
 
 }  // namespace
@@ -21,8 +21,8 @@ std::optional<std::int64_t> Parse(std::string_view text, const std::vector<Named
     while (true) {
         const auto comma = text.find(',');
         const auto name = Engine::Trim(text.substr(0, comma));
-        const auto member =
-            std::ranges::find_if(members, [&](const NamedValue& known) { return IsNamed(known, name, ignoreCase); });
+        const auto member = std::ranges::find_if(
+            members, [&](const NamedValue& candidate) { return HasName(candidate, name, ignoreCase); });
         if (member == members.end()) return std::nullopt;
         combined |= member->value;
         if (comma == std::string_view::npos) return combined;

@@ -21,8 +21,8 @@ std::string FloatExtension::Convert(float value) {
     if (!(value >= 1000) || std::isinf(value)) return Engine::Format("{0}", value);
     const std::string digits = Engine::Format("{0:0}", std::trunc(value));
     const auto exponent = digits.size() - 1;
-    const auto headLength = exponent % 3 + 1;
-    std::string text = digits.substr(0, headLength) + "." + digits.substr(headLength, 2);
+    const auto integerDigits = exponent % 3 + 1;
+    std::string text = digits.substr(0, integerDigits) + "." + digits.substr(integerDigits, 2);
     text.erase(text.find_last_not_of('0') + 1);
     if (text.back() == '.') text.pop_back();
     return text + Suffix(exponent / 3);

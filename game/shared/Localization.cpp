@@ -9,7 +9,7 @@ using Engine::LocalizedString;
 using Engine::NamedValues;
 using Engine::StringTables::Get;
 
-std::string ListOf(const NamedValues& args) {
+std::string FormatArguments(const NamedValues& args) {
     std::string list;
     for (const auto& [name, value] : args) {
         list += Engine::Format("{0}`{1}` = `{2}`", list.empty() ? "" : "; ", name, value.ToText({}));
@@ -19,13 +19,13 @@ std::string ListOf(const NamedValues& args) {
 
 /// Returns what `localize` returns. If it throws, logs two lines and returns an empty text.
 template <class Localize>
-std::string Safely(std::string_view key, const NamedValues* args, Localize localize) {
+std::string LocalizeOrLog(std::string_view key, const NamedValues* args, Localize localize) {
     try {
         return localize();
     } catch (const std::exception& failure) {
         Engine::Log::Exception(failure);
-        const auto with = args ? " with args " + ListOf(*args) : "";
-        Engine::Log::Error(Engine::Format("Failed to localize `{0}`", key) + with);
+        const auto withArgs = args ? " with args " + FormatArguments(*args) : "";
+        Engine::Log::Error(Engine::Format("Failed to localize `{0}`", key) + withArgs);
         return {};
     }
 }
@@ -58,7 +58,7 @@ namespace GameUtils {
 using Orvex::Localization::Localize;
 
 std::string SafeLocalize(std::string_view tableAndKey) {
-    return Safely(tableAndKey, nullptr, [&] { return Localize(tableAndKey, NamedValues()); });
+    return LocalizeOrLog(tableAndKey, nullptr, [&] { return Localize(tableAndKey, NamedValues()); });
 }
 
 std::string SafeLocalize(std::string_view tableAndKey, const Engine::FormatArgument& arg) {
@@ -66,11 +66,11 @@ std::string SafeLocalize(std::string_view tableAndKey, const Engine::FormatArgum
 }
 
 std::string SafeLocalize(std::string_view tableAndKey, const NamedValues& args) {
-    return Safely(tableAndKey, &args, [&] { return Localize(tableAndKey, args); });
+    return LocalizeOrLog(tableAndKey, &args, [&] { return Localize(tableAndKey, args); });
 }
 
 std::string SafeGetLocalizedString(const LocalizedString& str) {
-    return Safely(str.ToString(), nullptr, [&] { return str.GetText(); });
+    return LocalizeOrLog(str.ToString(), nullptr, [&] { return str.GetText(); });
 }
 
 std::string SafeGetLocalizedString(const LocalizedString& str, const NamedValues& args) {
@@ -78,7 +78,7 @@ std::string SafeGetLocalizedString(const LocalizedString& str, const NamedValues
         Engine::Log::Exception(Orvex::ArgumentException("`" + str.ToString() + "` is empty"));
         return {};
     }
-    return Safely(str.ToString(), &args, [&] { return str.GetText(args); });
+    return LocalizeOrLog(str.ToString(), &args, [&] { return str.GetText(args); });
 }
 
 bool IsSmart(const LocalizedString& str) { return Engine::StringTables::HasPlaceholders(str.Key()); }

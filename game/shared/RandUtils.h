@@ -35,12 +35,12 @@ template <std::ranges::forward_range Items, class WeightSelector>
 auto GetRandomItem(Items&& items, WeightSelector weightSelector) {
     double total = 0;
     for (const auto& item : items) total += std::invoke(weightSelector, item);
-    float rest = Engine::Random::Shared().Range(0.0f, static_cast<float>(total));
+    float remaining = Engine::Random::Shared().Range(0.0f, static_cast<float>(total));
     std::ranges::range_value_t<Items> last{};  // rounding may leave a remainder after the last item
     for (const auto& item : items) {
         const float weight = std::invoke(weightSelector, item);
-        rest -= weight;
-        if (rest <= 0) return item;
+        remaining -= weight;
+        if (remaining <= 0) return item;
         if (weight > 0) last = item;
     }
     return last;

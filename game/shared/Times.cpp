@@ -9,9 +9,9 @@ using Engine::Format;
 using Engine::TimeSpan;
 
 std::string TimeSpanExtension::Convert(TimeSpan span) {
-    constexpr int HoursShown = 48;  // beyond that, days
+    constexpr int MaxHours = 48;  // beyond that, days
     const int hours = static_cast<int>(span.TotalHours());
-    if (hours >= HoursShown) return Format("{0} {1}", static_cast<int>(std::ceil(span.TotalDays())), DAY_KEY);
+    if (hours >= MaxHours) return Format("{0} {1}", static_cast<int>(std::ceil(span.TotalDays())), DAY_KEY);
     if (hours > 0) {
         const int minutes = span.Minutes();
         return Format("{0}{1} ", hours, HOURS_KEY) + (minutes > 0 ? Format("{0}{1}", minutes, MINUTES_KEY) : "");

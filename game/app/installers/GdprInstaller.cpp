@@ -23,11 +23,11 @@ Engine::Task<> GdprInstaller::InstallAsync() {
     co_await ageGate->ShowFlowIfNeededAsync();
     const auto consent = GdprService::Singleton();
     co_await consent->InitializeAsync<Orvex::Gdpr::Native::NativeGdprPlatform>();
-    if (co_await consent->ShouldShowAgreementAsync()) co_await AskAsync();
+    if (co_await consent->ShouldShowAgreementAsync()) co_await AskForConsentAsync();
     SetUserIdAsync().Forget();
 }
 
-Engine::Task<> GdprInstaller::AskAsync() {
+Engine::Task<> GdprInstaller::AskForConsentAsync() {
     const auto screen = Orvex::FormManagement::FormManager::Singleton()->FindScreen<Screens::IConsent>();
     const auto form = screen.As<Orvex::FormManagement::Form>();
     const auto loader = Orvex::Kernel::KernelApplication::Singleton()->KernelLoader();

@@ -13,7 +13,7 @@ public:
     Engine::Task<> InstallAsync() override;
 
 private:
-    static Engine::Task<> AskAsync();
+    static Engine::Task<> AskForConsentAsync();
     static Engine::Task<> SetUserIdAsync();
 
     BOOST_DESCRIBE_CLASS(GdprInstaller, (Engine::Component), (), (), ())

@@ -14,16 +14,16 @@ Engine::Task<> ContextLoader::ShowAsync() {
     HideFailure();
     GetGameObject().SetActive(true);
     canvasGroup->SetAlpha(1);
-    shown = Engine::Time::UnscaledNow();
+    shownAt = Engine::Time::UnscaledNow();
     return {};
 }
 
 Engine::Task<> ContextLoader::HideAsync() {
     Tween::Kill(tweenTarget);
     const auto now = Engine::Time::UnscaledNow();
-    const auto seen = static_cast<float>(Engine::Time::Seconds(now - std::exchange(shown, {}).value_or(now)));
+    const auto elapsed = static_cast<float>(Engine::Time::Seconds(now - std::exchange(shownAt, {}).value_or(now)));
     return Engine::Tweens::Alpha(canvasGroup, 0, FadeSeconds)
-        .SetDelay(std::max(0.0f, LeastSeconds - seen))
+        .SetDelay(std::max(0.0f, MinSeconds - elapsed))
         .SetUnscaled()  // a tutorial may have stopped the game's time
         .SetKey(tweenTarget)
         .OnComplete([this] { GetGameObject().SetActive(false); })

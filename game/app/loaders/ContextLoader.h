@@ -19,11 +19,11 @@ private:
     static constexpr float FadeSeconds = 0.33f;
     /// Shortest time on the screen. With less, the loader would only flash up, and the old context's last window would
     /// still be closing behind it.
-    static constexpr float LeastSeconds = 0.45f;
+    static constexpr float MinSeconds = 0.45f;
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::TweenTag tweenTarget;
-    std::optional<Engine::Time::Duration> shown;
+    std::optional<Engine::Time::Duration> shownAt;
 
     BOOST_DESCRIBE_CLASS(ContextLoader, (Orvex::Kernel::LoaderScreen), (), (), (canvasGroup))
 };
