@@ -38,13 +38,13 @@ Engine::Task<> ABattleEntryPoint::InstallAsync() {
 
 Engine::Task<> ABattleEntryPoint::RegisterControllersAsync() const {
     const auto controllers = ControllersLocator::Singleton();
-    std::vector<Engine::AnyTask> initialised;  // order matters: each asks for those before it
-    initialised.push_back(controllers->Register<Controllers::GridController>());
-    initialised.push_back(controllers->Register<Controllers::GridSpawnController>());
-    initialised.push_back(controllers->Register<Controllers::StacksGeneratorController>());
-    initialised.push_back(controllers->Register(CreateBattle()));
-    initialised.push_back(RegisterExtraControllersAsync());
-    return Engine::WhenAll(std::move(initialised));
+    std::vector<Engine::AnyTask> tasks;  // order matters: each asks for those before it
+    tasks.push_back(controllers->Register<Controllers::GridController>());
+    tasks.push_back(controllers->Register<Controllers::GridSpawnController>());
+    tasks.push_back(controllers->Register<Controllers::StacksGeneratorController>());
+    tasks.push_back(controllers->Register(CreateBattle()));
+    tasks.push_back(RegisterExtraControllersAsync());
+    return Engine::WhenAll(std::move(tasks));
 }
 
 void ABattleEntryPoint::UnregisterControllers() const {

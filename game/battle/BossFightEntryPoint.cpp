@@ -17,11 +17,11 @@ using Kernel::Controllers::ArenasController;
 void BossFightEntryPoint::PrepareBattleStart() { Get<ArenasController>()->PrepareBossFightStart(); }
 
 Engine::Own<Controllers::GameController> BossFightEntryPoint::CreateBattle() const {
-    const auto random = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
+    const auto entry = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
     return Engine::Make<Controllers::GameController>(
         Engine::Make<LocalPlayer>(),
         Engine::Make<BossBot>(Get<ArenasController>()->CurBot().As<const Configs::BossConfig>()),
-        PrepareLocalPlayerArgs(), PrepareRemotePlayerArgs(Configs::CharacterVariant::CharDummy, random.Name),
+        PrepareLocalPlayerArgs(), PrepareRemotePlayerArgs(Configs::CharacterVariant::CharDummy, entry.Name),
         Controllers::GameMode::PvE);
 }
 

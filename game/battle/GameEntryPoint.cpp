@@ -27,10 +27,10 @@ void GameEntryPoint::PrepareBattleStart() {
 }
 
 Engine::Own<Controllers::GameController> GameEntryPoint::CreateBattle() const {
-    const auto random = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
+    const auto entry = DataProviders::Get<DataProviders::BotNamesDataProvider>()->GetRandomEntry();
     return Engine::Make<Controllers::GameController>(
         Engine::Make<LocalPlayer>(), Engine::Make<Bot>(), PrepareLocalPlayerArgs(),
-        PrepareRemotePlayerArgs(ChooseCharacter(random.Gender), random.Name), Controllers::GameMode::PvP);
+        PrepareRemotePlayerArgs(ChooseCharacter(entry.Gender), entry.Name), Controllers::GameMode::PvP);
 }
 
 }  // namespace Contexts::Game

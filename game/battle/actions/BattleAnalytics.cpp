@@ -56,7 +56,7 @@ struct Rival {
 };
 
 /// In whole percent, rounded half to even.
-int HealthLeft(const PlayerHealth& health) {
+int HealthLeftPercent(const PlayerHealth& health) {
     return static_cast<int>(std::nearbyint(health.CurrentHealth() * 100.0 / health.MaxHealth()));
 }
 
@@ -77,7 +77,7 @@ void ReportBattleFinish(const GameStateMachineBlackboard& battle) {
     const Rival rival(battle);
     const std::chrono::duration<double> duration(battle.BattleDuration.TotalSeconds());
     analytics->TrackBattleFinish(
-        battle.BattleGuid, isWon ? 1 : 0, HealthLeft(*winner->HealthComponent()), battle.TurnsCount, duration,
+        battle.BattleGuid, isWon ? 1 : 0, HealthLeftPercent(*winner->HealthComponent()), battle.TurnsCount, duration,
         rival.mode, rival.name, rival.level, rival.phases, rival.race);
 }
 

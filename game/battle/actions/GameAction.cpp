@@ -2,10 +2,10 @@
 
 namespace Contexts::Game::Actions {
 
-Engine::Task<> GameAction::FinishAfterAsync(Engine::AnyTask work, Orvex::Outline::EventName event) {
-    const auto entry = EntryToken();
-    co_await work.Ended();
-    if (!entry.IsCancelled()) FireEventOrFinish(event);
+Engine::Task<> GameAction::FinishAfterAsync(Engine::AnyTask task, Orvex::Outline::EventName event) {
+    const auto token = EntryToken();
+    co_await task.Ended();
+    if (!token.IsCancelled()) FireEventOrFinish(event);
 }
 
 }  // namespace Contexts::Game::Actions

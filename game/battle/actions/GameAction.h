@@ -35,9 +35,9 @@ public:
     explicit GameAction(Blackboard blackboard) : blackboard(std::move(blackboard)) {}
 
 protected:
-    /// Finishes the action, or fires `event`, once `work` has ended. If `work` fails, that is logged and the battle
+    /// Finishes the action, or fires `event`, once `task` has ended. If `task` fails, that is logged and the battle
     /// goes on: one broken asset must not freeze a duel.
-    void FinishAfter(Engine::AnyTask work, std::string_view event = {}) { FinishAfterAsync(work, event).Forget(); }
+    void FinishAfter(Engine::AnyTask task, std::string_view event = {}) { FinishAfterAsync(task, event).Forget(); }
 
     bool IsBossFight() const { return blackboard->GameMode == Controllers::GameMode::PvE; }
     bool IsBossTurn() const { return IsBossFight() && blackboard->CurrentPlayer == blackboard->RemotePlayer; }
@@ -45,7 +45,7 @@ protected:
     Blackboard blackboard;
 
 private:
-    Engine::Task<> FinishAfterAsync(Engine::AnyTask work, Orvex::Outline::EventName event);
+    Engine::Task<> FinishAfterAsync(Engine::AnyTask task, Orvex::Outline::EventName event);
 };
 
 }  // namespace Contexts::Game::Actions

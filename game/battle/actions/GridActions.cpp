@@ -36,14 +36,14 @@ void GameGridSpawnAction::Enter() {
 }
 
 Engine::Task<> GameGridSpawnAction::SpawnAsync() {
-    const auto spawns = ::Controllers::Get<GridSpawnController>();
-    co_await spawns->HandleSpawnAsync();
+    const auto spawnController = ::Controllers::Get<GridSpawnController>();
+    co_await spawnController->HandleSpawnAsync();
     const auto grid = ::Controllers::Get<Kernel::Controllers::ArenasController>()->CurGrid();
     if (grid->AutoMerge()) {
         const auto consumed = co_await ::Controllers::Get<GridController>()->StartProccess();
         if (!consumed.empty()) co_await Engine::Delay(PauseAfterConsuming);
     }
-    co_await spawns->CheckGridIsEmptyAsync();
+    co_await spawnController->CheckGridIsEmptyAsync();
 }
 
 void GameGridSpawnAction::Exit() { ::Controllers::Get<GridController>()->SetRotatorActive(true); }

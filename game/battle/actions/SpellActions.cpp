@@ -16,10 +16,10 @@ void GameBuffProccessingAction::Enter() {
 void GameAbilitiesProccessingAction::Enter() { FinishAfter(LaunchAsync(blackboard->CurrentPlayer)); }
 
 Engine::Task<> GameAbilitiesProccessingAction::LaunchAsync(Engine::Ref<Player> player) {
-    const int launched = co_await player->TryLaunchAbilities();
-    if (launched > 0) co_await Engine::Delay(500);
+    const int launchedCount = co_await player->TryLaunchAbilities();
+    if (launchedCount > 0) co_await Engine::Delay(500);
     player->DisposeAbilities();
-    Announce(GameEvents::AbilitiesProccessingCompletedEvent{player->PlayerType(), launched});
+    Announce(GameEvents::AbilitiesProccessingCompletedEvent{player->PlayerType(), launchedCount});
 }
 
 void GameAbilitiesProccessingAction::Exit() { blackboard->CurrentPlayer->DisposeAbilities(); }

@@ -40,9 +40,9 @@ ChipViews Cell::PopChips() {
 
 void Cell::UpdateCount() {
     const int count = GetFirstLayerCount();
-    auto& text = firstLayerCountText->GetGameObject();
-    text.SetActive(showChipCounters && !IsFree());
-    if (!text.IsActive()) return;
+    auto& textObject = firstLayerCountText->GetGameObject();
+    textObject.SetActive(showChipCounters && !IsFree());
+    if (!textObject.IsActive()) return;
     firstLayerCountText->SetText(std::to_string(count));
     Engine::Tween::Kill(firstLayerCountText);
     Tweens::LocalPosition(firstLayerCountText, CounterPosition(), 0.3f).SetKey(firstLayerCountText);
@@ -52,10 +52,10 @@ glm::vec3 Cell::CounterPosition() const {
     return {counterOffset.x, GetFirstChip()->HeightAt(static_cast<int>(chips.size())), counterOffset.z};
 }
 
-void Cell::DropCounter(glm::vec3 from) {
+void Cell::DropCounter(glm::vec3 startOffset) {
     const auto end = CounterPosition();
     Engine::Tween::Kill(firstLayerCountText);
-    firstLayerCountText->GetTransform().SetLocalPosition(end + from);
+    firstLayerCountText->GetTransform().SetLocalPosition(end + startOffset);
     Tweens::LocalPosition(firstLayerCountText, end, 0.12f).SetEase(Engine::Ease::InQuad).SetKey(firstLayerCountText);
 }
 
@@ -70,8 +70,8 @@ void Cell::SetHighlight(bool isActive) {
     light->SetActive(isActive);
     Engine::Tween::Kill(highlightRenderer);
     Tweens::To(
-        highlightRenderer, [](const auto& plate) { return plate.GetColor().a; },
-        [](auto& plate, float alpha) { plate.SetColor({1, 1, 1, alpha}); }, isActive ? 1.0f : 0.0f, 0.2f)
+        highlightRenderer, [](const auto& renderer) { return renderer.GetColor().a; },
+        [](auto& renderer, float alpha) { renderer.SetColor({1, 1, 1, alpha}); }, isActive ? 1.0f : 0.0f, 0.2f)
         .SetKey(highlightRenderer);
 }
 

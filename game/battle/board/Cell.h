@@ -33,8 +33,8 @@ public:
 
     /// Adds chips, the last one on top. Doesn't move their scene objects.
     void PushChips(const ChipViews& views);
-    /// Lets the chip counter fall with a dropped stack. `from` is where it starts, relative to its place.
-    void DropCounter(glm::vec3 from);
+    /// Lets the chip counter fall with a dropped stack. `startOffset` is where it starts, relative to its place.
+    void DropCounter(glm::vec3 startOffset);
     /// Removes the first layer and returns its chips, the top one first. Doesn't move their scene objects.
     ChipViews PopChips();
 

@@ -24,10 +24,10 @@ void Chip::Init(std::string chipId) {
 
 void Chip::ShowPlainFace() const { GetComponent<Engine::MeshRenderer>()->SetPicture(faceWithoutNumber); }
 
-float Chip::HeightAt(int place) const {
+float Chip::HeightAt(int index) const {
     constexpr int LooseChips = 5;
-    return height * static_cast<float>(std::min(place, LooseChips)) +
-           closeHeight * static_cast<float>(std::max(place - LooseChips, 0));
+    return height * static_cast<float>(std::min(index, LooseChips)) +
+           closeHeight * static_cast<float>(std::max(index - LooseChips, 0));
 }
 
 Sequence Chip::Show(bool force) { return ScaleTo(glm::vec3(0), originScale, force); }
@@ -42,7 +42,7 @@ Sequence Chip::ScaleTo(glm::vec3 from, glm::vec3 to, bool force) {
 }
 
 Sequence Chip::MoveToCell(
-    int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float haste) {
+    int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float speed) {
     Engine::Tween::Kill(this);
     GetGameObject().SetParent(cell->ChipsRoot(), true);
     GetTransform().SetLocalScale(originScale);  // the killed tween may have been scaling it
@@ -51,25 +51,25 @@ Sequence Chip::MoveToCell(
     const float landing = HeightAt(startedIndex + indexInStack);
     const float peak = HeightAt(totalChipsCount) + topOffset;
     const glm::vec3 up(0, 1, 0);
-    const glm::vec3 across(-from.x, 0, -from.z);  // stacks stand at the origin of `ChipsRoot`
+    const glm::vec3 horizontal(-from.x, 0, -from.z);  // stacks stand at the origin of `ChipsRoot`
 
     // The chip flips about the horizontal axis across its path. Halfway, standing on edge, its rotation jumps from -90
     // to 90 degrees: it looks turned over, but ends in its original rotation.
-    const float distance = glm::length(across);
-    const auto axis = glm::cross(distance > 1e-5f ? across / distance : glm::vec3(1, 0, 0), up);
-    const auto level = glm::identity<glm::quat>();
+    const float distance = glm::length(horizontal);
+    const auto axis = glm::cross(distance > 1e-5f ? horizontal / distance : glm::vec3(1, 0, 0), up);
+    const auto flat = glm::identity<glm::quat>();
     const auto onEdge = glm::angleAxis(glm::radians(-90.0f), axis);
     const auto onOtherEdge = glm::angleAxis(glm::radians(90.0f), axis);
 
-    const float seconds = moveTime / haste;
-    const float half = seconds / 2;
+    const float seconds = moveTime / speed;
+    const float halfTime = seconds / 2;
     Sequence sequence(this);
-    sequence.Append(Tweens::AddLocalPosition(this, up * (peak - from.y), half).SetEase(inMoveCurve));
-    sequence.Join(Tweens::LocalRotation(this, onEdge, half).SetEase(Ease::InQuad));
+    sequence.Append(Tweens::AddLocalPosition(this, up * (peak - from.y), halfTime).SetEase(inMoveCurve));
+    sequence.Join(Tweens::LocalRotation(this, onEdge, halfTime).SetEase(Ease::InQuad));
     sequence.Append([this, onOtherEdge] { GetTransform().SetLocalRotation(onOtherEdge); });
-    sequence.Append(Tweens::AddLocalPosition(this, up * (landing - peak), half).SetEase(outMoveCurve));
-    sequence.Join(Tweens::LocalRotation(this, level, half).SetEase(Ease::OutQuad));
-    sequence.Insert(0, Tweens::AddLocalPosition(this, across, seconds).SetEase(Ease::InOutQuart));
+    sequence.Append(Tweens::AddLocalPosition(this, up * (landing - peak), halfTime).SetEase(outMoveCurve));
+    sequence.Join(Tweens::LocalRotation(this, flat, halfTime).SetEase(Ease::OutQuad));
+    sequence.Insert(0, Tweens::AddLocalPosition(this, horizontal, seconds).SetEase(Ease::InOutQuart));
     return sequence;
 }
 

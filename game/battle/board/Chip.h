@@ -25,12 +25,12 @@ public:
     const std::string& Id() const { return id; }
     /// The thickness, and the distance between the chips of a stack. From the sixth on, they lie closer together.
     float Height() const { return height; }
-    /// The height of the chip at this place in a stack; 0 is the bottom one.
-    float HeightAt(int place) const;
+    /// The height of the chip at this index of a stack; 0 is the bottom one.
+    float HeightAt(int index) const;
     /// The rate at which the chips of a layer set off, in chips per second, over the layer's progress from 0 to 1.
     const Engine::Curve& AnimationCurve() const { return animationCurve; }
-    /// The speed of a pass's pours relative to its first one. `move` counts them from 0.
-    float Haste(int move) const { return hasteByMove.Evaluate(static_cast<float>(move)); }
+    /// The speed of a pass's pours relative to its first one. `pourIndex` counts them from 0.
+    float PourSpeed(int pourIndex) const { return hasteByMove.Evaluate(static_cast<float>(pourIndex)); }
 
     // `force` skips the animation.
     Engine::Sequence Show(bool force);
@@ -38,7 +38,7 @@ public:
     /// Flies to place `startedIndex + indexInStack` of the cell (0 is the bottom) and turns over on the way. The arc
     /// clears a stack of `totalChipsCount` chips.
     Engine::Sequence MoveToCell(
-        int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float haste);
+        int startedIndex, int indexInStack, Engine::Ref<Cell> cell, int totalChipsCount, float speed);
     /// Shrinks while flying to `target`, in the parent's space, then destroys its object.
     Engine::Sequence Consume(glm::vec3 target);
 

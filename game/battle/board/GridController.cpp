@@ -35,7 +35,7 @@ using Engine::Ref;
 using Orvex::IdentityManagement::IdentityManager;
 
 /// In milliseconds. The battle waits for chip animations, but never longer than this.
-constexpr double LongestWait = 3000;
+constexpr double MaxWait = 3000;
 
 const Orvex::IdentityManagement::IdentityKey Pivot("Tilemap", "RotatePivot", 0);
 
@@ -74,9 +74,9 @@ Ref<Cell> GridController::GetCell(const CellPosition& position) const {
 }
 
 GridController::Cells GridController::GetFreeCells() const {
-    Cells free;
-    std::ranges::copy_if(cells, std::back_inserter(free), [](const auto& cell) { return cell->IsFree(); });
-    return free;
+    Cells freeCells;
+    std::ranges::copy_if(cells, std::back_inserter(freeCells), [](const auto& cell) { return cell->IsFree(); });
+    return freeCells;
 }
 
 GridController::Cells GridController::GetCellsByChipId(const std::string& id) const {
@@ -88,16 +88,16 @@ GridController::Cells GridController::GetCellsByChipId(const std::string& id) co
 }
 
 Ref<Cell> GridController::GetNearestFreeCell(glm::vec3 worldPosition) const {
-    const auto* below = scheme->Find(WorldToCell(worldPosition));
-    if (!below) return {};
+    const auto* cellBelow = scheme->Find(WorldToCell(worldPosition));
+    if (!cellBelow) return {};
     Ref<Cell> nearest;
-    float least = INFINITY;
-    for (const auto* data : scheme->GetNeighbors(*below)) {
+    float minDistance = INFINITY;
+    for (const auto* data : scheme->GetNeighbors(*cellBelow)) {
         if (!data->IsFree()) continue;
         const auto cell = CellOf(*data);
         const float distance = glm::distance(cell->GetTransform().Position(), worldPosition);
-        if (distance > least) continue;
-        least = distance;
+        if (distance > minDistance) continue;
+        minDistance = distance;
         nearest = cell;
     }
     return nearest;
@@ -126,9 +126,9 @@ bool GridController::TryPlaceStack(glm::vec3 worldPosition, StackInfo stack) {
     if (!cell) return false;
     nextDropCell = {};
     const auto views = AddStack(stack, *cell);
-    const auto from = cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition);
-    fall = DropChips(views, from, this);
-    cell->DropCounter(from);
+    const auto startOffset = cell->ChipsRoot()->GetTransform().InverseTransformPoint(worldPosition);
+    dropTween = DropChips(views, startOffset, this);
+    cell->DropCounter(startOffset);
     Announce(GameEvents::StackPushedToCellEvent{std::move(stack), cell});
     return true;
 }
@@ -143,7 +143,7 @@ ChipViews GridController::AddStack(const StackInfo& stack, Cell& cell) {
 Engine::Task<> GridController::PushStackToCell(StackInfo stack, Ref<Cell> cell, PushChipsAnimType animation) {
     const auto views = AddStack(stack, *cell);
     if (animation != PushChipsAnimType::None) {
-        co_await Engine::EndsWithin(LongestWait, AnimateChips(animation, views, this).Ended());
+        co_await Engine::EndsWithin(MaxWait, AnimateChips(animation, views, this).Ended());
     }
     Announce(GameEvents::StackPushedToCellEvent{stack, cell});
 }
@@ -152,7 +152,7 @@ Engine::Task<> GridController::ClearChipsInCell(Ref<Cell> cell) {
     while (!cell->IsFree()) {
         const auto views = cell->PopChips();
         for (const auto& chip : views) {
-            co_await Engine::EndsWithin(LongestWait, chip->Hide(false).Ended());
+            co_await Engine::EndsWithin(MaxWait, chip->Hide(false).Ended());
             Engine::Destroy(&chip->GetGameObject());
         }
     }
@@ -168,7 +168,7 @@ Engine::Task<GridController::Layers> GridController::StartProccess() {
     currentPlayer = battle ? battle->CurrentPlayer() : Ref<Player>();
     movesCount = 0;
 
-    co_await fall.Ended();  // the last stack must have landed before its chips fly on
+    co_await dropTween.Ended();  // the last stack must have landed before its chips fly on
     while (!cellsToCheck.empty()) {
         const auto cell = cellsToCheck.front();
         cellsToCheck.pop_front();
@@ -180,10 +180,10 @@ Engine::Task<GridController::Layers> GridController::StartProccess() {
     co_return consumed;
 }
 
-Engine::Task<> GridController::ExecuteStacking(Ref<Cell> started) {
-    if (!started) co_return;
+Engine::Task<> GridController::ExecuteStacking(Ref<Cell> startCell) {
+    if (!startCell) co_return;
     Merging merging;
-    merging.Begin(*scheme, started->Data());
+    merging.Begin(*scheme, startCell->Data());
     while (merging.HasMove()) {
         co_await Engine::NextFrame();
         const auto move = merging.NextMove();  // chosen after the wait, which may have changed the board
@@ -202,7 +202,7 @@ Engine::Task<> GridController::MoveLayer(Ref<Cell> giver, Ref<Cell> receiver) {
         .Player = currentPlayer,
     });
     const auto strike = ApplyMergeDamageAsync(receiver->GetFirstChip()->Id(), receiver->GetFirstLayerCount());
-    co_await Engine::EndsWithin(LongestWait, Engine::WhenAll(pour.Ended(), strike));
+    co_await Engine::EndsWithin(MaxWait, Engine::WhenAll(pour.Ended(), strike));
 }
 
 Engine::Task<> GridController::ApplyMergeDamageAsync(std::string chipId, int chipsCount) {
@@ -224,7 +224,7 @@ Engine::Task<GridController::Layers> GridController::ExecuteConsuming() {
         const auto views = cell->PopChips();
         cellsToCheck.push_back(cell);
         layers.push_back({views.front()->Id(), static_cast<int>(views.size())});
-        animations.push_back(Engine::EndsWithin(LongestWait, ConsumeChipsView(views, currentPlayer, this).Ended()));
+        animations.push_back(Engine::EndsWithin(MaxWait, ConsumeChipsView(views, currentPlayer, this).Ended()));
     }
     co_await Engine::WhenAll(std::move(animations));
     co_return layers;

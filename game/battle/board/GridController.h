@@ -81,7 +81,7 @@ private:
     Engine::Ref<Cell> CellOf(const CellData& data) const;
     ChipViews AddStack(const StackInfo& stack, Cell& cell);
 
-    Engine::Task<> ExecuteStacking(Engine::Ref<Cell> started);
+    Engine::Task<> ExecuteStacking(Engine::Ref<Cell> startCell);
     Engine::Task<> MoveLayer(Engine::Ref<Cell> giver, Engine::Ref<Cell> receiver);
     /// Lets a merge hit the rival, in proportion to the size of the merged layer.
     Engine::Task<> ApplyMergeDamageAsync(std::string chipId, int chipsCount);
@@ -98,7 +98,7 @@ private:
     bool isConditionsCheking = false;
     Engine::Ref<Player> currentPlayer;  // the current player: strikes with each merge and collects the consumed layers
     int movesCount = 0;
-    Engine::Tween fall;  // of the last dropped stack
+    Engine::Tween dropTween;  // of the last dropped stack
 };
 
 }  // namespace Contexts::Game::Controllers

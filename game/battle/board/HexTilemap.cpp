@@ -40,19 +40,19 @@ glm::vec3 HexTilemap::CellToWorld(const CellPosition& position) const {
     return GetTransform().TransformPoint(CellToLocal(position));
 }
 
-CellPosition HexTilemap::WorldToCell(glm::vec3 world) const {
-    auto local = GetTransform().InverseTransformPoint(world);
+CellPosition HexTilemap::WorldToCell(glm::vec3 worldPosition) const {
+    auto local = GetTransform().InverseTransformPoint(worldPosition);
     local.y = 0;
     const int row = static_cast<int>(std::lround(-local.z / (cellWidth * RowSpacing)));
 
     // A point belongs to the hexagon with the nearest centre, which may be in an adjacent row.
     CellPosition nearest;
-    float least = INFINITY;
+    float minDistance = INFINITY;
     for (int y = row - 1; y <= row + 1; ++y) {
         const CellPosition candidate{static_cast<int>(std::lround(local.x / cellWidth - RowOffset(y))), y, 0};
         const float distance = glm::distance(CellToLocal(candidate), local);
-        if (distance >= least) continue;
-        least = distance;
+        if (distance >= minDistance) continue;
+        minDistance = distance;
         nearest = candidate;
     }
     return nearest;

@@ -21,7 +21,7 @@ public:
     Engine::Ref<Engine::GameObject> GetInstantiatedObject(const CellPosition& position) const;
 
     /// Returns the position whose hexagon contains the point, whether or not it has a tile.
-    CellPosition WorldToCell(glm::vec3 world) const;
+    CellPosition WorldToCell(glm::vec3 worldPosition) const;
     /// Returns the centre of the hexagon at this position.
     glm::vec3 CellToWorld(const CellPosition& position) const;
 

@@ -13,29 +13,30 @@
 
 void InputRotator::OnPress(const Engine::PointerEvent&) {
     isRotateActive = true;
-    grabbedAngle = PointerAngle() - angle;
+    grabOffset = PointerAngle() - angle;
 }
 
 void InputRotator::OnUpdate() {
-    const float before = angle;
+    const float previousAngle = angle;
     if (isRotateActive) {
-        angle = PointerAngle() - grabbedAngle;
+        angle = PointerAngle() - grabOffset;
     } else {
-        Settle();
+        SnapToStep();
     }
-    if (angle != before) GetTransform().SetLocalEulerAngles({0, angle, 0});
+    if (angle != previousAngle) GetTransform().SetLocalEulerAngles({0, angle, 0});
 }
 
 float InputRotator::PointerAngle() const {
     const auto ray = Engine::Camera::Main()->ScreenPointToRay(Engine::Input::PointerPosition());
-    const auto middle = GetTransform().Position();
-    const auto place = ray.At((middle.y - ray.origin.y) / ray.direction.y) - middle;
-    return glm::degrees(std::atan2(-place.z, place.x));
+    const auto center = GetTransform().Position();
+    const auto direction = ray.At((center.y - ray.origin.y) / ray.direction.y) - center;
+    return glm::degrees(std::atan2(-direction.z, direction.x));
 }
 
-void InputRotator::Settle() {
-    const float rest = stepAngle * Engine::RoundHalfEven(angle / stepAngle);
-    const float way = rest - angle;
-    constexpr float Unseen = 0.01f;
-    angle = std::abs(way) < Unseen ? rest : angle + way * std::min(snapSpeed * Engine::Time::Delta(), 1.0f);
+void InputRotator::SnapToStep() {
+    const float target = stepAngle * Engine::RoundHalfEven(angle / stepAngle);
+    const float remaining = target - angle;
+    constexpr float Tolerance = 0.01f;
+    angle = std::abs(remaining) < Tolerance ? target
+                                            : angle + remaining * std::min(snapSpeed * Engine::Time::Delta(), 1.0f);
 }

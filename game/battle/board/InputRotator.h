@@ -18,14 +18,14 @@ protected:
 private:
     /// The direction from the object to the pointer, in degrees on the ground plane.
     float PointerAngle() const;
-    void Settle();
+    void SnapToStep();
 
     float stepAngle = 60;
-    float snapSpeed = 10;  // share of the remaining angle covered per second
+    float snapSpeed = 10;  // fraction of the remaining angle covered per second
 
     bool isRotateActive = false;
     float angle = 0;
-    float grabbedAngle = 0;  // pointer angle minus object angle, when grabbed
+    float grabOffset = 0;  // pointer angle minus object angle, when grabbed
 
     BOOST_DESCRIBE_CLASS(InputRotator, (Engine::Component), (), (), (stepAngle, snapSpeed))
 };

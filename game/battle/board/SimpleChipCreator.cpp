@@ -21,10 +21,10 @@ Engine::Ref<Chip> SimpleChipCreator::Create(
         return {};
     }
     const auto chip = Engine::Copy(chipTemplate, parent);
-    auto& place = chip->GetTransform();
-    place.SetLocalPosition({0, yPosition, 0});
-    place.SetLocalRotation(glm::identity<glm::quat>());
-    place.SetLocalScale(1);
+    auto& transform = chip->GetTransform();
+    transform.SetLocalPosition({0, yPosition, 0});
+    transform.SetLocalRotation(glm::identity<glm::quat>());
+    transform.SetLocalScale(1);
     chip->Init(id);
     return chip;
 }

@@ -44,32 +44,32 @@ Sequence AnimateChipsGrow(const ChipViews& views, Engine::TweenKey key) {
 
 }  // namespace
 
-float SecondsToNextChip(const Engine::Curve& pace, std::size_t index, std::size_t count, float delayScale) {
-    constexpr float Slowest = 0.5f;  // a curve that touches 0 would make the next chip wait for ever
-    const float share = static_cast<float>(index) / static_cast<float>(count);
-    return delayScale / std::max(pace.Evaluate(share), Slowest);
+float SecondsToNextChip(const Engine::Curve& rate, std::size_t index, std::size_t count, float delayScale) {
+    constexpr float MinRate = 0.5f;  // a curve that touches 0 would make the next chip wait for ever
+    const float progress = static_cast<float>(index) / static_cast<float>(count);
+    return delayScale / std::max(rate.Evaluate(progress), MinRate);
 }
 
-Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, int move, Engine::TweenKey key) {
+Sequence MoveChipsView(const ChipViews& views, Engine::Ref<Cell> receiver, int pourIndex, Engine::TweenKey key) {
     Sequence sequence(key);
-    const float haste = views.front()->Haste(move);
+    const float speed = views.front()->PourSpeed(pourIndex);
     const int total = static_cast<int>(receiver->Chips().size());
-    const int started = total - static_cast<int>(views.size());
-    float at = 0;
+    const int startIndex = total - static_cast<int>(views.size());
+    float startTime = 0;
     for (std::size_t i = 0; i < views.size(); ++i) {
-        sequence.Insert(at, views[i]->MoveToCell(started, static_cast<int>(i), receiver, total, haste));
-        at += SecondsToNextChip(views[i]->AnimationCurve(), i, views.size()) / haste;
+        sequence.Insert(startTime, views[i]->MoveToCell(startIndex, static_cast<int>(i), receiver, total, speed));
+        startTime += SecondsToNextChip(views[i]->AnimationCurve(), i, views.size()) / speed;
     }
     return sequence;
 }
 
-Sequence DropChips(const ChipViews& views, glm::vec3 from, Engine::TweenKey key) {
+Sequence DropChips(const ChipViews& views, glm::vec3 startOffset, Engine::TweenKey key) {
     Sequence sequence(key);
     float seconds = 0.12f;
     for (const auto& chip : views) {
-        auto& place = chip->GetTransform();
-        const auto end = place.LocalPosition();
-        place.SetLocalPosition(end + from);
+        auto& transform = chip->GetTransform();
+        const auto end = transform.LocalPosition();
+        transform.SetLocalPosition(end + startOffset);
         sequence.Insert(0, Tweens::LocalPosition(chip, end, seconds).SetEase(Ease::InQuad).SetKey(chip));
         seconds += 0.012f;  // each chip lands just after the one below it
     }

@@ -40,9 +40,10 @@ Engine::Ref<const ChipConsumeVisualConfig> ChipsDataProvider::GetChipConsumeVisu
 
 bool ChipsDataProvider::CanBeDealt(const Contexts::Game::Controllers::StackInfo& stack) const {
     if (!stack.IsValid()) return false;
-    const auto lost = std::ranges::find_if(stack.Layers, [this](const auto& layer) { return !GetChipData(layer.Id); });
-    if (lost == stack.Layers.end()) return true;
-    Engine::Log::Error("Chip `" + lost->Id + "` is not in the catalogue");
+    const auto unknown =
+        std::ranges::find_if(stack.Layers, [this](const auto& layer) { return !GetChipData(layer.Id); });
+    if (unknown == stack.Layers.end()) return true;
+    Engine::Log::Error("Chip `" + unknown->Id + "` is not in the catalogue");
     return false;
 }
 
@@ -56,8 +57,8 @@ Configs::Stacks::ChipWeights ChipsDataProvider::GetChipWieghts() const {
 
 Engine::Ref<const ChipData> ChipsDataProvider::GetRandomChipData() const {
     if (library.empty()) return {};
-    const int place = RandUtils::RangeExclusiveMax(0, static_cast<int>(library.size()));
-    return std::next(library.begin(), place)->second;
+    const int index = RandUtils::RangeExclusiveMax(0, static_cast<int>(library.size()));
+    return std::next(library.begin(), index)->second;
 }
 
 }  // namespace DataProviders

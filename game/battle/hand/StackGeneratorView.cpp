@@ -58,8 +58,8 @@ void StackGeneratorView::GeneratePlaceholders(int count) {
     const float width = count > 1 ? std::min(maxWidth, defaultSpacing * gaps) : 0;
     for (int i = 0; i < count; ++i) {
         const auto placeholder = Engine::GameObject::Create("StackSlot", &GetGameObject());
-        const float place = width * (static_cast<float>(i) / gaps - 0.5f);
-        placeholder->GetTransform().SetLocalPosition(placeholdersAxis * place);
+        const float offset = width * (static_cast<float>(i) / gaps - 0.5f);
+        placeholder->GetTransform().SetLocalPosition(placeholdersAxis * offset);
         placeholders.push_back(placeholder);
     }
 }

@@ -39,9 +39,9 @@ void StackView::Init(int slot, const Controllers::StackInfo& stack, bool enable)
     collider->SetBox({0, height / 2, 0}, {4, height, 4});
     ShowCount(height);
 
-    constexpr float Nearer = 10;
+    constexpr float Distance = 10;
     const auto towardsCamera = Engine::Camera::Main()->GetTransform().TransformDirection({0, 0, 1});
-    chipsOffset = chipsRoot->GetTransform().InverseTransformDirection(towardsCamera) * Nearer;
+    chipsOffset = chipsRoot->GetTransform().InverseTransformDirection(towardsCamera) * Distance;
     chipsRoot->GetTransform().SetLocalPosition(chipsOffset);
 }
 
@@ -51,9 +51,9 @@ void StackView::ShowCount(float height) {
     firstLayerCountText->GetGameObject().SetActive(isShown);
     if (!isShown) return;
     firstLayerCountText->SetText(std::to_string(stackInfo.Layers.front().ChipsCount));
-    auto& place = firstLayerCountText->GetTransform();
-    place.SetLocalPosition({place.LocalPosition().x, height, place.LocalPosition().z});
-    place.SetRotation(Engine::Camera::Main()->GetTransform().Rotation());
+    auto& transform = firstLayerCountText->GetTransform();
+    transform.SetLocalPosition({transform.LocalPosition().x, height, transform.LocalPosition().z});
+    transform.SetRotation(Engine::Camera::Main()->GetTransform().Rotation());
 }
 
 void StackView::Disable() {
@@ -94,8 +94,8 @@ void StackView::OnDragBegin(const Engine::PointerEvent& event) {
 
 void StackView::AnimateChipsFrom(glm::vec3 from) {
     constexpr float Seconds = 0.12f;
-    auto& chips = chipsRoot->GetTransform();
-    chips.SetLocalPosition(chipsOffset + GetTransform().InverseTransformPoint(from));
+    auto& transform = chipsRoot->GetTransform();
+    transform.SetLocalPosition(chipsOffset + GetTransform().InverseTransformPoint(from));
     Tweens::LocalPosition(chipsRoot, chipsOffset, Seconds).SetKey(this);
     Tweens::Scale(chipsRoot, 1 / GetTransform().LossyScale().x, Seconds).SetKey(this);
 }
@@ -106,8 +106,8 @@ void StackView::OnDrag(const Engine::PointerEvent& event) {
 
 void StackView::FollowPointer(const Engine::PointerEvent& event) {
     const auto ray = Engine::Camera::Main()->ScreenPointToRay(event.position);
-    const auto onBoard = ray.At(-ray.origin.y / ray.direction.y);
-    GetTransform().SetPosition(onBoard + dragOffset);
+    const auto boardPoint = ray.At(-ray.origin.y / ray.direction.y);
+    GetTransform().SetPosition(boardPoint + dragOffset);
 }
 
 void StackView::OnUpdate() {

@@ -50,8 +50,8 @@ void StacksGeneratorController::Dispose() { disposables.Dispose(); }
 
 int StacksGeneratorController::GetRandomNonEmptySlotIndex() const {
     if (currentStacks.empty()) return -1;
-    const int place = RandUtils::RangeExclusiveMax(0, static_cast<int>(currentStacks.size()));
-    return std::next(currentStacks.begin(), place)->first;
+    const int index = RandUtils::RangeExclusiveMax(0, static_cast<int>(currentStacks.size()));
+    return std::next(currentStacks.begin(), index)->first;
 }
 
 void StacksGeneratorController::SetStacksGenerator(
@@ -109,15 +109,16 @@ void StacksGeneratorController::OnStackDropped(const GameEvents::GeneratedStackD
     Announce(GameEvents::GeneratedStackRemovedEvent{removed.key(), removed.mapped()});
 }
 
-void StacksGeneratorController::SetRefreshAllowed(bool offered) {
-    const auto purse = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
-    canRefresh = offered && purse->IsEnough(Currency::Hard, refreshHardPrice);
+void StacksGeneratorController::SetRefreshAllowed(bool isAllowed) {
+    const auto currencyController = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
+    canRefresh = isAllowed && currencyController->IsEnough(Currency::Hard, refreshHardPrice);
     Announce(GameEvents::StacksRefreshStatusEvent{canRefresh, refreshHardPrice});
 }
 
 void StacksGeneratorController::Refresh() {
-    const auto purse = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
-    if (!canRefresh || !purse->TrySpend(Currency::Hard, refreshHardPrice, Consts::Source::RerollHand, {})) return;
+    const auto currencyController = ::Controllers::Get<Kernel::Controllers::CurrencyController>();
+    if (!canRefresh || !currencyController->TrySpend(Currency::Hard, refreshHardPrice, Consts::Source::RerollHand, {}))
+        return;
     GenerateStacks();
     refreshHardPrice += DataProviders::Get<DataProviders::CommonDataProvider>()->StacksRefreshHardPriceAdd();
     SetRefreshAllowed(false);

@@ -59,7 +59,7 @@ public:
 private:
     void FillSlots();
     void Refresh();
-    void SetRefreshAllowed(bool offered);
+    void SetRefreshAllowed(bool isAllowed);
     void OnStackDropped(const GameEvents::GeneratedStackDroppedEvent& dropped);
 
     Engine::Ref<DataProviders::ChipsDataProvider> chipsDataProvider;

@@ -7,11 +7,11 @@ void ChipsHighlight::SetActive(bool on) {
     // Reversed halfway, it takes as long to go back as it took to get there.
     const float seconds = fade.IsPlaying() ? fade.Elapsed() : totalFadeTime;
     fade.Kill();
-    fade =
-        Engine::Tweens::FromTo(
-            this, pillar->Alpha(), on ? 1.0f : 0.0f, [](auto& light, float alpha) { light.SetAlpha(alpha); }, seconds)
-            .SetEase(Engine::Ease::Linear)
-            .SetKey(this);
+    fade = Engine::Tweens::FromTo(
+               this, pillar->Alpha(), on ? 1.0f : 0.0f, [](auto& highlight, float alpha) { highlight.SetAlpha(alpha); },
+               seconds)
+               .SetEase(Engine::Ease::Linear)
+               .SetKey(this);
 }
 
 void ChipsHighlight::SetAlpha(float alpha) {

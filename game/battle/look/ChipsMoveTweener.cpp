@@ -24,11 +24,11 @@ void ChipsMoveTweener::MoveStack(Chips moving, glm::vec3 target) {
     const float peak = moving.front()->GetTransform().Position().y + topOffset;
 
     Sequence pour(this);
-    float at = 0;
+    float startTime = 0;
     for (std::size_t i = 0; i < moving.size(); ++i) {
         const bool isLast = i + 1 == moving.size();
-        pour.Insert(at, MoveChip(moving[i], target, peak, isLast && i > 0));
-        at += Contexts::Game::SecondsToNextChip(tempoCurve, i, moving.size());
+        pour.Insert(startTime, MoveChip(moving[i], target, peak, isLast && i > 0));
+        startTime += Contexts::Game::SecondsToNextChip(tempoCurve, i, moving.size());
         target += Up * chipThickness;
     }
 }
@@ -36,20 +36,20 @@ void ChipsMoveTweener::MoveStack(Chips moving, glm::vec3 target) {
 Engine::Tween ChipsMoveTweener::MoveChip(
     Engine::Ref<Engine::GameObject> chip, glm::vec3 target, float peak, bool settles) const {
     const auto from = chip->GetTransform().Position();
-    const auto rest = chip->GetTransform().Rotation();
-    const glm::vec3 across(target.x - from.x, 0, target.z - from.z);
-    const float distance = glm::length(across);
-    const auto axis = glm::cross(distance > 1e-5f ? across / distance : glm::vec3(1, 0, 0), Up);
-    const auto turned = [&](float degrees) { return glm::angleAxis(glm::radians(degrees), axis) * rest; };
+    const auto rotation = chip->GetTransform().Rotation();
+    const glm::vec3 horizontal(target.x - from.x, 0, target.z - from.z);
+    const float distance = glm::length(horizontal);
+    const auto axis = glm::cross(distance > 1e-5f ? horizontal / distance : glm::vec3(1, 0, 0), Up);
+    const auto turned = [&](float degrees) { return glm::angleAxis(glm::radians(degrees), axis) * rotation; };
 
-    const float half = moveTime / 2;
+    const float halfTime = moveTime / 2;
     Sequence flight;
-    flight.Append(Tweens::AddPosition(chip, Up * (peak - from.y), half).SetEase(Ease::InOutSine));
-    flight.Join(Tweens::Rotation(chip, turned(-90), half).SetEase(Ease::InQuad));
+    flight.Append(Tweens::AddPosition(chip, Up * (peak - from.y), halfTime).SetEase(Ease::InOutSine));
+    flight.Join(Tweens::Rotation(chip, turned(-90), halfTime).SetEase(Ease::InQuad));
     flight.Append([chip, over = turned(90)] { chip->GetTransform().SetRotation(over); });
-    flight.Append(Tweens::AddPosition(chip, Up * (target.y - peak), half).SetEase(Ease::InOutSine));
-    flight.Join(Tweens::Rotation(chip, rest, half).SetEase(Ease::OutQuad));
-    flight.Insert(0, Tweens::AddPosition(chip, across, moveTime).SetEase(Ease::InOutQuart));
+    flight.Append(Tweens::AddPosition(chip, Up * (target.y - peak), halfTime).SetEase(Ease::InOutSine));
+    flight.Join(Tweens::Rotation(chip, rotation, halfTime).SetEase(Ease::OutQuad));
+    flight.Insert(0, Tweens::AddPosition(chip, horizontal, moveTime).SetEase(Ease::InOutQuart));
     if (!settles) return flight;
 
     // The last one rocks once before it lies still.

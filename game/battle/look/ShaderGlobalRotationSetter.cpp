@@ -13,13 +13,13 @@ void ShaderGlobalRotationSetter::OnCreated() {
 }
 
 void ShaderGlobalRotationSetter::OnTurnStarted(const Contexts::Game::GameEvents::TurnStartedEvent& turn) {
-    const bool isPlayers = turn.CurrentTurn == Contexts::Game::Controllers::PlayerType::LocalPlayer;
-    const float wanted = isPlayers ? activeColorMultiplier : inactiveColorMultiplier;
-    Engine::Tween::Kill(tint);
+    const bool isPlayerTurn = turn.CurrentTurn == Contexts::Game::Controllers::PlayerType::LocalPlayer;
+    const float target = isPlayerTurn ? activeColorMultiplier : inactiveColorMultiplier;
+    Engine::Tween::Kill(colorTween);
     Engine::Tweens::FromTo(
-        this, colorMultiplier, wanted, [](auto& setter, float value) { setter.SetColorMultiplier(value); }, 0.3f)
+        this, colorMultiplier, target, [](auto& setter, float value) { setter.SetColorMultiplier(value); }, 0.3f)
         .SetEase(Engine::Ease::OutSine)
-        .SetKey(tint);
+        .SetKey(colorTween);
 }
 
 void ShaderGlobalRotationSetter::SetColorMultiplier(float value) {

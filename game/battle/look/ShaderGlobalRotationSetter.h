@@ -23,7 +23,7 @@ private:
     int chipsLayer = 1;
 
     float colorMultiplier = 1;
-    Engine::TweenTag tint;
+    Engine::TweenTag colorTween;
     Engine::Own<Game::Rendering::ChipsOverlayRenderFeature> overlay;
     Orvex::Core::CompositeDisposable disposables;
 

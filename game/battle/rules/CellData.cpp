@@ -13,8 +13,8 @@ int CellData::GetFirstLayerCount() const {
 }
 
 std::string_view CellData::GetNextLayerId() const {
-    const auto next = Chips.size() - static_cast<std::size_t>(GetFirstLayerCount());
-    return next == 0 ? std::string_view() : Chips[next - 1];
+    const auto remaining = Chips.size() - static_cast<std::size_t>(GetFirstLayerCount());
+    return remaining == 0 ? std::string_view() : Chips[remaining - 1];
 }
 
 LayerInfo CellData::PopChips() {

@@ -8,17 +8,17 @@
 namespace Contexts::Game {
 namespace {
 
-std::array<CellPosition, 6> PositionsAround(const CellPosition& at) {
-    const int shift = at.y & 1;  // negative odd rows are odd too, which `%` would miss
-    const int left = at.x - 1 + shift;
-    const int right = at.x + shift;
+std::array<CellPosition, 6> NeighborPositions(const CellPosition& position) {
+    const int shift = position.y & 1;  // negative odd rows are odd too, which `%` would miss
+    const int left = position.x - 1 + shift;
+    const int right = position.x + shift;
     return {{
-        {at.x + 1, at.y, at.z},
-        {right, at.y + 1, at.z},
-        {left, at.y + 1, at.z},
-        {at.x - 1, at.y, at.z},
-        {left, at.y - 1, at.z},
-        {right, at.y - 1, at.z},
+        {position.x + 1, position.y, position.z},
+        {right, position.y + 1, position.z},
+        {left, position.y + 1, position.z},
+        {position.x - 1, position.y, position.z},
+        {left, position.y - 1, position.z},
+        {right, position.y - 1, position.z},
     }};
 }
 
@@ -31,12 +31,13 @@ bool PrecedesInScanOrder(const CellPosition& a, const CellPosition& b) {
 GridScheme::GridScheme(std::span<const CellPosition> positions) {
     for (const auto& position : positions) cells.push_back({position, {}});
     std::ranges::sort(cells, PrecedesInScanOrder, &CellData::Position);
-    const auto twin = std::ranges::adjacent_find(cells, {}, &CellData::Position);
-    if (twin != cells.end()) throw std::invalid_argument("Two cells of the board lie at " + twin->Position.ToString());
+    const auto duplicate = std::ranges::adjacent_find(cells, {}, &CellData::Position);
+    if (duplicate != cells.end())
+        throw std::invalid_argument("Two cells of the board lie at " + duplicate->Position.ToString());
 
     for (const auto& cell : cells) {
-        auto& own = neighbors.emplace_back();
-        std::ranges::transform(PositionsAround(cell.Position), own.begin(), [this](const CellPosition& position) {
+        auto& indices = neighbors.emplace_back();
+        std::ranges::transform(NeighborPositions(cell.Position), indices.begin(), [this](const CellPosition& position) {
             const auto* neighbor = Find(position);
             return neighbor ? static_cast<Index>(neighbor - cells.data()) : NoCell;
         });

@@ -5,12 +5,12 @@
 namespace Contexts::Game {
 namespace {
 
-void FollowLinks(GridScheme& board, CellData& cell, const CellData& start, std::vector<StackLink>& links) {
+void CollectLinks(GridScheme& board, CellData& cell, const CellData& start, std::vector<StackLink>& links) {
     for (auto* neighbor : board.GetNeighbors(cell)) {
         if (neighbor->IsFree() || neighbor->GetFirstChip() != cell.GetFirstChip() || neighbor == &start) continue;
         if (std::ranges::find(links, neighbor, &StackLink::FromCell) != links.end()) continue;
         links.push_back({neighbor, &cell});
-        FollowLinks(board, *neighbor, start, links);
+        CollectLinks(board, *neighbor, start, links);
     }
 }
 
@@ -18,14 +18,14 @@ void FollowLinks(GridScheme& board, CellData& cell, const CellData& start, std::
 
 void GetMatchedLinksForCell(GridScheme& board, CellData& start, std::vector<StackLink>& links) {
     links.clear();
-    FollowLinks(board, start, start, links);
+    CollectLinks(board, start, start, links);
 }
 
 void Merging::Begin(GridScheme& newBoard, CellData& start) {
     board = &newBoard;
     root = &start;
-    waiting.clear();
-    touched = 0;
+    pending.clear();
+    firstChanged = 0;
 }
 
 bool Merging::HasMove() {
@@ -33,10 +33,10 @@ bool Merging::HasMove() {
         GetMatchedLinksForCell(*board, *root, links);
         if (!links.empty()) return true;
         // Next come the cells changed by the moves, in their order, each followed by everything that it sets off.
-        std::reverse(waiting.begin() + static_cast<std::ptrdiff_t>(touched), waiting.end());
-        root = waiting.empty() ? nullptr : waiting.back();
-        if (root) waiting.pop_back();
-        touched = waiting.size();
+        std::reverse(pending.begin() + static_cast<std::ptrdiff_t>(firstChanged), pending.end());
+        root = pending.empty() ? nullptr : pending.back();
+        if (root) pending.pop_back();
+        firstChanged = pending.size();
     }
     return false;
 }
@@ -44,8 +44,8 @@ bool Merging::HasMove() {
 std::optional<StackLink> Merging::NextMove() {
     if (!HasMove()) return std::nullopt;
     const auto move = ChooseMove();
-    waiting.push_back(move.FromCell);
-    waiting.push_back(move.ToCell);
+    pending.push_back(move.FromCell);
+    pending.push_back(move.ToCell);
     return move;
 }
 
@@ -57,9 +57,9 @@ StackLink Merging::ChooseMove() const {
 }
 
 bool Merging::UncoversMatch(const CellData& cell) const {
-    const auto next = cell.GetNextLayerId();
-    return !next.empty() && std::ranges::any_of(board->GetNeighbors(cell), [next](const CellData* neighbor) {
-        return neighbor->GetFirstChip() == next;
+    const auto nextLayer = cell.GetNextLayerId();
+    return !nextLayer.empty() && std::ranges::any_of(board->GetNeighbors(cell), [nextLayer](const CellData* neighbor) {
+        return neighbor->GetFirstChip() == nextLayer;
     });
 }
 

@@ -35,12 +35,12 @@ public:
 
 private:
     StackLink ChooseMove() const;
-    bool UncoversMatch(const CellData& root) const;
+    bool UncoversMatch(const CellData& cell) const;
 
     GridScheme* board = nullptr;
     CellData* root = nullptr;
-    std::vector<CellData*> waiting;  // cells to look at after `root`, the next one last
-    std::size_t touched = 0;         // start of the cells in `waiting` that the moves around `root` changed, in order
+    std::vector<CellData*> pending;  // cells to look at after `root`, the next one last
+    std::size_t firstChanged = 0;    // start of the cells in `pending` that the moves around `root` changed, in order
     std::vector<StackLink> links;    // of the group around `root`
 };
 

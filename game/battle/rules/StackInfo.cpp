@@ -49,7 +49,7 @@ std::size_t std::hash<LayerInfo>::operator()(const LayerInfo& layer) const noexc
 }
 
 std::size_t std::hash<StackInfo>::operator()(const StackInfo& stack) const noexcept {
-    std::size_t sum = 0;
-    for (const auto& layer : stack.Layers) sum ^= std::hash<LayerInfo>()(layer);
-    return sum;
+    std::size_t combined = 0;
+    for (const auto& layer : stack.Layers) combined ^= std::hash<LayerInfo>()(layer);
+    return combined;
 }

@@ -23,11 +23,11 @@ StackInfo StacksGenerator::GenerateStack(const Configs::Stacks::ExcludeChips& ex
     std::vector<std::string> chips;
     const int layersCount = RandUtils::RangeInclusive(config->LayersMin(), config->LayersMax());
     for (int layer = 0; layer < layersCount; ++layer) {
-        const int drawn = RandUtils::RangeInclusive(config->LayerChipsMin(), config->LayerChipsMax());
-        const int needed = CalcMinLayerChipsCount(layer, layersCount, static_cast<int>(chips.size()));
+        const int randomCount = RandUtils::RangeInclusive(config->LayerChipsMin(), config->LayerChipsMax());
+        const int minCount = CalcMinLayerChipsCount(layer, layersCount, static_cast<int>(chips.size()));
         auto exclude = excludeChipsForLayer ? excludeChipsForLayer(layer) : std::vector<std::string>();
         chips.insert(
-            chips.end(), static_cast<std::size_t>(std::max({drawn, needed, 0})),
+            chips.end(), static_cast<std::size_t>(std::max({randomCount, minCount, 0})),
             GetRandomChipId(chips, std::move(exclude)));
     }
     return StackInfo::FromChips(chips);

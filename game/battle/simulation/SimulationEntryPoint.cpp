@@ -27,7 +27,7 @@ auto LoadConfigAsync() {
     return Orvex::AssetManagement::DataLoader::Singleton()->RequireConfigAsync<SimulationConfig>("SimulationConfig");
 }
 
-PlayerInitializeArgs Describe(
+PlayerInitializeArgs MakePlayerArgs(
     const Configs::SimulatePlayerData& data, PlayerType side, PlayerType target, std::string name) {
     return {
         .PlayerType = side,
@@ -53,7 +53,7 @@ Engine::Task<> SimulationController::InitializeAsync() {
     router.Subscribe<GameEvents::GameEndedEvent>(
         this, [this](const GameEvents::GameEndedEvent& event) { OnGameEnded(static_cast<int>(event.Winner)); },
         disposables);
-    timeScale = Engine::Time::Scale();
+    originalTimeScale = Engine::Time::Scale();
     Engine::Time::SetScale(simulationConfig->simulationSpeed);
 }
 
@@ -80,7 +80,7 @@ void SimulationController::OnGameEnded(int winner) {
 }
 
 void SimulationController::RestoreSpeed() {
-    if (std::exchange(simulationConfig, {})) Engine::Time::SetScale(timeScale);
+    if (std::exchange(simulationConfig, {})) Engine::Time::SetScale(originalTimeScale);
 }
 
 void SimulationController::Dispose() {
@@ -111,8 +111,8 @@ void SimulationEntryPoint::PrepareBattleStart() {
 Engine::Own<Controllers::GameController> SimulationEntryPoint::CreateBattle() const {
     return Engine::Make<Controllers::GameController>(
         Engine::Make<Bot>(), Engine::Make<Bot>(),
-        Describe(config->player1Data, PlayerType::LocalPlayer, PlayerType::RemotePlayer, "Bot 1"),
-        Describe(config->player2Data, PlayerType::RemotePlayer, PlayerType::LocalPlayer, "Bot 2"),
+        MakePlayerArgs(config->player1Data, PlayerType::LocalPlayer, PlayerType::RemotePlayer, "Bot 1"),
+        MakePlayerArgs(config->player2Data, PlayerType::RemotePlayer, PlayerType::LocalPlayer, "Bot 2"),
         Controllers::GameMode::PvP);
 }
 

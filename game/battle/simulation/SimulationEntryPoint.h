@@ -29,7 +29,7 @@ private:
 
     Engine::Ref<const Configs::SimulationConfig> simulationConfig;
     Orvex::Core::CompositeDisposable disposables;
-    float timeScale = 1;  // to be restored afterwards
+    float originalTimeScale = 1;  // to be restored afterwards
     float elapsedSeconds = 0;
 };
 

@@ -22,21 +22,21 @@ using Configs::SimulationPlayerInfo;
 Engine::Task<> SimulationReportController::InitializeAsync() {
     const auto game = ::Controllers::Get<GameController>();
     Report = {};
-    Report.Player1Info = Describe(*game->LocalPlayer());
-    Report.Player2Info = Describe(*game->RemotePlayer());
+    Report.Player1Info = MakePlayerInfo(*game->LocalPlayer());
+    Report.Player2Info = MakePlayerInfo(*game->RemotePlayer());
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     router.Subscribe<GameEvents::PlayerTakenDamageEvent>(this, &SimulationReportController::OnDamage, disposables);
     router.Subscribe<GameEvents::PlayerHealedEvent>(this, &SimulationReportController::OnHeal, disposables);
     router.Subscribe<GameEvents::TurnChangedEvent>(this, [this] { ++Report.MovesCount; }, disposables);
-    const auto count = [this](const auto& event) {
-        if (auto* ability = Find(InfoOf(event.OwnerType), event.AbilityId)) ++ability->Count;
+    const auto countCast = [this](const auto& event) {
+        if (auto* ability = FindAbility(InfoOf(event.OwnerType), event.AbilityId)) ++ability->Count;
     };
-    router.Subscribe<GameEvents::AbilityConsumedEvent>(this, count, disposables);
-    router.Subscribe<GameEvents::StaffConsumedEvent>(this, count, disposables);
+    router.Subscribe<GameEvents::AbilityConsumedEvent>(this, countCast, disposables);
+    router.Subscribe<GameEvents::StaffConsumedEvent>(this, countCast, disposables);
     return {};
 }
 
-SimulationPlayerInfo SimulationReportController::Describe(const Player& player) {
+SimulationPlayerInfo SimulationReportController::MakePlayerInfo(const Player& player) {
     SimulationPlayerInfo info;
     info.Name = player.PlayerName();
     if (const auto staff = player.StaffComponent()->Ability()) info.Special[0].Id = staff->Id();
@@ -45,7 +45,7 @@ SimulationPlayerInfo SimulationReportController::Describe(const Player& player) 
     return info;
 }
 
-SimulationAbilityInfo* SimulationReportController::Find(SimulationPlayerInfo& info, const std::string& id) {
+SimulationAbilityInfo* SimulationReportController::FindAbility(SimulationPlayerInfo& info, const std::string& id) {
     for (auto* list : {&info.Deck, &info.Special}) {
         const auto found = std::ranges::find(*list, id, &SimulationAbilityInfo::Id);
         if (found != list->end()) return &*found;
@@ -60,7 +60,7 @@ void SimulationReportController::OnDamage(const GameEvents::PlayerTakenDamageEve
     info.TotalDamage += damage;
     if (!event.DamageTypeInfo) return Engine::Log::Error("Unknown damage source!");
     if (const auto source = event.DamageTypeInfo->SourceAbility()) {
-        if (auto* ability = Find(info, source->Id())) ability->Value += damage;
+        if (auto* ability = FindAbility(info, source->Id())) ability->Value += damage;
     } else {
         info.ChipDamage += damage;
     }
@@ -71,7 +71,7 @@ void SimulationReportController::OnHeal(const GameEvents::PlayerHealedEvent& eve
     const auto amount = static_cast<float>(event.HealAmount);
     info.TotalHeal += amount;
     if (!event.Ability) return Engine::Log::Error("Unknown heal source!");
-    if (auto* ability = Find(info, event.Ability->Id())) ability->Value += amount;
+    if (auto* ability = FindAbility(info, event.Ability->Id())) ability->Value += amount;
 }
 
 void SimulationReportController::SaveReport() const {

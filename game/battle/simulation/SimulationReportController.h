@@ -36,9 +36,9 @@ private:
     Configs::SimulationPlayerInfo& InfoOf(PlayerType player) {
         return player == PlayerType::LocalPlayer ? Report.Player1Info : Report.Player2Info;
     }
-    static Configs::SimulationPlayerInfo Describe(const Player& player);
+    static Configs::SimulationPlayerInfo MakePlayerInfo(const Player& player);
     /// Finds the player's spell or staff with this id; null if there is none.
-    static Configs::SimulationAbilityInfo* Find(Configs::SimulationPlayerInfo& info, const std::string& id);
+    static Configs::SimulationAbilityInfo* FindAbility(Configs::SimulationPlayerInfo& info, const std::string& id);
     void OnDamage(const GameEvents::PlayerTakenDamageEvent& event);
     void OnHeal(const GameEvents::PlayerHealedEvent& event);
 
