@@ -49,7 +49,7 @@ std::string RemoveNonAlphanumericChars(std::string_view text) {
 
 bool IsBlank(std::string_view text) { return Engine::Trim(text).empty(); }
 
-std::string CardKind(EquipSlotType slot) {
+std::string CardTypeName(EquipSlotType slot) {
     switch (slot) {
         case EquipSlotType::Hat:
             return "cards_hat";
@@ -87,15 +87,15 @@ void AnalyticsController::Start() {
             if (event.CurrencyType == Currency::Hard) SetUserProperty(Property::HardCurrent, event.Count);
         },
         disposables);
-    const auto follow = [&]<class Event>(void (AnalyticsController::*track)()) {
+    const auto subscribe = [&]<class Event>(void (AnalyticsController::*track)()) {
         router->Subscribe<Event>(this, [this, track] { (this->*track)(); }, disposables);
     };
-    follow.operator()<LobbyEvents::PlayerMaxHealthChanged>(&AnalyticsController::TrackMaxHpProperty);
-    follow.operator()<LobbyEvents::HeroLevelChanged>(&AnalyticsController::TrackLevelProperty);
-    follow.operator()<LobbyEvents::ArenaCupsChanged>(&AnalyticsController::TrackArenaCupsProperty);
-    follow.operator()<LobbyEvents::ArenaChanged>(&AnalyticsController::TrackArenaProperty);
-    follow.operator()<LobbyEvents::CardGradeChanged>(&AnalyticsController::TrackMightProperty);
-    follow.operator()<LobbyEvents::ArenaAttemptsChanged>(&AnalyticsController::TrackArenaBattlesProperties);
+    subscribe.operator()<LobbyEvents::PlayerMaxHealthChanged>(&AnalyticsController::TrackMaxHpProperty);
+    subscribe.operator()<LobbyEvents::HeroLevelChanged>(&AnalyticsController::TrackLevelProperty);
+    subscribe.operator()<LobbyEvents::ArenaCupsChanged>(&AnalyticsController::TrackArenaCupsProperty);
+    subscribe.operator()<LobbyEvents::ArenaChanged>(&AnalyticsController::TrackArenaProperty);
+    subscribe.operator()<LobbyEvents::CardGradeChanged>(&AnalyticsController::TrackMightProperty);
+    subscribe.operator()<LobbyEvents::ArenaAttemptsChanged>(&AnalyticsController::TrackArenaBattlesProperties);
     TrackAllUserProperties();
 }
 void AnalyticsController::Dispose() { disposables.Dispose(); }
@@ -238,7 +238,7 @@ void AnalyticsController::TrackCardsFlow(
     const auto card = cardsController->TryGetCardConfig(cardId);
     TrackEvent(
         Event::CardsFlow, {{"id", RemoveNonAlphanumericChars(cardId)},
-                           {"type", CardKind(card ? card->SlotType() : EquipSlotType::Invalid)},
+                           {"type", CardTypeName(card ? card->SlotType() : EquipSlotType::Invalid)},
                            {"source", RemoveNonAlphanumericChars(source)},
                            {"subsource", RemoveNonAlphanumericChars(subsource)},
                            {"amount", amount}});

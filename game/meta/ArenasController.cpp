@@ -47,11 +47,11 @@ Engine::Task<> ArenasController::InitializeAsync() {
     router.Subscribe<Orvex::Wallet::ValuableChangedEvent>(this, &ArenasController::OnValuableChanged, disposables);
     router.Subscribe<Game::GameEvents::GameInstalledEvent>(this, &ArenasController::OnGameInstalled, disposables);
     router.Subscribe<Game::GameEvents::WinRewardAppliedEvent>(this, &ArenasController::OnWinRewardApplied, disposables);
-    LeaveMissingArena();
+    ClampCurArena();
     CheckArenaChanged();
 }
 
-void ArenasController::LeaveMissingArena() {
+void ArenasController::ClampCurArena() {
     const int last = static_cast<int>(arenasLibrary->Arenas().size()) - 1;
     if (last < 0) throw std::runtime_error("There is no arena in " + arenasLibrary->Name());
     if (CurArena() >= 0 && CurArena() <= last) return;
@@ -173,8 +173,8 @@ ArenasController::Bot ArenasController::GetRandomBot(const Bot& excluded) const 
     const auto arena = GetArenaConfig();
     const int cups = GetCupsCount();
     std::vector<Bot> candidates;
-    for (const auto& [bot, window] : arena->BotVariants()) {
-        if (window.x <= cups && cups <= window.y) candidates.push_back(bot);
+    for (const auto& [bot, cupsRange] : arena->BotVariants()) {
+        if (cupsRange.x <= cups && cups <= cupsRange.y) candidates.push_back(bot);
     }
     if (candidates.size() > 1 && std::erase(candidates, excluded) > 0) {
         Trace::Debug("[Arenas]", Format("Exclude bot {0} to prevent repeating", excluded->Name()));
@@ -182,7 +182,7 @@ ArenasController::Bot ArenasController::GetRandomBot(const Bot& excluded) const 
     if (const auto bot = RandUtils::GetRandomItem(candidates)) return bot;
 
     Engine::Log::Error(Format("Bot not found in {0} for cups = {1}", arena->Name(), cups));
-    for (const auto& [bot, window] : arena->BotVariants()) candidates.push_back(bot);
+    for (const auto& [bot, cupsRange] : arena->BotVariants()) candidates.push_back(bot);
     if (const auto bot = RandUtils::GetRandomItem(candidates)) return bot;
     throw std::runtime_error(Format("Bot not found in {0}", arena->Name()));
 }
@@ -197,25 +197,25 @@ const Configs::ArenaChestInfo* ArenasController::GetRandomWinChest() const {
     using Chest = const Configs::ArenaChestInfo*;
     const auto arena = GetArenaConfig();
     const int cups = GetCupsCount();
-    std::vector<Chest> all, fitting;
-    std::string names;
+    std::vector<Chest> all, matching;
+    std::string variants;
     for (const auto& chest : arena->WinChests()) {
         all.push_back(&chest);
         if (cups < chest.MinCups() || cups > chest.MaxCups()) continue;
-        fitting.push_back(&chest);
-        names += (names.empty() ? "" : ", ") + Format("{0}:{1}", chest.Content()->Name(), chest.Weight());
+        matching.push_back(&chest);
+        variants += (variants.empty() ? "" : ", ") + Format("{0}:{1}", chest.Content()->Name(), chest.Weight());
     }
     if (all.empty()) return nullptr;
-    Trace::Info("[Chests]", "Variants: " + names);
-    auto drawn = RandUtils::GetRandomItem(fitting, [](Chest chest) { return chest->Weight(); });
-    if (!drawn) {
+    Trace::Info("[Chests]", "Variants: " + variants);
+    auto chosen = RandUtils::GetRandomItem(matching, [](Chest chest) { return chest->Weight(); });
+    if (!chosen) {
         Trace::Warning(
             "[Chests]",
             Format("Chest not found in {0} for cups = {1}. Cups restriction is ignored", arena->Name(), cups));
-        drawn = RandUtils::GetRandomItem(all);
+        chosen = RandUtils::GetRandomItem(all);
     }
-    Trace::Info("[Chests]", "Variant: " + drawn->Content()->Name());
-    return drawn;
+    Trace::Info("[Chests]", "Variant: " + chosen->Content()->Name());
+    return chosen;
 }
 
 int ArenasController::GetBossArenaIndex(CharacterVariant boss) const {

@@ -95,7 +95,7 @@ public:
     void SetDebugConfig(Arena arena) { debugConfig = std::move(arena); }
 
 private:
-    void LeaveMissingArena();
+    void ClampCurArena();
     void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);
     void OnGameInstalled();
     void OnWinRewardApplied();

@@ -31,14 +31,14 @@ Engine::Ref<const BossRewardsConfig> BossArenaConfig::GetRewardConfig(int grade)
     return GameUtils::AtIndexOrLast(gradeRewards, grade);
 }
 
-int BossArenaConfig::GetSuitablePhaseIndex(float health) const {
-    const int completed = GetCompletedPhasesCount(health);
+int BossArenaConfig::GetSuitablePhaseIndex(float healthFraction) const {
+    const int completed = GetCompletedPhasesCount(healthFraction);
     return completed < static_cast<int>(phases.size()) ? completed : 0;
 }
 
-int BossArenaConfig::GetCompletedPhasesCount(float health) const {
+int BossArenaConfig::GetCompletedPhasesCount(float healthFraction) const {
     return static_cast<int>(
-        std::ranges::count_if(phases, [=](const auto& phase) { return phase.HealthThreshold >= health; }));
+        std::ranges::count_if(phases, [=](const auto& phase) { return phase.HealthThreshold >= healthFraction; }));
 }
 
 }  // namespace Configs

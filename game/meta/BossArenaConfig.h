@@ -8,7 +8,7 @@
 
 namespace Configs {
 
-/// A phase of a boss fight. It ends once the boss's health, as a share of its maximum, falls to the threshold.
+/// A phase of a boss fight. It ends once the boss's health, as a fraction of its maximum, falls to the threshold.
 struct BossPhaseConfig {
     float HealthThreshold = 0;
     float ImpactionMultiplier = 0;  ///< applied to the boss's attacks
@@ -69,9 +69,9 @@ public:
     /// Returns the rewards for a grade; past the end, the last ones.
     Engine::Ref<const BossRewardsConfig> GetRewardConfig(int grade) const;
 
-    /// Returns the phase of a boss with this share of its health; 0 once all phases are completed.
-    int GetSuitablePhaseIndex(float health) const;
-    int GetCompletedPhasesCount(float health) const;
+    /// Returns the phase of a boss with this fraction of its health; 0 once all phases are completed.
+    int GetSuitablePhaseIndex(float healthFraction) const;
+    int GetCompletedPhasesCount(float healthFraction) const;
 
 private:
     std::vector<BossPhaseConfig> phases;

@@ -86,8 +86,8 @@ std::vector<std::string> CardsController::GetAvailableCardIds(
     auto ids = GetAllCardIds(isFound);
     std::erase_if(ids, [&, arena = arenasController->CurArena()](const auto& id) {
         const auto& card = *allCards.at(id);
-        const bool hasItsTimeCome = arena >= card.RequiredArena().value_or(arena) || IsFound(id);
-        return !card.CanBeFound() || !hasItsTimeCome || !match(card);
+        const bool isAvailable = arena >= card.RequiredArena().value_or(arena) || IsFound(id);
+        return !card.CanBeFound() || !isAvailable || !match(card);
     });
     return ids;
 }
@@ -100,8 +100,8 @@ int CardsController::GetGrade(const std::string& id) const {
 }
 
 int CardsController::GetMaxGrade(const std::string& id) const {
-    const auto* steps = TryGetCardGrades(id);
-    return steps ? static_cast<int>(steps->size()) - 1 : 0;
+    const auto* grades = TryGetCardGrades(id);
+    return grades ? static_cast<int>(grades->size()) - 1 : 0;
 }
 
 int CardsController::GetCollectedFragments(const std::string& id) const { return TryGetCount(*wallet, id).value_or(0); }
@@ -122,8 +122,8 @@ const DataProviders::CardsDataProvider::Grades* CardsController::TryGetCardGrade
 }
 
 CardsController::GradeConfig CardsController::TryGetCardGradeConfig(const std::string& id, int grade) const {
-    const auto* steps = TryGetCardGrades(id);
-    return steps ? GameUtils::AtIndexOrLast(*steps, grade) : GradeConfig();
+    const auto* grades = TryGetCardGrades(id);
+    return grades ? GameUtils::AtIndexOrLast(*grades, grade) : GradeConfig();
 }
 
 CardsController::GradeConfig CardsController::TryGetNextGradeConfig(const std::string& id) const {
@@ -202,7 +202,7 @@ void CardsController::SetGrade(const std::string& id, int grade) {
 float CardsController::GetMightMultiplier() const {
     float multiplier = 1;
     for (const auto& card : wallet->GetConfigs<const ACardConfig>()) {
-        if (const auto step = TryGetCurGradeConfig(card->Id())) multiplier += step->MightBonus();
+        if (const auto grade = TryGetCurGradeConfig(card->Id())) multiplier += grade->MightBonus();
     }
     return multiplier;
 }

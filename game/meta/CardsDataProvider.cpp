@@ -8,11 +8,11 @@ namespace {
 
 template <class T>
 const T& ByElements(
-    const std::vector<std::string>& elements, const Engine::OrderedMap<std::string, T>& ofOne, const T& ofSeveral,
-    const T& ofNone) {
-    if (elements.size() > 1) return ofSeveral;
-    const auto* found = elements.empty() ? nullptr : ofOne.TryGet(elements.front());
-    return found ? *found : ofNone;
+    const std::vector<std::string>& elements, const Engine::OrderedMap<std::string, T>& byElement, const T& multi,
+    const T& defaultValue) {
+    if (elements.size() > 1) return multi;
+    const auto* found = elements.empty() ? nullptr : byElement.TryGet(elements.front());
+    return found ? *found : defaultValue;
 }
 
 }  // namespace
@@ -21,7 +21,7 @@ Engine::Task<> CardsDataProvider::InitializeAsync() {
     config = co_await Orvex::AssetManagement::DataLoader::Singleton()->RequireConfigAsync<Configs::Cards::CardsLibrary>(
         "CardsLibrary");
     gradesBySlot.clear();
-    for (const auto& step : config->AllGrades()) gradesBySlot[{step->EquipSlot(), step->Rarity()}].push_back(step);
+    for (const auto& grade : config->AllGrades()) gradesBySlot[{grade->EquipSlot(), grade->Rarity()}].push_back(grade);
 }
 
 const CardsDataProvider::Grades* CardsDataProvider::TryGetGrades(
@@ -34,27 +34,27 @@ const Engine::LocalizedString* CardsDataProvider::TryGetElementText(const std::s
     return config->ElementTexts().TryGet(element);
 }
 
-CardsDataProvider::Picture CardsDataProvider::GetColoredHeader(const Elements& of) const {
-    return ByElements(of, config->ColoredHeader(), config->MultiHeader(), config->DefaultHeader());
+CardsDataProvider::Picture CardsDataProvider::GetColoredHeader(const Elements& elements) const {
+    return ByElements(elements, config->ColoredHeader(), config->MultiHeader(), config->DefaultHeader());
 }
-CardsDataProvider::Picture CardsDataProvider::GetElementIcon(const Elements& of) const {
-    return ByElements(of, config->Elements(), config->MultiElement(), config->DefaultElement());
+CardsDataProvider::Picture CardsDataProvider::GetElementIcon(const Elements& elements) const {
+    return ByElements(elements, config->Elements(), config->MultiElement(), config->DefaultElement());
 }
-CardsDataProvider::Picture CardsDataProvider::GetFrame(const Elements& of) const {
-    return ByElements(of, config->ColoredFrame(), config->MultiFrame(), config->DefaultFrame());
+CardsDataProvider::Picture CardsDataProvider::GetFrame(const Elements& elements) const {
+    return ByElements(elements, config->ColoredFrame(), config->MultiFrame(), config->DefaultFrame());
 }
-CardsDataProvider::Picture CardsDataProvider::GetMinimalFrame(const Elements& of) const {
-    return ByElements(of, config->MinimalFrame(), config->MultiMinimalFrame(), config->DefaultMinimalFrame());
+CardsDataProvider::Picture CardsDataProvider::GetMinimalFrame(const Elements& elements) const {
+    return ByElements(elements, config->MinimalFrame(), config->MultiMinimalFrame(), config->DefaultMinimalFrame());
 }
-CardsDataProvider::Picture CardsDataProvider::GetEquipFrame(const Elements& of) const {
-    return ByElements(of, config->EquipFrame(), config->EquipMultiFrame(), config->EquipDefaultFrame());
+CardsDataProvider::Picture CardsDataProvider::GetEquipFrame(const Elements& elements) const {
+    return ByElements(elements, config->EquipFrame(), config->EquipMultiFrame(), config->EquipDefaultFrame());
 }
-CardsDataProvider::Picture CardsDataProvider::GetEquipMinimalFrame(const Elements& of) const {
+CardsDataProvider::Picture CardsDataProvider::GetEquipMinimalFrame(const Elements& elements) const {
     return ByElements(
-        of, config->EquipMinimalFrame(), config->EquipMultiMinimalFrame(), config->EquipDefaultMinimalFrame());
+        elements, config->EquipMinimalFrame(), config->EquipMultiMinimalFrame(), config->EquipDefaultMinimalFrame());
 }
-glm::vec4 CardsDataProvider::GetBkgrColor(const Elements& of) const {
-    return ByElements(of, config->BkgrColor(), config->BkgrMulti(), config->BkgrDefault());
+glm::vec4 CardsDataProvider::GetBkgrColor(const Elements& elements) const {
+    return ByElements(elements, config->BkgrColor(), config->BkgrMulti(), config->BkgrDefault());
 }
 
 }  // namespace DataProviders

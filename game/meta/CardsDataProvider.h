@@ -24,16 +24,16 @@ public:
     /// Null when the colour has no name.
     const Engine::LocalizedString* TryGetElementText(const std::string& element) const;
 
-    Picture GetColoredHeader(const Elements& of) const;
-    Picture GetColoredHeader(const std::string& of) const { return GetColoredHeader(Elements{of}); }
-    Picture GetElementIcon(const Elements& of) const;
-    Picture GetElementIcon(const std::string& of) const { return GetElementIcon(Elements{of}); }
-    Picture GetFrame(const Elements& of) const;
-    Picture GetMinimalFrame(const Elements& of) const;
-    Picture GetEquipFrame(const Elements& of) const;
-    Picture GetEquipMinimalFrame(const Elements& of) const;
-    glm::vec4 GetBkgrColor(const Elements& of) const;
-    glm::vec4 GetBkgrColor(const std::string& of) const { return GetBkgrColor(Elements{of}); }
+    Picture GetColoredHeader(const Elements& elements) const;
+    Picture GetColoredHeader(const std::string& element) const { return GetColoredHeader(Elements{element}); }
+    Picture GetElementIcon(const Elements& elements) const;
+    Picture GetElementIcon(const std::string& element) const { return GetElementIcon(Elements{element}); }
+    Picture GetFrame(const Elements& elements) const;
+    Picture GetMinimalFrame(const Elements& elements) const;
+    Picture GetEquipFrame(const Elements& elements) const;
+    Picture GetEquipMinimalFrame(const Elements& elements) const;
+    glm::vec4 GetBkgrColor(const Elements& elements) const;
+    glm::vec4 GetBkgrColor(const std::string& element) const { return GetBkgrColor(Elements{element}); }
 
 private:
     Engine::Ref<const Configs::Cards::CardsLibrary> config;

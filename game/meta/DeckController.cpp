@@ -22,12 +22,12 @@ using Orvex::EventRouting::EventRouter;
 namespace {
 
 /// Logs a warning for each effect whose table doesn't have one row per grade of the card.
-void CheckGrades(const AbilityData& ability, const auto& parts, int cardGrades) {
-    for (const auto& part : parts) {
-        const auto grades = part->GradesCount();
+void CheckGrades(const AbilityData& ability, const auto& effects, int cardGrades) {
+    for (const auto& effect : effects) {
+        const auto grades = effect->GradesCount();
         if (!grades || *grades == cardGrades) continue;
         Engine::Log::Warning(Format(
-            "{0} {1} GradesCount = {2}, card GradesCount = {3}", ability.Id(), part->Name(), *grades, cardGrades));
+            "{0} {1} GradesCount = {2}, card GradesCount = {3}", ability.Id(), effect->Name(), *grades, cardGrades));
     }
 }
 

@@ -23,7 +23,7 @@ public:
 
     /// A worn item and its values at the current grade; both null if there is none.
     template <class T>
-    struct Worn {
+    struct EquippedItem {
         Engine::Ref<const Configs::Equipment::GradedEquipmentConfig<T>> Item;
         Engine::Ref<const T> Step;
     };
@@ -45,7 +45,7 @@ public:
     Engine::OrderedMap<Item, int> GetCurrentEquipment() const;
     /// For example, `TryGetCurGradeConfig<HatGradeConfig>()` returns the worn hat.
     template <class T>
-    Worn<T> TryGetCurGradeConfig() const;
+    EquippedItem<T> TryGetCurGradeConfig() const;
     bool IsItemEquiped(const std::string& id) const;
     bool isStaffEquipped() const { return !EquippedItemId(EquipSlotType::Staff).empty(); }
     /// Returns null without a staff.
@@ -71,14 +71,14 @@ private:
 };
 
 template <class T>
-EquipmentController::Worn<T> EquipmentController::TryGetCurGradeConfig() const {
-    Worn<T> worn;
+EquipmentController::EquippedItem<T> EquipmentController::TryGetCurGradeConfig() const {
+    EquippedItem<T> equipped;
     for (const auto& [item, grade] : GetCurrentEquipment()) {
         if (const auto graded = item.template As<const Configs::Equipment::GradedEquipmentConfig<T>>()) {
-            worn = {graded, &graded->GetGradeConfig(grade)};
+            equipped = {graded, &graded->GetGradeConfig(grade)};
         }
     }
-    return worn;
+    return equipped;
 }
 
 }  // namespace Contexts::Kernel::Controllers

@@ -117,12 +117,12 @@ std::string HeroStatsController::GetLevelNameFull(int level) const {
 
 bool HeroStatsController::CheckHeroLevelChanged() {
     const int level = CalcLevelIndex(CurExp());
-    const int old = CurLevel();
-    if (level == old) return false;
+    const int oldLevel = CurLevel();
+    if (level == oldLevel) return false;
     const int oldMaxHp = CalcMaxHp();
     persistentData->SetLevel(level);
     const int maxHp = CalcMaxHp();
-    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::HeroLevelChanged{.Level = level, .Diff = level - old});
+    EventRouter::Singleton()->PublishNoThrow(LobbyEvents::HeroLevelChanged{.Level = level, .Diff = level - oldLevel});
     EventRouter::Singleton()->PublishNoThrow(
         LobbyEvents::PlayerMaxHealthChanged{.MaxHp = maxHp, .Diff = maxHp - oldMaxHp});
     analyticsController->TrackLevelUp(level);

@@ -24,7 +24,7 @@ Engine::Task<> ArenaRewardsController::InitializeAsync() {
 }
 
 int ArenaRewardsController::GetAvailableRewardsCount(const ArenaConfig& arena) const {
-    const auto isReached = [best = arenasController->GetBestCupsCount()](int cups) { return cups <= best; };
+    const auto isReached = [bestCups = arenasController->GetBestCupsCount()](int cups) { return cups <= bestCups; };
     return static_cast<int>(std::ranges::count_if(arena.RewardByCups() | std::views::keys, isReached));
 }
 
@@ -59,13 +59,13 @@ bool ArenaRewardsController::TryApplyReward(const ArenaConfig& arena, int reward
 }
 
 int ArenaRewardsController::GetReadyRewardsCount() const {
-    int ready = 0;
+    int count = 0;
     for (const auto& arena : arenasLibrary->Arenas()) {
         for (int i = 0; i < GetAvailableRewardsCount(*arena); ++i) {
-            ready += GetRewardStatus(*arena, i) == RewardStatus::Available ? 1 : 0;
+            count += GetRewardStatus(*arena, i) == RewardStatus::Available ? 1 : 0;
         }
     }
-    return ready;
+    return count;
 }
 
 }  // namespace Contexts::Kernel::Controllers

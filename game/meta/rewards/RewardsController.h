@@ -61,9 +61,9 @@ public:
     Engine::Task<> StartFlyIconsThenShowRewardsAsync(
         Rewards rewards, FlyingIconSources flyingIconSources, std::string source, std::string subsource,
         Engine::Subscription releaseWhenGranted = {});
-    /// Starts the flight of the reward's icon; `fly` ends when it arrives. Returns false if this reward can't fly.
+    /// Starts the flight of the reward's icon; `flight` ends when it arrives. Returns false if this reward can't fly.
     bool TryStartFlyIcon(
-        const Configs::PredefinedRewardInfo& reward, Engine::Ref<Engine::GameObject> from, Engine::Task<>& fly);
+        const Configs::PredefinedRewardInfo& reward, Engine::Ref<Engine::GameObject> from, Engine::Task<>& flight);
 
     /// Opens a chest that isn't in the row: grants its contents and queues them to be shown.
     void OpenChest(const ChestContentConfig& chest, std::string_view source, std::string_view subsource);
@@ -108,10 +108,10 @@ private:
         const Configs::ArenaProgressRewardConfig& reward, std::string_view source, std::string_view subsource);
     RewardWindow GrantChest(const ChestContentConfig& chest, std::string_view source, std::string_view subsource);
     std::vector<RewardWindow> GrantAll(const Rewards& rewards, std::string_view source, std::string_view subsource);
-    Engine::Task<> ShowAllAsync(std::vector<RewardWindow> shown);
-    Engine::Task<> ShowQueuedAsync(RewardWindow shown);
+    Engine::Task<> ShowAllAsync(std::vector<RewardWindow> windows);
+    Engine::Task<> ShowQueuedAsync(RewardWindow window);
     /// Returns null if there is no such window. The reward has been granted all the same.
-    Engine::Ref<Orvex::FormManagement::Form> OpenWindow(const RewardWindow& shown);
+    Engine::Ref<Orvex::FormManagement::Form> OpenWindow(const RewardWindow& window);
 
     Engine::Ref<Orvex::Wallet::WalletManager> wallet;
     Engine::Ref<ArenasController> arenasController;
@@ -121,7 +121,7 @@ private:
     Engine::Ref<HeroStatsController> heroStatsController;
     Engine::Ref<AnalyticsController> analyticsController;
 
-    Engine::Task<> lastShown;  // ends when the last queued window has closed
+    Engine::Task<> lastQueued;  // ends when the last queued window has closed
     Engine::Completion<> quitting;
 
     std::optional<int> lastPvPChestIndex;
