@@ -16,7 +16,7 @@ namespace {
 
 using testing::ElementsAre;
 
-std::vector<std::string> told;
+std::vector<std::string> calls;
 
 class IBattleController {
 public:
@@ -33,16 +33,16 @@ class Controller final : public Engine::Object,
                          public Orvex::IDisposable {
 public:
     Engine::Task<> InitializeAsync() override {
-        Tell("initialised");
+        Record("initialised");
         co_await Engine::NextFrame();
     }
-    void Start() override { Tell("started"); }
-    void Update() override { Tell(""); }
-    void OnApplicationFocus(bool value) override { Tell(value ? "focused" : "left"); }
-    void Dispose() override { Tell("disposed"); }
+    void Start() override { Record("started"); }
+    void Update() override { Record(""); }
+    void OnApplicationFocus(bool value) override { Record(value ? "focused" : "left"); }
+    void Dispose() override { Record("disposed"); }
 
 private:
-    static void Tell(const char* what) { told.push_back(std::string(1, Name) + what); }
+    static void Record(const char* what) { calls.push_back(std::string(1, Name) + what); }
 };
 using A = Controller<'A'>;
 using B = Controller<'B'>;
@@ -54,12 +54,12 @@ protected:
         while (locator.TryGet<IController>())
             locator.Unregister<IController>();  // removes the kernel's own controllers
     }
-    ~ControllersTest() override { told.clear(); }
+    ~ControllersTest() override { calls.clear(); }
 
-    std::vector<std::string> Order() {
-        told.clear();
+    std::vector<std::string> UpdateOrder() {
+        calls.clear();
         locator.Update();
-        return told;
+        return calls;
     }
     template <class... T>
     void Register() {
@@ -73,9 +73,9 @@ protected:
 
 TEST_F(ControllersTest, AllAreCalledInTheOrderOfRegistration) {
     Register<A, B>();
-    EXPECT_THAT(told, ElementsAre("Ainitialised", "Binitialised"));
-    told.clear();
-    const auto initialised = locator.InitializeAsync();
+    EXPECT_THAT(calls, ElementsAre("Ainitialised", "Binitialised"));
+    calls.clear();
+    const auto task = locator.InitializeAsync();
     EXPECT_FALSE(locator.IsInitialized());
     program.Frame(0.02);
     EXPECT_TRUE(locator.IsInitialized());
@@ -83,8 +83,8 @@ TEST_F(ControllersTest, AllAreCalledInTheOrderOfRegistration) {
     locator.OnApplicationFocus(false);
     locator.Dispose();
     EXPECT_THAT(
-        told, ElementsAre(
-                  "Ainitialised", "Binitialised", "Astarted", "Bstarted", "Aleft", "Bleft", "Adisposed", "Bdisposed"));
+        calls, ElementsAre(
+                   "Ainitialised", "Binitialised", "Astarted", "Bstarted", "Aleft", "Bleft", "Adisposed", "Bdisposed"));
     EXPECT_TRUE(locator.TryGet<A>());
 }
 
@@ -92,19 +92,19 @@ TEST_F(ControllersTest, TheLastFreedSlotIsReusedFirst) {
     Register<A, B, C>();
     locator.Unregister<B>();
     locator.Unregister<C>();
-    EXPECT_THAT(told, testing::Contains("Bdisposed"));
+    EXPECT_THAT(calls, testing::Contains("Bdisposed"));
     Register<B, C>();
-    EXPECT_THAT(Order(), ElementsAre("A", "C", "B"));
+    EXPECT_THAT(UpdateOrder(), ElementsAre("A", "C", "B"));
     locator.Unregister<B>();
     locator.Unregister<C>();
     Register<B, C>();
-    EXPECT_THAT(Order(), ElementsAre("A", "B", "C"));
+    EXPECT_THAT(UpdateOrder(), ElementsAre("A", "B", "C"));
 
     locator.Unregister<B>();
     locator.Unregister<A>();
     locator.Unregister<C>();
     Register<C, A>();
-    EXPECT_THAT(Order(), ElementsAre("C", "A")) << "an empty registry starts from the beginning";
+    EXPECT_THAT(UpdateOrder(), ElementsAre("C", "A")) << "an empty registry starts from the beginning";
 }
 
 TEST_F(ControllersTest, UnregisteredControllersLastUntilTheEndOfTheFrame) {
@@ -123,10 +123,10 @@ TEST_F(ControllersTest, ControllersAreFoundByClassAndInterface) {
     EXPECT_EQ(locator.Get<IBattleController>(), locator.Get<A>());
     EXPECT_FALSE(locator.TryGet<C>());
     EXPECT_THROW(locator.Get<C>(), std::runtime_error);
-    told.clear();
+    calls.clear();
     Register<A>();
     locator.Unregister<C>();
-    EXPECT_TRUE(told.empty());
+    EXPECT_TRUE(calls.empty());
     EXPECT_THAT(
         log.Texts(),
         ElementsAre(testing::HasSubstr("is already registered."), testing::HasSubstr("already unregistered.")));

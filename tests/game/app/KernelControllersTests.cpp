@@ -26,7 +26,7 @@ namespace {
 using ::Controllers::ControllersLocator;
 using Engine::Ref;
 using Engine::TimeSpan;
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 class KernelControllersTest : public Orvex::ServicesTest {
 protected:
@@ -77,53 +77,53 @@ TEST_F(KernelControllersTest, TheLoaderHidesEvenWhileGameTimeStandsStill) {
     Engine::SetField(*loader, "canvasGroup", group);
     Engine::Time::SetScale(0);
     loader->ShowAsync().Forget();
-    const auto hidden = loader->HideAsync();
+    const auto task = loader->HideAsync();
     for (int i = 0; i < 10; ++i) Frame(0.1);
-    EXPECT_TRUE(hidden.IsEnded());
+    EXPECT_TRUE(task.IsEnded());
     EXPECT_FALSE(object->IsActive());
 }
 
 TEST_F(KernelControllersTest, TheBackKeyGoesToTheTopmostHandler) {
     Engine::Scenes::Create("Test");
     const auto back = Start<BackButtonController>();
-    Words heard;
+    Strings calls;
     const auto press = [&] {
         Engine::Input::Post(Engine::KeyPressed{.key = Engine::KeyCode::Escape});
         Engine::Input::Post(Engine::KeyReleased{.key = Engine::KeyCode::Escape});
         program->Frame(0.02);
         back->Update();
-        return std::exchange(heard, {});
+        return std::exchange(calls, {});
     };
     Orvex::Core::CompositeDisposable window;
-    const auto lobby = back->AddHandler([&] { heard.push_back("lobby"); });
+    const auto lobby = back->AddHandler([&] { calls.push_back("lobby"); });
     const auto button = Engine::GameObject::Create("close", &Engine::Canvas::Create("canvas")->GetGameObject())
                             ->AddComponent<Engine::Button>();
     button->Clicked().Subscribe([&] {
-        heard.push_back("close");
+        calls.push_back("close");
         window.Dispose();
     });
     back->AddHandler(button, window);
     button->GetGameObject().SetActive(false);
-    EXPECT_EQ(press(), Words{});  // the button is hidden, but still on top
+    EXPECT_EQ(press(), Strings{});  // the button is hidden, but still on top
     button->GetGameObject().SetActive(true);
-    EXPECT_EQ(press(), Words{"close"});
-    EXPECT_EQ(press(), Words{"lobby"});
+    EXPECT_EQ(press(), Strings{"close"});
+    EXPECT_EQ(press(), Strings{"lobby"});
 
     auto tutorial = Engine::Make<Engine::Sprite>();
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     router.Publish(Orvex::TutorialSystem::TutorialStartedEvent{tutorial});
-    EXPECT_EQ(press(), Words{});
+    EXPECT_EQ(press(), Strings{});
     router.Publish(Orvex::TutorialSystem::TutorialCompletedEvent{tutorial});
-    EXPECT_EQ(press(), Words{"lobby"});
+    EXPECT_EQ(press(), Strings{"lobby"});
     back->LockBy(tutorial);
-    EXPECT_EQ(press(), Words{});
+    EXPECT_EQ(press(), Strings{});
     tutorial = {};
-    EXPECT_EQ(press(), Words{"lobby"});
+    EXPECT_EQ(press(), Strings{"lobby"});
 
     const Engine::LogCapture log;
     back->AddHandler([] { throw std::runtime_error("it fails"); });
     press();
-    EXPECT_EQ(log.Texts(), Words{"it fails"});
+    EXPECT_EQ(log.Texts(), Strings{"it fails"});
 }
 
 TEST_F(KernelControllersTest, MusicAndSoundSettingsSurviveARestart) {
@@ -137,13 +137,13 @@ TEST_F(KernelControllersTest, MusicAndSoundSettingsSurviveARestart) {
         return Start<SettingsController>();
     };
     auto settings = start();
-    std::vector<bool> told;
-    Subscribe<LobbyEvents::SettingsMusicChangedEvent>([&](const auto& event) { told.push_back(event.Value); });
+    std::vector<bool> changes;
+    Subscribe<LobbyEvents::SettingsMusicChangedEvent>([&](const auto& event) { changes.push_back(event.Value); });
     EXPECT_TRUE(settings->Music() && settings->Sound() && settings->Vibro());
     settings->SetMusic(true);
     settings->SetMusic(false);
     settings->SetVibro(false);
-    EXPECT_EQ(told, std::vector<bool>{false});
+    EXPECT_EQ(changes, std::vector<bool>{false});
     Frame();
     settings = start();
     EXPECT_FALSE(settings->Music());
@@ -179,20 +179,20 @@ TEST_F(KernelControllersTest, FeaturesOpenWhenTheirConditionsAreMet) {
     ControllersLocator::Singleton()->Register<Progress>().Forget();
     const auto progress = ::Controllers::Get<Progress>();
     const auto features = Start<FeaturesController>();
-    Words told;
+    Strings changes;
     Subscribe<CommonEvents::FeatureStatusChangedEvent>([&](const auto& event) {
-        told.push_back(std::to_string(static_cast<int>(event.Id)) + (event.IsEnabled ? " on" : " off"));
+        changes.push_back(std::to_string(static_cast<int>(event.Id)) + (event.IsEnabled ? " on" : " off"));
     });
     features->ForceSetFeatureEnabled(FeatureId::Portals, false);
     features->Start();
-    EXPECT_EQ(std::exchange(told, {}), Words{"6 off"});
+    EXPECT_EQ(std::exchange(changes, {}), Strings{"6 off"});
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
     progress->might = 10;
     router.Publish(LobbyEvents::CardGradeChanged{});
     router.Publish(LobbyEvents::CardGradeChanged{});
     tutorials->Scheduler()->StartTutorial("first");
     Frame();
-    EXPECT_EQ(told, (Words{"2 on", "1 on"}));
+    EXPECT_EQ(changes, (Strings{"2 on", "1 on"}));
     EXPECT_TRUE(features->IsEnabledFeature(FeatureId::Bank));
     EXPECT_EQ(features->GetFeatureStatus(FeatureId::Portals), FeatureStatus::ForceDisabled);
     EXPECT_EQ(features->GetFeatureStatus(FeatureId::TreasureRace), FeatureStatus::Pending);

@@ -12,12 +12,12 @@ TEST(ChipsMoveTweener, PoursAStackUpsideDown) {
         chips.push_back(Engine::GameObject::Create("chip"));
         chips.back()->GetTransform().SetPosition({0, 0.2f * static_cast<float>(i), 0});
     }
-    const auto pourer = Engine::GameObject::Create("pourer")->AddComponent<ChipsMoveTweener>();
-    pourer->MoveStack(chips, {3, 1, 2});
+    const auto tweener = Engine::GameObject::Create("pourer")->AddComponent<ChipsMoveTweener>();
+    tweener->MoveStack(chips, {3, 1, 2});
     for (int i = 0; i < 400; ++i) Engine::RunFrame(0.02);
     for (int i = 0; i < 3; ++i) {
-        const auto place = chips[static_cast<std::size_t>(2 - i)]->GetTransform().Position();
-        EXPECT_LT(glm::distance(place, glm::vec3(3, 1 + 0.2f * static_cast<float>(i), 2)), 1e-4f) << i;
+        const auto position = chips[static_cast<std::size_t>(2 - i)]->GetTransform().Position();
+        EXPECT_LT(glm::distance(position, glm::vec3(3, 1 + 0.2f * static_cast<float>(i), 2)), 1e-4f) << i;
     }
     Engine::Scenes::UnloadAll();
     Engine::RunFrame();

@@ -33,8 +33,8 @@ protected:
     }
     /// Runs frames until the duel is won, for half an hour of game time at most.
     void PlayOut() {
-        constexpr double Longest = 1800;
-        for (double time = 0; time < Longest && game->Winner() == Controllers::PlayerType::None; time += Step) {
+        constexpr double MaxSeconds = 1800;
+        for (double time = 0; time < MaxSeconds && game->Winner() == Controllers::PlayerType::None; time += Step) {
             program->Frame(Step);
         }
     }
@@ -54,7 +54,9 @@ protected:
     }
 
     // Pointer input on the board and the hand.
-    static glm::vec2 ToScreenPoint(glm::vec3 place) { return Engine::Camera::Main()->WorldToScreenPoint(place); }
+    static glm::vec2 ToScreenPoint(glm::vec3 worldPosition) {
+        return Engine::Camera::Main()->WorldToScreenPoint(worldPosition);
+    }
     static glm::vec2 ToScreenPoint(const CellPosition& position) {
         return ToScreenPoint(::Controllers::Get<Controllers::GridController>()->CellToWorld(position));
     }
@@ -73,7 +75,7 @@ protected:
     static void Drag(int slot, glm::vec2 to) {
         const auto from = ToScreenPoint(ViewOf(slot)->GetTransform().Position() + glm::vec3(0, 0.3f, 0));
         Engine::TestPointer::Press(from);
-        for (const float share : {0.2f, 0.6f, 1.0f}) Engine::TestPointer::Move(glm::mix(from, to, share));
+        for (const float progress : {0.2f, 0.6f, 1.0f}) Engine::TestPointer::Move(glm::mix(from, to, progress));
     }
     static void Drop(int slot, glm::vec2 to) {
         Drag(slot, to);

@@ -17,16 +17,16 @@ class ArenasTest : public Tests::MetaTest {
 protected:
     /// Returns the bots that a player with this many cups meets in many battles.
     std::set<std::string> BotsAt(int cups) {
-        std::set<std::string> met;
+        std::set<std::string> bots;
         arenas()->SetCups(cups);
         arenas()->CheckArenaChanged();
         for (int i = 0; i < 60; ++i) {
             const auto last = arenas()->CurBot();
             arenas()->PrepareBattleStart();
             repeated += arenas()->CurBot() == last ? 1 : 0;
-            met.insert(arenas()->CurBot()->Name());
+            bots.insert(arenas()->CurBot()->Name());
         }
-        return met;
+        return bots;
     }
     int repeated = 0;
     static Engine::Ref<ArenasController> arenas() { return Get<ArenasController>(); }
@@ -78,10 +78,10 @@ TEST_F(ArenasTest, CupsNeverFallBelowTheBestArena) {
 }
 
 TEST_F(ArenasTest, CupsStopAtTheirMaximum) {
-    constexpr int Most = std::numeric_limits<int>::max();
-    arenas()->SetCups(Most);
+    constexpr int MaxCups = std::numeric_limits<int>::max();
+    arenas()->SetCups(MaxCups);
     arenas()->AddCups(30);
-    EXPECT_EQ(arenas()->GetCupsCount(), Most);
+    EXPECT_EQ(arenas()->GetCupsCount(), MaxCups);
 }
 
 TEST_F(ArenasTest, RivalsMatchTheCupsAndDoNotRepeatInARow) {
@@ -109,10 +109,10 @@ TEST_F(ArenasTest, AnArenaIndexOutOfRangeIsHarmless) {
 TEST(ArenasLibrary, ReportsCupsWithoutABotOrAChest) {
     Tessaril::RegisterClasses();
     Tests::ContentFolder content;
-    const auto problemWith = [&](const std::string& secondArena, const std::string& windows) {
+    const auto problemWith = [&](const std::string& secondArena, const std::string& botRanges) {
         for (const char* bot : {"a", "b"})
             content.Write(std::string(bot) + ".asset", R"({"type": "Configs::BotConfig"})");
-        content.Write("first.asset", R"({"type": "ArenaConfig", "botVariants": )" + windows + "}");
+        content.Write("first.asset", R"({"type": "ArenaConfig", "botVariants": )" + botRanges + "}");
         content.Write(
             "second.asset", R"({"type": "ArenaConfig", "botVariants": {"a": [0, 2147483647]}, )" + secondArena);
         content.Write("all.asset", R"({"type": "ArenasLibrary", "arenas": ["first", "second"]})");

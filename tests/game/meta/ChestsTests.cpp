@@ -93,10 +93,10 @@ TEST_F(ChestsTest, ExcessChestsCanBePaidForOrGivenUp) {
     EXPECT_TRUE(chests()->RemoveChest(4));
     EXPECT_FALSE(chests()->HasExcessChest());
 
-    for (const int nowhere : {4, 5, -1}) {
-        EXPECT_FALSE(chests()->TrySpeedup(nowhere));
-        EXPECT_FALSE(chests()->ApplyChestReward(nowhere));
-        EXPECT_FALSE(chests()->TryStartOpening(nowhere));
+    for (const int emptyIndex : {4, 5, -1}) {
+        EXPECT_FALSE(chests()->TrySpeedup(emptyIndex));
+        EXPECT_FALSE(chests()->ApplyChestReward(emptyIndex));
+        EXPECT_FALSE(chests()->TryStartOpening(emptyIndex));
     }
     EXPECT_EQ(Gems(), 9);
 }

@@ -42,29 +42,29 @@ constexpr auto Me = PlayerType::LocalPlayer;
 /// of what the player should own, and compares it with the game's.
 class LifeTest : public Tests::MetaTest {
 protected:
-    using Belongings = std::map<std::string, int>;
+    using Balances = std::map<std::string, int>;
 
     LifeTest() {
-        owned = Count();
-        Rest();
+        owned = ReadBalances();
+        WaitForSave();
     }
 
-    static Belongings Count() {
-        Belongings counted;
+    static Balances ReadBalances() {
+        Balances balances;
         for (const auto& config : Wallet().GetConfigs()) {
-            counted[config->ValuableId().Id()] = Orvex::Wallet::GetCount(Wallet(), config->ValuableId());
+            balances[config->ValuableId().Id()] = Orvex::Wallet::GetCount(Wallet(), config->ValuableId());
         }
-        return counted;
+        return balances;
     }
     void Compare(const char* after) {
-        for (const auto& [id, count] : Count()) {
+        for (const auto& [id, count] : ReadBalances()) {
             ASSERT_EQ(count, owned[id]) << id << " after " << after;
             ASSERT_GE(count, 0) << id << " after " << after;
         }
     }
 
     /// Lets a second pass, so that all changes are saved.
-    void Rest() {
+    void WaitForSave() {
         for (int i = 0; i < 2; ++i) Frame(1);
         saved = owned;
     }
@@ -86,12 +86,12 @@ protected:
         if (const auto fixed = reward.PredefinedReward()) {
             owned[fixed->Variant.Id()] += fixed->Count;
         } else {
-            Gain(Foresee(*reward.Chest()));
+            Gain(PredictRewards(*reward.Chest()));
         }
     }
     /// Returns what the next chest will contain: seeds the random numbers so that it draws the same again.
-    ChestRewards Foresee(const Configs::Chests::ChestContentConfig& content) {
-        const auto seed = chance.Bits();
+    ChestRewards PredictRewards(const Configs::Chests::ChestContentConfig& content) {
+        const auto seed = random.Bits();
         Random::Shared().Seed(seed);
         auto rewards = Get<ChestsController>()->GenerateRewards(content);
         Random::Shared().Seed(seed);
@@ -104,7 +104,7 @@ protected:
         Publish(GameInstalledEvent{});
         PlayTurns();
         const auto arena = Get<ArenasController>()->GetPvPArenaConfig();
-        const bool isWon = chance.Value() < 0.6f;
+        const bool isWon = random.Value() < 0.6f;
         int& cups = owned["Score/ArenaCups"];
         if (isWon) {
             rewards->ApplyPvPWinReward();
@@ -123,9 +123,9 @@ protected:
         const auto player = Engine::Make<Tests::LocalPlayer>();
         const auto deck = Get<DeckController>()->GetCurrentDeck();
         for (int turn = 0; turn < 7; ++turn) {
-            const auto& [chip, spell] = *std::next(deck.begin(), chance.Range(0, static_cast<int>(deck.size())));
+            const auto& [chip, spell] = *std::next(deck.begin(), random.Range(0, static_cast<int>(deck.size())));
             Publish(MoveChipsEvent{12, 6, chip, player});
-            Publish(LayerCollectedEvent{Me, {chip, chance.Range(10, 15)}});
+            Publish(LayerCollectedEvent{Me, {chip, random.Range(10, 15)}});
             Publish(AbilityConsumedEvent{Me, spell, 1});
             Publish(PlayerTakenDamageEvent{PlayerType::RemotePlayer, 180});
             Publish(PlayerHealedEvent{Me, 20});
@@ -140,8 +140,8 @@ protected:
         Publish(Orvex::Advertisement::RewardedVideoRewardedEvent{QuestsController::QuestAdsPlacement, {}});
         ClaimQuests();
         OpenQuestChest();
-        RaiseCards();
-        Rest();
+        UpgradeCards();
+        WaitForSave();
     }
     void OpenChests() {
         const auto chests = Get<ChestsController>();
@@ -162,18 +162,18 @@ protected:
     void ClaimMilestones() {
         const auto milestones = Get<ArenaRewardsController>();
         for (int i = 0; const auto arena = Get<ArenasController>()->GetArenaConfig(i); ++i) {
-            for (int place = 0; const auto& [cups, reward] : arena->RewardByCups()) {
-                if (milestones->GetRewardStatus(*arena, place) == RewardStatus::Available) Gain(*reward);
-                milestones->TryApplyReward(*arena, place++);
+            for (int index = 0; const auto& [cups, reward] : arena->RewardByCups()) {
+                if (milestones->GetRewardStatus(*arena, index) == RewardStatus::Available) Gain(*reward);
+                milestones->TryApplyReward(*arena, index++);
             }
         }
         Compare("the milestones");
     }
     void ClaimQuests() {
         const auto quests = Get<QuestsController>();
-        auto seen = quests->GetCurrentDailyQuestsStack(false);
-        for (const auto& quest : quests->GetCurrentStorysQuestsStack(false)) seen.push_back(quest);
-        for (const auto& quest : seen) {
+        auto activeQuests = quests->GetCurrentDailyQuestsStack(false);
+        for (const auto& quest : quests->GetCurrentStorysQuestsStack(false)) activeQuests.push_back(quest);
+        for (const auto& quest : activeQuests) {
             if (!QuestsController::IsReadyToComplete(*quest)) continue;
             for (const auto& reward : quest->Info->Rewards()) Gain(*reward);
             for (int press = 0; press < 2; ++press) quests->TryCompleteAsync(quest, {}).Forget();
@@ -183,46 +183,47 @@ protected:
     void OpenQuestChest() {
         const auto chest = Get<QuestChestController>();
         const auto config = chest->GetCurChestConfig();
-        int place = 0;
-        for (const auto& gift : config->MiddleRewards()) {
-            if (chest->GetRewardStatus(place++) == QuestChestRewardStatus::Ready) Gain(*gift);
+        int index = 0;
+        for (const auto& reward : config->MiddleRewards()) {
+            if (chest->GetRewardStatus(index++) == QuestChestRewardStatus::Ready) Gain(*reward);
         }
-        if (chest->GetRewardStatus(place) == QuestChestRewardStatus::Ready) Gain(Foresee(*config->FinalReward()));
+        if (chest->GetRewardStatus(index) == QuestChestRewardStatus::Ready)
+            Gain(PredictRewards(*config->FinalReward()));
         Await(chest->ApplyReadyRewards());
         Compare("the quests' chest");
     }
-    void RaiseCards() {
+    void UpgradeCards() {
         const auto cards = Get<CardsController>();
         for (const auto& card : cards->GetCardsWithIsEnoughAllResourcesForUpgrade()) {
-            const auto step = cards->TryGetNextGradeConfig(card->Id());
+            const auto nextGrade = cards->TryGetNextGradeConfig(card->Id());
             if (!cards->TryUpgradeCard(card->Id())) continue;  // the previous upgrade has used up the coins
-            owned[card->Id()] -= step->FragmentsRequired();
-            owned["Currency/Soft"] -= step->SoftPrice();
+            owned[card->Id()] -= nextGrade->FragmentsRequired();
+            owned["Currency/Soft"] -= nextGrade->SoftPrice();
         }
         Compare("the upgrades");
     }
 
-    Random chance{1};
-    Belongings owned, saved;
+    Random random{1};
+    Balances owned, saved;
     int winsToday = 0;
 };
 
 TEST_F(LifeTest, NothingIsLostOrPaidTwice) {
     const Engine::LogCapture log;
     for (int day = 0; day < 200 && !HasFatalFailure(); ++day) {
-        clock = clock.Date().AddDays(chance.Range(1, 4)).AddHours(8);
+        clock = clock.Date().AddDays(random.Range(1, 4)).AddHours(8);
         winsToday = 0;
-        Rest();
+        WaitForSave();
         const auto quests = Get<QuestsController>();
         EXPECT_EQ(quests->GetCurrentDailyQuestsStack(false).size(), 4u);
-        const int duels = chance.Range(1, 25);
+        const int duels = random.Range(1, 25);
         for (int i = 0; i < duels; ++i) {
             Duel();
             VisitLobby();
         }
         // So many duels complete all quests of a day, except to spend coins once there is nothing left to buy.
-        for (const auto& left : quests->GetCurrentDailyQuestsStack(false)) {
-            if (duels > 20) EXPECT_EQ(left->Condition().Type(), QuestsController::QuestType::SPEND_SOFT_CURRENCY);
+        for (const auto& openQuest : quests->GetCurrentDailyQuestsStack(false)) {
+            if (duels > 20) EXPECT_EQ(openQuest->Condition().Type(), QuestsController::QuestType::SPEND_SOFT_CURRENCY);
         }
         if (day % 16 == 4) Quit();
         if (day % 16 == 12) LosePower();
@@ -231,7 +232,7 @@ TEST_F(LifeTest, NothingIsLostOrPaidTwice) {
 }
 
 template <class... Events>
-void BreakAt(Orvex::Core::CompositeDisposable& disposables) {
+void ThrowOn(Orvex::Core::CompositeDisposable& disposables) {
     const auto fail = [] { throw std::runtime_error("A broken window"); };
     (Subscribe<Events>(*Orvex::EventRouting::EventRouter::Singleton(), fail, disposables), ...);
 }
@@ -240,7 +241,7 @@ TEST_F(LifeTest, FailingWindowsCostThePlayerNothing) {
     const Engine::LogCapture log;
     Orvex::Core::CompositeDisposable disposables;
     using namespace LobbyEvents;
-    BreakAt<
+    ThrowOn<
         CommonEvents::CurrencyCountChangedEvent, ArenaCupsChanged, ChestRemoved, ArenaProgressRewardApplied,
         QuestCompletedEvent, QuestChestRewardsChanged, CardGradeChanged, CardFragmentsChanged>(disposables);
     for (int i = 0; i < 30; ++i) {
@@ -254,12 +255,12 @@ TEST_F(LifeTest, FailingWindowsCostThePlayerNothing) {
 TEST_F(LifeTest, SettingTheClockBackLocksNothing) {
     using Orvex::HorlanLoop::LiveOps::LiveOpsScheduler;
     Get<ChestsController>()->AddChest(*Get<ArenasController>()->GetArenaConfig(0)->WinChests()[0].Content(), false);
-    Rest();
+    WaitForSave();
     clock = clock.AddDays(-3000);
     // The waiting times don't start again with every visit, either.
     for (int minutes = 0; minutes < 3; ++minutes) {
         Quit();
-        Rest();
+        WaitForSave();
         Engine::TimeSpan remaining;
         EXPECT_TRUE(Get<ChestsController>()->TryGetRemaingTime(0, remaining));
         EXPECT_LE(remaining.TotalMinutes(), 3 - minutes);

@@ -13,9 +13,9 @@ namespace {
 class ReportedDuelTest : public Tessaril::WholeGameTest {};
 
 /// Replaces values that differ from run to run by a star.
-std::string Steady(const std::string& line) {
-    static const std::regex varies(R"~("((?:orvex_)?(?:guid|seconds_since_startup|bot))":(?:"[^"]*"|[0-9.e-]+))~");
-    return std::regex_replace(line, varies, R"("$1":*)");
+std::string MaskVaryingValues(const std::string& line) {
+    static const std::regex varying(R"~("((?:orvex_)?(?:guid|seconds_since_startup|bot))":(?:"[^"]*"|[0-9.e-]+))~");
+    return std::regex_replace(line, varying, R"("$1":*)");
 }
 
 TEST_F(ReportedDuelTest, PlatformsThatStartLateStillReceiveTheFirstStep) {
@@ -32,23 +32,25 @@ TEST_F(ReportedDuelTest, EachPlatformReceivesADuelInItsOwnFormat) {
     Wait();
 
     const auto& lines = Sdk::Journal::Singleton()->Lines();
-    std::vector<std::string> said;
-    std::transform(lines.begin() + static_cast<std::ptrdiff_t>(before), lines.end(), std::back_inserter(said), Steady);
+    std::vector<std::string> reported;
+    std::transform(
+        lines.begin() + static_cast<std::ptrdiff_t>(before), lines.end(), std::back_inserter(reported),
+        MaskVaryingValues);
     const std::string start =
         R"("guid":*,"treasure_race_guid":"","slot_red":"meteor_001","slot_blue":"watershield_001",)"
         R"("slot_green":"mend_001","slot_purple":"drain_001","slot_yellow":"sparkstorm_001","slot_hat":"",)"
         R"("slot_cape":"","slot_staff":"","mode":"pvp","bot":*,"seconds_since_startup":*)";
     const std::string spent =
         R"("source":"reroll_hand","subsource":"","type":"hard","amount":-3,"seconds_since_startup":*)";
-    const auto line = [](const std::string& to, const std::string& event, const std::string& parameters) {
-        return R"({"to":")" + to + R"(","event":")" + event + R"(","parameters":{)" + parameters + "}}";
+    const auto line = [](const std::string& platform, const std::string& event, const std::string& parameters) {
+        return R"({"to":")" + platform + R"(","event":")" + event + R"(","parameters":{)" + parameters + "}}";
     };
     const auto prefixed = [](const std::string& parameters) {  // this platform takes all values as text
         const auto named = std::regex_replace(parameters, std::regex(R"~("(\w+)":)~"), R"("orvex_$1":)");
         return std::regex_replace(named, std::regex(":(-[0-9]+)"), R"(:"$1")");
     };
     EXPECT_EQ(
-        said,
+        reported,
         (std::vector<std::string>{
             line("firebase", "battle_start", start), line("nuvra", "battle_start", start),
             line("stelar", "battle_start", prefixed(start)),

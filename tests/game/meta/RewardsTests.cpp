@@ -21,7 +21,7 @@ using Configs::PredefinedRewardInfo;
 using Configs::RandomRewardInfo;
 using Configs::Chests::ChestItemVariant;
 using Orvex::Grimcase::SerializableNullable;
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 class RewardsTest : public Tests::MetaTest {
 protected:
@@ -29,7 +29,7 @@ protected:
     static int Count(const std::string& id) { return Orvex::Wallet::GetCount(Wallet(), id); }
 
     Engine::Ref<ArenaProgressRewardConfig> Make() {
-        return made.emplace_back(Engine::Make<ArenaProgressRewardConfig>());
+        return created.emplace_back(Engine::Make<ArenaProgressRewardConfig>());
     }
     Engine::Ref<ArenaProgressRewardConfig> Fixed(const std::string& id, int count) {
         const auto reward = Make();
@@ -42,7 +42,7 @@ protected:
         return reward;
     }
 
-    std::vector<Engine::Own<ArenaProgressRewardConfig>> made;
+    std::vector<Engine::Own<ArenaProgressRewardConfig>> created;
 };
 
 TEST_F(RewardsTest, AWinPaysByTheArenaOfTheDuel) {
@@ -81,7 +81,7 @@ TEST_F(RewardsTest, RewardsAreSavedBeforeTheyAreShown) {
                 "quest", "")
             .Forget();
         EXPECT_EQ(
-            log.Texts(), (Words{
+            log.Texts(), (Strings{
                              "Unknown ChestItemVariant.Invalid", "Invalid reward id `nothing`",
                              "ArenaProgressRewardConfig is empty"}));
     }
@@ -92,16 +92,16 @@ TEST_F(RewardsTest, RewardsAreSavedBeforeTheyAreShown) {
 
 TEST_F(RewardsTest, RandomCardsAreOfTheirKind) {
     // A new player has the five starting spells; the first arena offers no other cards.
-    const Words starters{"meteor", "water-shield", "mend", "drain", "spark-storm"};
+    const Strings starters{"meteor", "water-shield", "mend", "drain", "spark-storm"};
     EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::AnyCard), starters);
     EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::OpenedSpell), starters);
-    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::AnyClosed), Words{});
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::AnyClosed), Strings{});
     Get<ArenasController>()->SetCups(400);
     Get<ArenasController>()->CheckArenaChanged();
     EXPECT_EQ(
-        rewards()->GetRandomCardIds(ChestItemVariant::AnyEquip), (Words{"staff-ember", "hat-straw", "cape-travel"}));
-    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedHatOrCape), (Words{"hat-straw", "cape-travel"}));
-    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedSpell), (Words{"ignite", "frostbite", "regrowth"}));
+        rewards()->GetRandomCardIds(ChestItemVariant::AnyEquip), (Strings{"staff-ember", "hat-straw", "cape-travel"}));
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedHatOrCape), (Strings{"hat-straw", "cape-travel"}));
+    EXPECT_EQ(rewards()->GetRandomCardIds(ChestItemVariant::ClosedSpell), (Strings{"ignite", "frostbite", "regrowth"}));
     EXPECT_ANY_THROW(rewards()->GetRandomCardIds(ChestItemVariant::Soft));
 }
 
@@ -135,15 +135,15 @@ TEST_F(RewardsTest, AMilestoneIsClaimedOnce) {
     arenas->SetCups(60);
     arenas->SetCups(0);  // milestones stay available once reached
     EXPECT_EQ(milestones->GetReadyRewardsCount(), 2);
-    std::vector<int> told;
+    std::vector<int> claimed;
     Subscribe<LobbyEvents::ArenaProgressRewardApplied>([&](const auto& event) {
-        told.push_back(event.RewawdIndex);
+        claimed.push_back(event.RewawdIndex);
         milestones->TryApplyReward(*meadow, event.RewawdIndex);
     });
     EXPECT_TRUE(milestones->TryApplyReward(*meadow, 1));
     EXPECT_FALSE(milestones->TryApplyReward(*meadow, 1));
     for (const int closed : {-1, 2, 99}) EXPECT_FALSE(milestones->TryApplyReward(*meadow, closed)) << closed;
-    EXPECT_EQ(told, std::vector{1});
+    EXPECT_EQ(claimed, std::vector{1});
     EXPECT_EQ(Count("staff-ember"), 3);
 
     RestartGame();

@@ -11,7 +11,7 @@ namespace {
 using Engine::DateTime;
 using Engine::GameObject;
 using Engine::TimeSpan;
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 TEST(GameUtils, ReadsListsWithinTheirBounds) {
     const std::vector grades{10, 20, 30};
@@ -25,7 +25,7 @@ TEST(GameUtils, ReadsListsWithinTheirBounds) {
 
 TEST(GameUtils, ConvertsListsToMapsAndLogsBadKeys) {
     const Engine::LogCapture log;
-    const Words items{"a1", " 2", "a3", " 5", "b4"};
+    const Strings items{"a1", " 2", "a3", " 5", "b4"};
     const auto letter = [](const std::string& item) { return item.substr(0, 1); };
     const auto map = GameUtils::ToDict(items, letter);
     std::string text;
@@ -33,7 +33,7 @@ TEST(GameUtils, ConvertsListsToMapsAndLogsBadKeys) {
     EXPECT_EQ(text, "a=a3; = 5;b=b4;");
     EXPECT_EQ(
         log.Texts(),
-        (Words{"Invalid or dulicated key ` `", "Invalid or dulicated key `a`", "Invalid or dulicated key ` `"}));
+        (Strings{"Invalid or dulicated key ` `", "Invalid or dulicated key `a`", "Invalid or dulicated key ` `"}));
 
     const auto count = [](const std::string& item) { return item[1] - '0'; };
     EXPECT_EQ(GameUtils::SumToDict(items, letter, count).at("a"), 4);

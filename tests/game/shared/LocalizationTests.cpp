@@ -10,7 +10,7 @@ namespace {
 using Engine::LocalizedString;
 using GameUtils::SafeGetLocalizedString;
 using GameUtils::SafeLocalize;
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 class Texts : public testing::Test {
 protected:

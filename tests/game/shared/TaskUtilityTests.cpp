@@ -36,9 +36,9 @@ TEST(TaskUtility, WaitsForTheNextMatchingEvent) {
         EventRouter::Singleton()->Publish(CurrencyCountChangedEvent{.Count = count});
     };
     publish(3);
-    int asked = 0;
+    int calls = 0;
     const auto task = TaskUtility::WaitForMessage<CurrencyCountChangedEvent>([&](const auto& event) {
-        ++asked;
+        ++calls;
         return event.Count == 3;
     });
     publish(2);
@@ -49,7 +49,7 @@ TEST(TaskUtility, WaitsForTheNextMatchingEvent) {
     EXPECT_FALSE(task.IsEnded());
     Engine::RunFrame();
     EXPECT_TRUE(task.IsEnded());
-    EXPECT_EQ(asked, 2);
+    EXPECT_EQ(calls, 2);
     EXPECT_TRUE(EventRouter::Singleton()->Handlers().empty());
 }
 

@@ -11,7 +11,7 @@ using Controllers::LayerInfo;
 using Controllers::StackInfo;
 using testing::ElementsAre;
 
-std::vector<std::string> Letters(std::string_view text) {
+std::vector<std::string> ChipIds(std::string_view text) {
     std::vector<std::string> ids;
     for (const char letter : text) ids.emplace_back(1, letter);
     return ids;
@@ -22,7 +22,7 @@ GridScheme Board(const std::vector<std::pair<CellPosition, std::string_view>>& s
     std::vector<CellPosition> positions;
     for (const auto& [position, chips] : stacks) positions.push_back(position);
     GridScheme board(positions);
-    for (const auto& [position, chips] : stacks) board.Find(position)->PushChips(Letters(chips));
+    for (const auto& [position, chips] : stacks) board.Find(position)->PushChips(ChipIds(chips));
     return board;
 }
 
@@ -33,20 +33,20 @@ std::string ChipsAt(GridScheme& board, const CellPosition& position) {
 }
 
 /// Describes a move: in "R (-1, 0)>(0, 0) 4=7" four red chips move over and make a layer of seven.
-std::string Tell(const StackLink& move) {
-    const auto place = [](const CellData* cell) {
+std::string Describe(const StackLink& move) {
+    const auto positionOf = [](const CellData* cell) {
         return Engine::Format("({0}, {1})", cell->Position.x, cell->Position.y);
     };
     const int count = move.FromCell->GetFirstLayerCount();
     return Engine::Format(
-        "{0} {1}>{2} {3}={4}", move.FromCell->GetFirstChip(), place(move.FromCell), place(move.ToCell), count,
+        "{0} {1}>{2} {3}={4}", move.FromCell->GetFirstChip(), positionOf(move.FromCell), positionOf(move.ToCell), count,
         count + move.ToCell->GetFirstLayerCount());
 }
 
 std::vector<std::string> MovesFrom(GridScheme& board, const CellPosition& start, int consumingLayerCount = 100) {
     std::vector<std::string> moves;
     BoardSettler settler(consumingLayerCount);
-    settler.OnMove = [&](const StackLink& move) { moves.push_back(Tell(move)); };
+    settler.OnMove = [&](const StackLink& move) { moves.push_back(Describe(move)); };
     settler.OnConsumed = [&](const CellData& cell, const LayerInfo& layer) {
         moves.push_back(layer.ToString() + " from " + cell.Position.ToString());
     };
@@ -66,7 +66,7 @@ GridScheme DuelBoard() {
 }
 
 TEST(CellData, DistinguishesItsTopLayerFromTheRest) {
-    CellData cell{{}, Letters("ABAA")};
+    CellData cell{{}, ChipIds("ABAA")};
     EXPECT_EQ(cell.GetFirstLayerCount(), 2);
     EXPECT_EQ(cell.GetNextLayerId(), "B");
 
@@ -75,27 +75,27 @@ TEST(CellData, DistinguishesItsTopLayerFromTheRest) {
     EXPECT_EQ(copy.GetFirstLayerCount(), 1);
     EXPECT_EQ(copy.GetNextLayerId(), "A");
     copy.PushChips({"B", 2});
-    EXPECT_EQ(copy.Chips, Letters("ABBB"));
-    EXPECT_EQ(cell.Chips, Letters("ABAA")) << "a copy is independent";
+    EXPECT_EQ(copy.Chips, ChipIds("ABBB"));
+    EXPECT_EQ(cell.Chips, ChipIds("ABAA")) << "a copy is independent";
 
     CellData free;
     EXPECT_EQ(free.GetFirstLayerCount(), 0);
     EXPECT_EQ(free.GetFirstChip(), "");
     EXPECT_EQ(free.PopChips().ChipsCount, 0);
-    EXPECT_EQ((CellData{{}, Letters("CCC")}).GetNextLayerId(), "");
+    EXPECT_EQ((CellData{{}, ChipIds("CCC")}).GetNextLayerId(), "");
 }
 
 TEST(StackInfo, GroupsChipsIntoLayers) {
-    const auto stack = StackInfo::FromChips(Letters("aab"));
+    const auto stack = StackInfo::FromChips(ChipIds("aab"));
     EXPECT_EQ(stack.ToString(), "2xa, 1xb");
-    EXPECT_EQ(stack.Unroll(), Letters("baa"));
+    EXPECT_EQ(stack.Unroll(), ChipIds("baa"));
     EXPECT_TRUE(stack.IsValid());
 
     EXPECT_FALSE(StackInfo().IsValid());
     EXPECT_FALSE(StackInfo({{"a", 2}, {"", 1}}).IsValid());
     EXPECT_FALSE(StackInfo({{"a", 0}}).IsValid());
 
-    const auto turned = StackInfo::FromChips(Letters("baa"));
+    const auto turned = StackInfo::FromChips(ChipIds("baa"));
     EXPECT_NE(stack, turned);
     EXPECT_EQ(std::hash<StackInfo>()(stack), std::hash<StackInfo>()(turned));
 }
@@ -174,7 +174,7 @@ TEST(Merging, ChoosesEachMoveByTheCurrentBoard) {
     merging.Begin(board, *board.Find({0, 0}));
     ASSERT_TRUE(merging.HasMove());
     board.Find({-1, 0})->PushChips({"B", 1});
-    EXPECT_EQ(Tell(*merging.NextMove()), "R (0, 0)>(1, 0) 1=2") << "the blue chip has a partner now";
+    EXPECT_EQ(Describe(*merging.NextMove()), "R (0, 0)>(1, 0) 1=2") << "the blue chip has a partner now";
 
     merging.Begin(board, *board.Find({0, 0}));
     ASSERT_TRUE(merging.HasMove());
@@ -215,12 +215,12 @@ TEST_P(SeededBoard, ComesToRestWithEveryChipAccountedFor) {
         }
         settler.Settle(board, {cell});
 
-        long lying = 0;
+        long onBoard = 0;
         for (const auto& at : board.Cells()) {
             ASSERT_LT(at.GetFirstLayerCount(), consumingLayerCount);
-            lying += static_cast<long>(at.Chips.size());
+            onBoard += static_cast<long>(at.Chips.size());
         }
-        ASSERT_EQ(dropped, consumed + lying) << "turn " << turn;
+        ASSERT_EQ(dropped, consumed + onBoard) << "turn " << turn;
     }
 }
 

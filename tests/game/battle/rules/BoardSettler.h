@@ -10,7 +10,7 @@ namespace Contexts::Game {
 /// full layers, which may open up new merges. Allocates nothing once its buffers have grown.
 class BoardSettler {
 public:
-    explicit BoardSettler(int size) : consumingLayerCount(size) {}
+    explicit BoardSettler(int consumingLayerCount) : consumingLayerCount(consumingLayerCount) {}
 
     std::function<void(const StackLink&)> OnMove = [](const StackLink&) {};  ///< called before the chips move
     std::function<void(const CellData&, const Controllers::LayerInfo&)> OnConsumed = [](const auto&, const auto&) {};
