@@ -46,7 +46,7 @@ Engine::Tween ChipsMoveTweener::MoveChip(
     Sequence flight;
     flight.Append(Tweens::AddPosition(chip, Up * (peak - from.y), halfTime).SetEase(Ease::InOutSine));
     flight.Join(Tweens::Rotation(chip, turned(-90), halfTime).SetEase(Ease::InQuad));
-    flight.Append([chip, over = turned(90)] { chip->GetTransform().SetRotation(over); });
+    flight.Append([chip, flipped = turned(90)] { chip->GetTransform().SetRotation(flipped); });
     flight.Append(Tweens::AddPosition(chip, Up * (target.y - peak), halfTime).SetEase(Ease::InOutSine));
     flight.Join(Tweens::Rotation(chip, rotation, halfTime).SetEase(Ease::OutQuad));
     flight.Insert(0, Tweens::AddPosition(chip, horizontal, moveTime).SetEase(Ease::InOutQuart));

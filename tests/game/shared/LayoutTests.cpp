@@ -61,12 +61,12 @@ TEST_F(Layouts, ParentGroupsDecideWhatIsInteractable) {
     const auto group = panel->AddComponent<Engine::CanvasGroup>();
     group->SetAlpha(0);
     EXPECT_FALSE(GameUtils::IsInteractableInHierarchy(*button));
-    const auto own = button->AddComponent<Engine::CanvasGroup>();
-    own->SetIgnoresParentGroups(true);
+    const auto ownGroup = button->AddComponent<Engine::CanvasGroup>();
+    ownGroup->SetIgnoresParentGroups(true);
     EXPECT_TRUE(GameUtils::IsInteractableInHierarchy(*button));
-    own->SetInteractable(false);
+    ownGroup->SetInteractable(false);
     EXPECT_FALSE(GameUtils::IsInteractableInHierarchy(*button));
-    own->SetEnabled(false);
+    ownGroup->SetEnabled(false);
     group->SetEnabled(false);
     EXPECT_TRUE(GameUtils::IsInteractableInHierarchy(*button));
 }

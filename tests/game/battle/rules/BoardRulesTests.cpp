@@ -102,8 +102,8 @@ TEST(StackInfo, GroupsChipsIntoLayers) {
 
 TEST(GridScheme, ListsNeighborsCounterClockwiseFromTheEast) {
     struct Case {
-        CellPosition at;
-        std::vector<CellPosition> around;
+        CellPosition position;
+        std::vector<CellPosition> neighbors;
     };
     const Case cases[] = {
         {{0, 0}, {{1, 0}, {0, 1}, {-1, 1}, {-1, 0}, {-1, -1}, {0, -1}}},
@@ -114,10 +114,10 @@ TEST(GridScheme, ListsNeighborsCounterClockwiseFromTheEast) {
     };
     auto board = DuelBoard();
     ASSERT_EQ(board.Cells().size(), 19);
-    for (const auto& [at, around] : cases) {
+    for (const auto& [position, neighbors] : cases) {
         std::vector<CellPosition> found;
-        for (const auto* cell : board.GetNeighbors(*board.Find(at))) found.push_back(cell->Position);
-        EXPECT_EQ(found, around) << at.ToString();
+        for (const auto* cell : board.GetNeighbors(*board.Find(position))) found.push_back(cell->Position);
+        EXPECT_EQ(found, neighbors) << position.ToString();
     }
     EXPECT_THROW(Board({{{1, 0}, ""}, {{0, 0}, ""}, {{1, 0}, ""}}), std::invalid_argument)
         << "two cells at the same position";
@@ -216,9 +216,9 @@ TEST_P(SeededBoard, ComesToRestWithEveryChipAccountedFor) {
         settler.Settle(board, {cell});
 
         long onBoard = 0;
-        for (const auto& at : board.Cells()) {
-            ASSERT_LT(at.GetFirstLayerCount(), consumingLayerCount);
-            onBoard += static_cast<long>(at.Chips.size());
+        for (const auto& boardCell : board.Cells()) {
+            ASSERT_LT(boardCell.GetFirstLayerCount(), consumingLayerCount);
+            onBoard += static_cast<long>(boardCell.Chips.size());
         }
         ASSERT_EQ(dropped, consumed + onBoard) << "turn " << turn;
     }
