@@ -22,21 +22,21 @@ Engine::Ref<Engine::AudioSource> PlayChip() { return Melodane::Singleton()->Play
 
 /// Plays a sound for each chip and raises its pitch a little more each time.
 Engine::Task<> PlayFlowAsync(int chips) {
-    float higher = 0;
-    for (int i = 0; i < chips; ++i, higher += 0.05f) {
+    float pitchOffset = 0;
+    for (int i = 0; i < chips; ++i, pitchOffset += 0.05f) {
         co_await Engine::RealDelay(300 / chips);
-        if (const auto source = PlayChip()) source->SetPitch(source->Pitch() + higher);
+        if (const auto source = PlayChip()) source->SetPitch(source->Pitch() + pitchOffset);
     }
 }
 
 Engine::Task<> PlayConfiguredFlowAsync(Engine::Ref<Audio::ChipsFlowAudioConfig> flow, int chips, int mergesBefore) {
-    const float share = 1000.0f / static_cast<float>(chips);
+    const float toMsPerChip = 1000.0f / static_cast<float>(chips);
     float pitch = std::min(flow->MaxPitch(), 1 + flow->ChainPitch() * static_cast<float>(mergesBefore));
     for (int i = 0; i < chips; ++i) {
-        co_await Engine::RealDelay(flow->DelayBefore() * share);
+        co_await Engine::RealDelay(flow->DelayBefore() * toMsPerChip);
         if (const auto source = PlayChip()) source->SetPitch(pitch);
         pitch = std::min(flow->MaxPitch(), pitch + flow->ExtraPitch());
-        co_await Engine::RealDelay(flow->DelayAfter() * share);
+        co_await Engine::RealDelay(flow->DelayAfter() * toMsPerChip);
     }
 }
 
@@ -46,14 +46,14 @@ Engine::Task<> AudioController::InitializeAsync() {
     chipsFlow = Melodane::Singleton()->GetAudioConfig(Sounds::ChipsFlow).As<Audio::ChipsFlowAudioConfig>();
 
     auto& events = *EventRouter::Singleton();
-    const auto take = [](AudioController&) { Play(Sounds::ChipsTake); };
-    const auto drop = [](AudioController& audio) {
+    const auto onTake = [](AudioController&) { Play(Sounds::ChipsTake); };
+    const auto onDrop = [](AudioController& audio) {
         audio.mergesInChain = 0;
         Play(Sounds::ChipsDrop);
     };
-    events.Subscribe<GameEvents::StackDragStartedEvent>(this, take, disposables);
-    events.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, drop, disposables);
-    events.Subscribe<GameEvents::GeneratedStackDroppedEvent>(this, drop, disposables);
+    events.Subscribe<GameEvents::StackDragStartedEvent>(this, onTake, disposables);
+    events.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, onDrop, disposables);
+    events.Subscribe<GameEvents::GeneratedStackDroppedEvent>(this, onDrop, disposables);
     events.Subscribe<GameEvents::AbilityChipsCollectedEvent>(this, &AudioController::OnChipsCollected, disposables);
     events.Subscribe<GameEvents::WinLoseEvent>(this, &AudioController::OnBattleEnded, disposables);
     events.Subscribe<GameEvents::MoveChipsEvent>(this, &AudioController::OnChipsMoved, disposables);
@@ -70,12 +70,12 @@ void AudioController::OnChipsCollected() {
 void AudioController::OnChipsMoved(const GameEvents::MoveChipsEvent& move) {
     if (move.FromChipsCount <= 0) return;
     const int chips = move.FromChipsCount;
-    auto run = chipsFlow ? PlayConfiguredFlowAsync(chipsFlow, chips, mergesInChain++) : PlayFlowAsync(chips);
-    run.Forget();
+    auto sounds = chipsFlow ? PlayConfiguredFlowAsync(chipsFlow, chips, mergesInChain++) : PlayFlowAsync(chips);
+    sounds.Forget();
 }
 
-void AudioController::OnBattleEnded(const GameEvents::WinLoseEvent& end) {
-    Play(end.Winner == PlayerType::LocalPlayer ? Sounds::AreaWin : Sounds::AreaDefeat);
+void AudioController::OnBattleEnded(const GameEvents::WinLoseEvent& result) {
+    Play(result.Winner == PlayerType::LocalPlayer ? Sounds::AreaWin : Sounds::AreaDefeat);
 }
 
 }  // namespace Contexts::Game::Controllers

@@ -19,7 +19,7 @@ public:
 private:
     void OnChipsCollected();
     void OnChipsMoved(const GameEvents::MoveChipsEvent& move);
-    static void OnBattleEnded(const GameEvents::WinLoseEvent& end);
+    static void OnBattleEnded(const GameEvents::WinLoseEvent& result);
 
     double nextMergeSound = 0;  // in real time; limits the sound to one per second
     Engine::Ref<Audio::ChipsFlowAudioConfig> chipsFlow;

@@ -63,9 +63,9 @@ Ref<const Configs::HeroLevelConfig> Player::GetLevel(int index) const {
     const auto level = heroStatsDataProvider->GetHeroLevelConfig(index);
     if (level) return level;
     const auto& levels = heroStatsDataProvider->GetLibrary()->Levels();
-    const auto text = Format("There is no hero level {0}, only {1} of them", index, levels.size());
-    if (!IsBot() || index < 0 || levels.empty()) throw std::out_of_range(text);
-    Engine::Log::Error(text);
+    const auto message = Format("There is no hero level {0}, only {1} of them", index, levels.size());
+    if (!IsBot() || index < 0 || levels.empty()) throw std::out_of_range(message);
+    Engine::Log::Error(message);
     return levels.back();
 }
 
@@ -85,7 +85,7 @@ void Player::CreateComponents(
 }
 
 void Player::Dispose() {
-    life.Cancel();
+    lifetime.Cancel();
     disposables.Dispose();
 }
 
@@ -184,10 +184,11 @@ Task<> Player::ApplyModifiedDamageAsync(
     return Hit(this, total, caster, casted, damageType);
 }
 
-Task<> Player::Hit(Ref<Player> taker, float total, Ref<Player> caster, float casted, Ref<const DamageType> damageType) {
-    taker->healthComponent->TakeDamageDirect(total, damageType, caster);
-    co_await taker->buffsComponent->HandleAppliedDamageAsync(damageType, caster, casted);
-    co_await caster->buffsComponent->HandleGivenDamageAsync(casted, damageType, taker);
+Task<> Player::Hit(
+    Ref<Player> target, float total, Ref<Player> caster, float casted, Ref<const DamageType> damageType) {
+    target->healthComponent->TakeDamageDirect(total, damageType, caster);
+    co_await target->buffsComponent->HandleAppliedDamageAsync(damageType, caster, casted);
+    co_await caster->buffsComponent->HandleGivenDamageAsync(casted, damageType, target);
 }
 
 Task<> Player::ApplyHealAsync(float value, float stackMul, Ref<Player> caster, Ref<const DamageType> healType) {

@@ -114,7 +114,7 @@ public:
         float value, float stackMul, Engine::Ref<Player> caster, Engine::Ref<const DamageType> healType);
 
     /// Cancelled at the end of the battle, which stops any cast in progress.
-    Engine::CancellationToken LifetimeToken() const { return life.Token(); }
+    Engine::CancellationToken LifetimeToken() const { return lifetime.Token(); }
 
 protected:
     /// The part of `Initialize` that needs no scene; simulations call it instead.
@@ -144,7 +144,7 @@ private:
         Engine::Ref<Player> caster, int grade, float stackMultiplier,
         std::vector<Engine::Ref<Configs::Abilities::ImpactionConfig>> impactions);
     static Engine::Task<> Hit(
-        Engine::Ref<Player> taker, float total, Engine::Ref<Player> caster, float casted,
+        Engine::Ref<Player> target, float total, Engine::Ref<Player> caster, float casted,
         Engine::Ref<const DamageType> damageType);
 
     Controllers::PlayerType playerType = Controllers::PlayerType::None;
@@ -157,7 +157,7 @@ private:
     Engine::Own<PlayerStaff> staffComponent;
     Engine::Own<PlayerHealth> healthComponent;
     Engine::Own<PlayerAbilities> abilitiesComponent;
-    Engine::CancellationSource life;
+    Engine::CancellationSource lifetime;
 };
 
 }  // namespace Contexts::Game

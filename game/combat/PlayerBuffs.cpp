@@ -37,31 +37,31 @@ bool IsOfAnotherAbility(const BuffProgress& progress, const IImpactionTypeInfo& 
 }
 
 template <class Interface>
-using Answer =
+using Response =
     Task<> (Interface::*)(int, float, Ref<const IImpactionTypeInfo>, Ref<Player>, Ref<Player>, Ref<Player>) const;
 
 /// Makes the buffs respond one after another. Buffs added or removed meanwhile make no difference.
 template <class Interface>
-Task<> AnswerEach(
-    std::vector<PlayerBuffs::Progress> answering, Answer<Interface> answer, float value,
+Task<> RespondInOrder(
+    std::vector<PlayerBuffs::Progress> responding, Response<Interface> respond, float value,
     Ref<const IImpactionTypeInfo> effect, Ref<Player> other) {
-    for (const auto& progress : answering) {
+    for (const auto& progress : responding) {
         const auto& buff = dynamic_cast<const Interface&>(*progress->Buff());
-        co_await (buff.*answer)(progress->Grade(), value, effect, progress->Owner(), other, progress->Caster());
+        co_await (buff.*respond)(progress->Grade(), value, effect, progress->Owner(), other, progress->Caster());
     }
 }
 
 /// Makes every buff respond that implements the interface and belongs to another ability.
 template <class Interface>
-Task<> AnswerAll(
-    const std::vector<PlayerBuffs::Progress>& buffs, Answer<Interface> answer, float value,
+Task<> RespondAll(
+    const std::vector<PlayerBuffs::Progress>& buffs, Response<Interface> respond, float value,
     Ref<const IImpactionTypeInfo> effect, Ref<Player> other) {
-    std::vector<PlayerBuffs::Progress> answering;
+    std::vector<PlayerBuffs::Progress> responding;
     for (const auto& progress : buffs) {
         if (!dynamic_cast<const Interface*>(progress->Buff().Get())) continue;
-        if (IsOfAnotherAbility(*progress, *effect)) answering.push_back(progress);
+        if (IsOfAnotherAbility(*progress, *effect)) responding.push_back(progress);
     }
-    return answering.empty() ? Task<>() : AnswerEach(std::move(answering), answer, value, effect, other);
+    return responding.empty() ? Task<>() : RespondInOrder(std::move(responding), respond, value, effect, other);
 }
 
 }  // namespace
@@ -103,9 +103,9 @@ int PlayerBuffs::PriorityComparison(const BuffProgress& one, const BuffProgress&
 }
 
 void PlayerBuffs::Remove(Progress data) {
-    const auto place = std::ranges::find(buffs, data);
-    if (place == buffs.end()) return;
-    buffs.erase(place);
+    const auto found = std::ranges::find(buffs, data);
+    if (found == buffs.end()) return;
+    buffs.erase(found);
     data->Buff()->OnBuffRemoved(*data);
     Announce(GameEvents::BuffRemovedEvent{data});
 }
@@ -114,21 +114,21 @@ void PlayerBuffs::RemoveAll(const Predicate& match) {
     for (const auto& progress : FindAll(match)) Remove(progress);
 }
 
-Task<bool> PlayerBuffs::Apply(Ref<PlayerBuffs> on, Predicate match) {
+Task<bool> PlayerBuffs::Apply(Ref<PlayerBuffs> self, Predicate match) {
     bool hasActed = false;
-    for (const auto& progress : on->FindAll(match)) {
+    for (const auto& progress : self->FindAll(match)) {
         const bool acted = co_await progress->TryApply();
         hasActed = hasActed || acted;
     }
-    on->RemoveExpiredBuffs();
-    on->RemoveConsumedShields();
+    self->RemoveExpiredBuffs();
+    self->RemoveConsumedShields();
     co_return hasActed;
 }
 
-Task<> PlayerBuffs::ApplyAllSteps(Ref<PlayerBuffs> on, Predicate match) {
+Task<> PlayerBuffs::ApplyAllSteps(Ref<PlayerBuffs> self, Predicate match) {
     int maxSteps = 0;
-    for (const auto& progress : on->FindAll(match)) maxSteps = std::max(maxSteps, progress->RemainingStepsCount());
-    for (int step = 0; step < maxSteps; ++step) co_await on->ApplyAsync(match);
+    for (const auto& progress : self->FindAll(match)) maxSteps = std::max(maxSteps, progress->RemainingStepsCount());
+    for (int step = 0; step < maxSteps; ++step) co_await self->ApplyAsync(match);
 }
 
 void PlayerBuffs::DecRemainingStepsCount() {
@@ -183,22 +183,23 @@ Task<> PlayerBuffs::HandleAppliedDamageAsync(Ref<const DamageType> damageType, R
 }
 
 Task<> PlayerBuffs::Reflect(
-    Ref<PlayerBuffs> on, Progress progress, Ref<const DamageType> damageType, Ref<Player> damageSource, float casted) {
+    Ref<PlayerBuffs> self, Progress progress, Ref<const DamageType> damageType, Ref<Player> damageSource,
+    float casted) {
     const auto& reflector = dynamic_cast<const IAppliedDamageReflector&>(*progress->Buff());
     co_await reflector.ReflectDamageAsync(
         progress->Grade(), casted, damageType, progress->Owner(), damageSource, progress->Caster());
     if (progress->Buff()->HasFlag(BuffFlags::ManualStepsDec)) progress->DecRemainingStepsCount();
-    on->RemoveConsumedShields();
+    self->RemoveConsumedShields();
 }
 
 Task<> PlayerBuffs::HandleGivenDamageAsync(float damage, Ref<const DamageType> damageType, Ref<Player> damageTarget) {
     // Only impactions (casts and merges) are followed up, not the effects of buffs.
     if (buffs.empty() || !dynamic_cast<const ImpactionConfig*>(damageType.Get())) return {};
-    return AnswerAll(buffs, &IGivenDamageRepeater::RepeatDamageAsync, damage, damageType, damageTarget);
+    return RespondAll(buffs, &IGivenDamageRepeater::RepeatDamageAsync, damage, damageType, damageTarget);
 }
 
 Task<> PlayerBuffs::HandleAppliedHealAsync(float heal, Ref<const DamageType> healType, Ref<Player> healSource) {
-    return AnswerAll(buffs, &IAppliedHealReflector::ReflectHealAsync, heal, healType, healSource);
+    return RespondAll(buffs, &IAppliedHealReflector::ReflectHealAsync, heal, healType, healSource);
 }
 
 }  // namespace Contexts::Game

@@ -57,10 +57,10 @@ public:
 
 private:
     // Static coroutines: they aren't bound to an object of the battle, so that they end quietly with it.
-    static Engine::Task<bool> Apply(Engine::Ref<PlayerBuffs> on, Predicate match);
-    static Engine::Task<> ApplyAllSteps(Engine::Ref<PlayerBuffs> on, Predicate match);
+    static Engine::Task<bool> Apply(Engine::Ref<PlayerBuffs> self, Predicate match);
+    static Engine::Task<> ApplyAllSteps(Engine::Ref<PlayerBuffs> self, Predicate match);
     static Engine::Task<> Reflect(
-        Engine::Ref<PlayerBuffs> on, Progress progress, Engine::Ref<const DamageType> damageType,
+        Engine::Ref<PlayerBuffs> self, Progress progress, Engine::Ref<const DamageType> damageType,
         Engine::Ref<Player> damageSource, float casted);
 
     std::vector<Progress> FindAll(const Predicate& match) const;

@@ -47,18 +47,18 @@ void PlayerHealth::TakeDamageDirect(
 
     // Update everything before publishing: a deadly hit ends the battle while its events are being handled.
     const auto& type = *damageType;
-    const int colored = type.ImpactionType() == coloredShieldType ? std::min(coloredShield, damage) : 0;
-    const int plain = std::clamp(damage - colored, 0, shield);
-    coloredShield -= colored;
-    shield -= plain;
-    currentHealth = ClampHealth(currentHealth - (damage - colored - plain));
+    const int coloredAbsorbed = type.ImpactionType() == coloredShieldType ? std::min(coloredShield, damage) : 0;
+    const int plainAbsorbed = std::clamp(damage - coloredAbsorbed, 0, shield);
+    coloredShield -= coloredAbsorbed;
+    shield -= plainAbsorbed;
+    currentHealth = ClampHealth(currentHealth - (damage - coloredAbsorbed - plainAbsorbed));
 
     Announce(GameEvents::PlayerTakenDamageEvent{ownerType, damage, currentHealth, damageType, caster});
     PublishAll();
     const auto source = type.SourceAbility();
     Engine::Log::Message(Engine::Format(
         "TakeDamageDirect {0} Ability: {1} total:{2} shieldConsumed:{3} coloredConsumed:{4}", type.ImpactionType(),
-        source ? source->Id() : "", damage, plain, colored));
+        source ? source->Id() : "", damage, plainAbsorbed, coloredAbsorbed));
 }
 
 void PlayerHealth::HealDirect(float value, const IHasSourceAbility& source) {

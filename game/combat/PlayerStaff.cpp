@@ -24,13 +24,13 @@ void PlayerStaff::Collect(const Controllers::LayerInfo& layerInfo) {
 }
 
 float PlayerStaff::CalcTotal() const {
-    constexpr float ForEachFurtherLayer = 0.2f;
+    constexpr float BonusPerExtraLayer = 0.2f;
     float total = 0;
-    for (const auto& pass : collectedLayers) {
+    for (const auto& group : collectedLayers) {
         int chips = 0;
-        for (const auto& layer : pass) chips += layer.ChipsCount;
-        const auto further = static_cast<float>(static_cast<int>(pass.size()) - 1);
-        total += static_cast<float>(chips) * (1 + ForEachFurtherLayer * further);
+        for (const auto& layer : group) chips += layer.ChipsCount;
+        const auto extraLayers = static_cast<float>(static_cast<int>(group.size()) - 1);
+        total += static_cast<float>(chips) * (1 + BonusPerExtraLayer * extraLayers);
     }
     return total;
 }
@@ -43,9 +43,9 @@ float PlayerStaff::CalcStaffProgress() const {
 float PlayerStaff::CalcStaffVisualProgress() const {
     if (!ability) return 0;
     const float total = CalcTotal();
-    const auto oneBefore = static_cast<float>(ability->StaffCondition().ChipsCount() - 1);
-    if (total > oneBefore) return 1;
-    return oneBefore > 0 ? total / oneBefore : 0;
+    const auto visualMax = static_cast<float>(ability->StaffCondition().ChipsCount() - 1);
+    if (total > visualMax) return 1;
+    return visualMax > 0 ? total / visualMax : 0;
 }
 
 bool PlayerStaff::IsStaffReady() const { return CalcStaffProgress() >= 1; }

@@ -16,7 +16,7 @@ using Orvex::EventRouting::EventRouter;
 
 namespace {
 
-Engine::Ref<const Configs::BossArenaConfig> ArenaInPlay() {
+Engine::Ref<const Configs::BossArenaConfig> CurrentArena() {
     return ::Controllers::Get<Kernel::Controllers::ArenasController>()
         ->GetArenaConfig()
         .As<const Configs::BossArenaConfig>();
@@ -35,11 +35,11 @@ BossBot::BossBot(Engine::Ref<const Configs::BossConfig> config) : config(config)
 
 void BossBot::UpdatePhase() {
     if (!HealthComponent()) return;  // still being built
-    const auto arena = ArenaInPlay();
-    const float health =
+    const auto arena = CurrentArena();
+    const float healthFraction =
         static_cast<float>(HealthComponent()->CurrentHealth()) / static_cast<float>(HealthComponent()->MaxHealth());
-    completedPhases = std::max(completedPhases, arena->GetCompletedPhasesCount(health));
-    const int phase = arena->GetSuitablePhaseIndex(health);
+    completedPhases = std::max(completedPhases, arena->GetCompletedPhasesCount(healthFraction));
+    const int phase = arena->GetSuitablePhaseIndex(healthFraction);
     if (phase > curPhase) ChangePhase(phase);
 }
 
@@ -54,7 +54,7 @@ int BossBot::Grade() const {
 }
 
 float BossBot::AttackMultiplier() const {
-    return ArenaInPlay()->Phases()[static_cast<std::size_t>(curPhase)].ImpactionMultiplier;
+    return CurrentArena()->Phases()[static_cast<std::size_t>(curPhase)].ImpactionMultiplier;
 }
 
 int BossBot::AttackDamage() const {

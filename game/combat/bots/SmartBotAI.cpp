@@ -19,13 +19,13 @@ std::optional<BotPush> SmartBotAI::Choose(const BotPerception& perception) {
 
 int SmartBotAI::Rate(const BotPerception& perception, const Controllers::StackInfo& stack, const CellPosition& target) {
     simulatedBoard = perception.Board;
-    auto& dropped = *simulatedBoard.Find(target);
-    dropped.PushChips(stack.Unroll());
+    auto& targetCell = *simulatedBoard.Find(target);
+    targetCell.PushChips(stack.Unroll());
     // Stacks due at the end of the turn fall before anything merges, but don't start a merge themselves.
     for (auto& cell : simulatedBoard.Cells()) {
         if (const auto* spawn = perception.FindDueSpawn(cell)) cell.PushChips(spawn->Unroll());
     }
-    return SimulateMerges(dropped, perception.ConsumingLayerCount);
+    return SimulateMerges(targetCell, perception.ConsumingLayerCount);
 }
 
 int SmartBotAI::SimulateMerges(CellData& start, int consumingLayerCount) {

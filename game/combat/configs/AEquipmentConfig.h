@@ -52,7 +52,7 @@ public:
     /// Throws if the item has no such grade.
     const T& GetGradeConfig(int grade) const {
         if (grade >= 0 && grade < static_cast<int>(grades.size())) {
-            if (const auto* step = grades[static_cast<std::size_t>(grade)].Get()) return *step;
+            if (const auto* gradeConfig = grades[static_cast<std::size_t>(grade)].Get()) return *gradeConfig;
         }
         throw std::out_of_range("Grade " + std::to_string(grade) + " not found for " + Id());
     }

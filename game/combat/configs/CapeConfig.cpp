@@ -7,9 +7,9 @@
 namespace Configs::Equipment {
 
 float CapeConfig::ModifyTakenDamage(int grade, float damage, const Abilities::IImpactionTypeInfo& damageType) const {
-    const auto& step = GetGradeConfig(grade);
+    const auto& gradeConfig = GetGradeConfig(grade);
     if (!Affects(damageType)) return damage;
-    const float resist = damageType.SourceAbility() ? step.AbilityResist() : step.ChipStackResist();
+    const float resist = damageType.SourceAbility() ? gradeConfig.AbilityResist() : gradeConfig.ChipStackResist();
     return damage * (1 - std::clamp(resist, 0.0f, 1.0f));
 }
 

@@ -5,14 +5,14 @@
 namespace Configs::Equipment {
 
 float HatConfig::ModifyGivenDamage(int grade, float damage, const Abilities::IImpactionTypeInfo& damageType) const {
-    const auto& step = GetGradeConfig(grade);
+    const auto& gradeConfig = GetGradeConfig(grade);
     if (!Affects(damageType)) return damage;
-    return damage * (damageType.SourceAbility() ? step.AbilityDamageMul() : step.ChipStackDamageMul());
+    return damage * (damageType.SourceAbility() ? gradeConfig.AbilityDamageMul() : gradeConfig.ChipStackDamageMul());
 }
 
 float HatConfig::ModifyHealValue(int grade, float heal, const Abilities::IImpactionTypeInfo& healType) const {
-    const auto& step = GetGradeConfig(grade);
-    return Affects(healType) ? heal * step.AbilityHealMul() : heal;
+    const auto& gradeConfig = GetGradeConfig(grade);
+    return Affects(healType) ? heal * gradeConfig.AbilityHealMul() : heal;
 }
 
 }  // namespace Configs::Equipment

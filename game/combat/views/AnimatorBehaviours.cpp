@@ -19,9 +19,9 @@ void WeightedAnimSwitchBehaviour::OnEntered(Engine::Animator& animator) {
         total += weight;
         animator.ResetTrigger(trigger);
     }
-    float rest = RandUtils::Range01() * total;
+    float roll = RandUtils::Range01() * total;
     for (const auto& [trigger, weight] : idlesWeights) {
-        rest -= weight;
-        if (rest <= 0) return animator.SetTrigger(trigger);
+        roll -= weight;
+        if (roll <= 0) return animator.SetTrigger(trigger);
     }
 }

@@ -65,25 +65,26 @@ Engine::Task<> BossWalker::WalkAsync(float progress, Engine::CancellationToken t
     constexpr float StopTime = 0.15f;
     const auto* trigger = progress > interpPos ? "WalkForward" : "WalkBackward";
     interpPos = progress;
-    const auto goal = glm::mix(basePos, forwardPos, progress);
+    const auto targetPosition = glm::mix(basePos, forwardPos, progress);
     const auto isBusy = [this] { return animator->Integer("Priority") > 0; };
     // A hit on the way interrupts the walk for a moment.
-    for (bool isThere = false; !isThere;) {
+    for (bool hasArrived = false; !hasArrived;) {
         co_await Engine::Until([isBusy] { return !isBusy(); }, token);
-        const float left = glm::distance(GetTransform().LocalPosition(), goal) / glm::distance(basePos, forwardPos);
-        const float seconds = left / interpSpeed;
+        const float remaining =
+            glm::distance(GetTransform().LocalPosition(), targetPosition) / glm::distance(basePos, forwardPos);
+        const float seconds = remaining / interpSpeed;
         Engine::Tween::Kill(tweenTarget);
-        Engine::Sequence way(tweenTarget);
-        way.Append(Tweens::LocalPosition(this, goal, seconds).SetEase(Engine::Ease::Linear));
-        way.Join(
+        Engine::Sequence movement(tweenTarget);
+        movement.Append(Tweens::LocalPosition(this, targetPosition, seconds).SetEase(Engine::Ease::Linear));
+        movement.Join(
             Tweens::Scale(this, glm::mix(baseScale, forwardScale, progress), seconds).SetEase(Engine::Ease::Linear));
         if (seconds > 2 * StopTime) {  // too short for a step otherwise
             animator->SetTrigger(trigger);
-            way.Insert(seconds - StopTime, [this] { animator->SetTrigger("Stop"); });
+            movement.Insert(seconds - StopTime, [this] { animator->SetTrigger("Stop"); });
         }
-        co_await Engine::Until([isBusy, way] { return isBusy() || !way.IsPlaying(); }, token);
-        isThere = !way.IsPlaying();
-        way.Kill();
+        co_await Engine::Until([isBusy, movement] { return isBusy() || !movement.IsPlaying(); }, token);
+        hasArrived = !movement.IsPlaying();
+        movement.Kill();
     }
 }
 

@@ -7,9 +7,10 @@
 namespace Contexts::Game {
 namespace {
 
-void ShowPlainPiece(const CharacterEquipmentSlot& slot, bool on) {
-    const auto* above = slot.GetGameObject().Parent();
-    if (const auto plain = above ? above->GetComponent<Engine::MeshRenderer>() : nullptr) plain->SetEnabled(on);
+void SetPlainPieceVisible(const CharacterEquipmentSlot& slot, bool isVisible) {
+    const auto* parent = slot.GetGameObject().Parent();
+    if (const auto renderer = parent ? parent->GetComponent<Engine::MeshRenderer>() : nullptr)
+        renderer->SetEnabled(isVisible);
 }
 
 }  // namespace
@@ -19,11 +20,11 @@ void CharacterEquipmentView::OnCreated() {
 }
 
 void CharacterEquipmentView::SetVisibleSlots(const std::vector<std::string>& ids) {
-    for (const auto& slot : localEquipmentSlots) ShowPlainPiece(*slot, true);
+    for (const auto& slot : localEquipmentSlots) SetPlainPieceVisible(*slot, true);
     for (const auto& slot : localEquipmentSlots) {
         const bool isWorn = std::ranges::find(ids, slot->EquipId()) != ids.end();
         slot->GetGameObject().SetActive(isWorn);
-        if (isWorn) ShowPlainPiece(*slot, false);
+        if (isWorn) SetPlainPieceVisible(*slot, false);
     }
     if (defaultStaffSlot) defaultStaffSlot->GetGameObject().SetActive(!isStaffEquipped());
 }

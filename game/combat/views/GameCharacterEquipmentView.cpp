@@ -12,11 +12,12 @@ void GameCharacterEquipmentView::OnCreated() {
     CharacterEquipmentView::OnCreated();
     gameController = ::Controllers::ControllersLocator::Singleton()->TryGet<Controllers::GameController>();
     if (gameController) return SetCurrentVisibleSlots();
-    const auto dress = [](GameCharacterEquipmentView& view) {
+    const auto onInstalled = [](GameCharacterEquipmentView& view) {
         view.gameController = ::Controllers::Get<Controllers::GameController>();
         view.SetCurrentVisibleSlots();
     };
-    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<GameEvents::GameInstalledEvent>(this, dress, disposables);
+    Orvex::EventRouting::EventRouter::Singleton()->Subscribe<GameEvents::GameInstalledEvent>(
+        this, onInstalled, disposables);
 }
 
 void GameCharacterEquipmentView::SetCurrentVisibleSlots() {

@@ -36,8 +36,8 @@ void PlayerView::AddStatusVisual(const void* key, Engine::Ref<StatusVisual> stat
 }
 
 void PlayerView::RemoveStatusVisual(const void* key) {
-    const auto shown = statusVisuals.extract(key);
-    if (shown && shown.mapped()) shown.mapped()->Deactivate();
+    const auto removed = statusVisuals.extract(key);
+    if (removed && removed.mapped()) removed.mapped()->Deactivate();
 }
 
 }  // namespace Contexts::Game

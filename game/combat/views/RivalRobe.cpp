@@ -15,7 +15,7 @@ namespace Contexts::Game {
 
 void RivalRobe::OnCreated() {
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<GameEvents::GameInstalledEvent>(
-        this, [this] { Dress(); }, disposables);
+        this, [this] { ApplyRobe(); }, disposables);
 }
 
 const RivalRobe::Robe& RivalRobe::Worn() const {
@@ -23,18 +23,18 @@ const RivalRobe::Robe& RivalRobe::Worn() const {
     return robes.at(std::hash<std::string>()(name) % robes.size());
 }
 
-void RivalRobe::Dress() const {
-    const auto& worn = Worn();
-    const auto dress = [](const Engine::GameObject& figure, const char* part, const Engine::Ref<Engine::Mesh>& mesh) {
+void RivalRobe::ApplyRobe() const {
+    const auto& robe = Worn();
+    const auto setMesh = [](const Engine::GameObject& figure, const char* part, const Engine::Ref<Engine::Mesh>& mesh) {
         if (const auto found = figure.Find(part)) found->GetComponent<Engine::MeshRenderer>()->SetMesh(mesh);
     };
     for (const auto* name : {"girl", "boy"}) {
         const auto figure = GetGameObject().Find(name);
         if (!figure) continue;
-        dress(*figure, "robe", worn.Gown);
-        dress(*figure, "free arm", worn.Arm);
-        dress(*figure, "staff arm", worn.Arm);
-        dress(*figure, "hat", worn.Hat);
+        setMesh(*figure, "robe", robe.Gown);
+        setMesh(*figure, "free arm", robe.Arm);
+        setMesh(*figure, "staff arm", robe.Arm);
+        setMesh(*figure, "hat", robe.Hat);
     }
 }
 

@@ -28,7 +28,7 @@ protected:
     void OnDestroyed() override { disposables.Dispose(); }
 
 private:
-    void Dress() const;
+    void ApplyRobe() const;
 
     std::vector<Robe> robes;
 

@@ -25,9 +25,9 @@ void AbilityVisual::Impact() const {
 
 AbilityVisual::Effect AbilityVisual::Play(const Effect& effect, Engine::Ref<Engine::Transform> parent) {
     if (!effect || !parent) return {};
-    const auto played = Engine::Copy(effect, &parent->GetGameObject());
-    played->Play();
-    return played;
+    const auto copy = Engine::Copy(effect, &parent->GetGameObject());
+    copy->Play();
+    return copy;
 }
 
 void AbilityVisual::StopCharge() const {

@@ -27,17 +27,17 @@ using TransformRef = Engine::Ref<Engine::Transform>;
 constexpr glm::vec3 Up(0, 1, 0);
 
 /// Casts the configuration to the type that the visual needs, or throws.
-template <class Wanted>
-Engine::Ref<const Wanted> RequireConfig(const AbilityVisualConfig& config, const char* kind) {
-    if (const auto* wanted = dynamic_cast<const Wanted*>(&config)) return wanted;
+template <class Config>
+Engine::Ref<const Config> RequireConfig(const AbilityVisualConfig& config, const char* kind) {
+    if (const auto* typedConfig = dynamic_cast<const Config*>(&config)) return typedConfig;
     throw std::invalid_argument("The config " + config.Name() + "is not a " + kind + " Visual Config!");
 }
 
 Effect Launch(const Effect& projectile, const TransformRef& from) {
-    const auto launched = Engine::Copy(projectile);
-    launched->GetTransform().SetPosition(from->Position());
-    launched->Play();
-    return launched;
+    const auto copy = Engine::Copy(projectile);
+    copy->GetTransform().SetPosition(from->Position());
+    copy->Play();
+    return copy;
 }
 
 void Stop(const Effect& effect) {
@@ -45,17 +45,17 @@ void Stop(const Effect& effect) {
 }
 
 /// Adds a flight along a smooth curve through a point beside the middle. Returns its duration in seconds.
-float Fly(
-    const Sequence& sequence, float at, const Effect& projectile, const TransformRef& from, const TransformRef& to,
-    glm::vec3 besideMiddle, const auto& config) {
+float InsertFlight(
+    const Sequence& sequence, float startTime, const Effect& projectile, const TransformRef& from,
+    const TransformRef& to, glm::vec3 middleOffset, const auto& config) {
     const auto start = from->Position();
     const auto end = to->Position();
     const float seconds = std::min(glm::distance(start, end) / config.ProjectileSpeed(), config.MaxFlightTime());
-    const std::vector line{start, (start + end) / 2.0f + besideMiddle, end};
+    const std::vector path{start, (start + end) / 2.0f + middleOffset, end};
     Sequence flight = sequence;
-    flight.Insert(at, Tweens::Path(projectile, line, seconds, 1).SetEase(Engine::Ease::Linear));
+    flight.Insert(startTime, Tweens::Path(projectile, path, seconds, 1).SetEase(Engine::Ease::Linear));
     if (config.ScaleOverFlight()) {
-        flight.Insert(at, Tweens::Scale(projectile, to->LocalScale(), seconds).SetEase(Engine::Ease::InSine));
+        flight.Insert(startTime, Tweens::Scale(projectile, to->LocalScale(), seconds).SetEase(Engine::Ease::InSine));
     }
     return seconds;
 }
@@ -71,15 +71,15 @@ void AnimatedCastVisual::Configure(const AbilityVisualConfig& newConfig, Transfo
 void AnimatedCastVisual::StartEffect() {
     StopCharge();
     if (!target) return;
-    scene = Engine::Copy(config->Impact(), &target->GetGameObject());
-    scene->GetTransform().SetLocalScale(1);
-    scene->Init(shared_from_this());
-    scene->Animator()->SetTrigger(config->ImpactAnimatorKey());
+    impactVisual = Engine::Copy(config->Impact(), &target->GetGameObject());
+    impactVisual->GetTransform().SetLocalScale(1);
+    impactVisual->Init(shared_from_this());
+    impactVisual->Animator()->SetTrigger(config->ImpactAnimatorKey());
 }
 
 void AnimatedCastVisual::Dispose() {
     AbilityVisual::Dispose();
-    GameUtils::SafeDestroyGo(scene);
+    GameUtils::SafeDestroyGo(impactVisual);
 }
 
 void InstantCastVisual::Configure(const AbilityVisualConfig& config, TransformRef newCastPoint) {
@@ -117,15 +117,15 @@ void ProjectileVisual::StartEffect() {
     if (!castPoint || !target) return;
     projectile = Launch(config->Projectile(), castPoint);
 
-    constexpr float TakingOff = 0.1f;
-    const auto alive = shared_from_this();
+    constexpr float TakeOffTime = 0.1f;
+    const auto self = shared_from_this();
     Sequence flight(this);
-    const float seconds = Fly(flight, TakingOff, projectile, castPoint, target, Up * config->Arc(), *config);
-    flight.Insert(TakingOff + seconds, [this] { impact = Play(config->Impact(), target); });
+    const float seconds = InsertFlight(flight, TakeOffTime, projectile, castPoint, target, Up * config->Arc(), *config);
+    flight.Insert(TakeOffTime + seconds, [this] { impact = Play(config->Impact(), target); });
     flight.AppendInterval(0.05f);
     flight.Append([this] { Stop(projectile); });
     flight.AppendInterval(0.15f);
-    flight.OnComplete([alive] { alive->Impact(); });
+    flight.OnComplete([self] { self->Impact(); });
 }
 
 void ProjectileVisual::Dispose() {
@@ -143,20 +143,21 @@ void ChipStackShootVisual::Configure(const AbilityVisualConfig& newConfig, Trans
 void ChipStackShootVisual::StartEffect() {
     StopCharge();
     if (!castPoint || !target) return;
-    const auto way = target->Position() - castPoint->Position();
-    const auto axis = glm::length(way) < 0.00001f ? glm::vec3(0) : glm::normalize(way);
+    const auto toTarget = target->Position() - castPoint->Position();
+    const auto axis = glm::length(toTarget) < 0.00001f ? glm::vec3(0) : glm::normalize(toTarget);
 
     constexpr int MaxShots = 3;
-    const auto alive = shared_from_this();
+    const auto self = shared_from_this();
     Sequence salvo(this);
     for (int i = 0; i < std::min(MaxShots, config->CapCount()); ++i) {
-        const float start = 0.05f * static_cast<float>(1 + i);
-        const auto turn = glm::angleAxis(glm::radians(Engine::Random::Shared().Range(0.0f, 360.0f)), axis);
+        const float startTime = 0.05f * static_cast<float>(1 + i);
+        const auto rotation = glm::angleAxis(glm::radians(Engine::Random::Shared().Range(0.0f, 360.0f)), axis);
         const auto shot = Launch(config->Projectile(), castPoint);
-        const auto aside = Up * 2.0f + turn * Up * config->MaxSideStepping();
-        const float landing = start + Fly(salvo, start, shot, castPoint, target, aside, *config);
-        salvo.Insert(landing, [shot] { Stop(shot); });
-        if (i == 0) salvo.Insert(landing, [alive] { alive->Impact(); });
+        const auto middleOffset = Up * 2.0f + rotation * Up * config->MaxSideStepping();
+        const float landingTime =
+            startTime + InsertFlight(salvo, startTime, shot, castPoint, target, middleOffset, *config);
+        salvo.Insert(landingTime, [shot] { Stop(shot); });
+        if (i == 0) salvo.Insert(landingTime, [self] { self->Impact(); });
     }
     salvo.AppendInterval(0.2f);
 }

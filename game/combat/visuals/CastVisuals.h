@@ -19,7 +19,7 @@ public:
 
 private:
     Engine::Ref<const Configs::Abilities::AnimatedCastVisualConfig> config;
-    Engine::Ref<AnimatedVisual> scene;
+    Engine::Ref<AnimatedVisual> impactVisual;
 };
 
 class InstantCastVisual final : public AbilityVisual {

@@ -98,9 +98,9 @@ void BankController::OnValuableChanged(const ValuableChangedEvent& event) {
     if (event.ValuableId == Score::AdsRefresh && IsBankReady()) dailyOffersController->GenerateRandomOffers();
 }
 
-void BankController::EmptyFullBag(int watched) {
+void BankController::EmptyFullBag(int watchedCount) {
     const auto bag = GetAdsPackOfferConfig();
-    if (!bag || watched < bag->BagCapacity()) return;
+    if (!bag || watchedCount < bag->BagCapacity()) return;
     auto& wallet = *Orvex::Wallet::WalletManager::Singleton();
     Orvex::Wallet::SetCount(wallet, Score::AdsBagWatch, 0);
     const std::vector<Orvex::Wallet::Payout> payouts(bag->BagPayouts().begin(), bag->BagPayouts().end());

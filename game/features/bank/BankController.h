@@ -44,7 +44,7 @@ private:
     const Engine::DateTime* FindLastUse(const std::string& placement) const;
     bool WasUsedToday(const std::string& placement) const;
     void OnValuableChanged(const Orvex::Wallet::ValuableChangedEvent& event);
-    void EmptyFullBag(int watched);
+    void EmptyFullBag(int watchedCount);
 
     Engine::Ref<DailyOffersController> dailyOffersController;
     Engine::Ref<TimeController> timeController;

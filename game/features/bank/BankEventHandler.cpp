@@ -30,14 +30,14 @@ using Orvex::Wallet::WalletManager;
 void BankEventHandler::Subscribe() {
     rewardsController = ::Controllers::Get<RewardsController>();
     auto& router = *EventRouter::Singleton();
-    const auto hear = [&]<class Event>(void (BankEventHandler::*answer)(const Event&)) {
-        router.Subscribe<Event>(this, answer);
+    const auto subscribe = [&]<class Event>(void (BankEventHandler::*handler)(const Event&)) {
+        router.Subscribe<Event>(this, handler);
     };
-    hear(&BankEventHandler::OnPurchased);
-    hear(&BankEventHandler::OnValuableOfferClicked);
-    hear(&BankEventHandler::OnVideoWatched);
-    hear(&BankEventHandler::OnTakenForFree);
-    hear(&BankEventHandler::OnBagEmptied);
+    subscribe(&BankEventHandler::OnPurchased);
+    subscribe(&BankEventHandler::OnValuableOfferClicked);
+    subscribe(&BankEventHandler::OnVideoWatched);
+    subscribe(&BankEventHandler::OnTakenForFree);
+    subscribe(&BankEventHandler::OnBagEmptied);
 }
 
 void BankEventHandler::OnPurchased(const PurchaseSuccessEvent& event) {

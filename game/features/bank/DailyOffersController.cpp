@@ -71,20 +71,21 @@ void DailyOffersController::GenerateRandomOffers() {
 /// Sets every property of each offer, because the same objects serve for many days, and in tests for many players.
 void DailyOffersController::ApplyOffers() {
     for (const auto& offer : BankService::Singleton()->GetOffers<IGeneratedDailyOffer>()) {
-        const auto* drawn = persistentData->Data().Offers.TryGet(offer->DailyOfferId());
-        offer->SetEnabled(drawn != nullptr);
-        offer->SetBought(drawn && drawn->IsBought);
+        const auto* savedOffer = persistentData->Data().Offers.TryGet(offer->DailyOfferId());
+        offer->SetEnabled(savedOffer != nullptr);
+        offer->SetBought(savedOffer && savedOffer->IsBought);
         offer->SetPayout(
-            drawn ? Configs::Bank::PayoutData(drawn->PayoutId, drawn->PayoutCount) : Configs::Bank::PayoutData());
+            savedOffer ? Configs::Bank::PayoutData(savedOffer->PayoutId, savedOffer->PayoutCount)
+                       : Configs::Bank::PayoutData());
     }
     EventRouter::Singleton()->PublishNoThrow(LobbyEvents::DailyOffersChangedEvent());
 }
 
 void DailyOffersController::OnBought(const ValuablePurchaseSuccessEvent& event) {
     const auto offer = event.OfferConfig.As<IGeneratedDailyOffer>();
-    auto* drawn = offer ? persistentData->Data().Offers.TryGet(offer->DailyOfferId()) : nullptr;
-    if (!drawn) return;
-    drawn->IsBought = true;
+    auto* savedOffer = offer ? persistentData->Data().Offers.TryGet(offer->DailyOfferId()) : nullptr;
+    if (!savedOffer) return;
+    savedOffer->IsBought = true;
     persistentData->Save();
     ApplyOffers();
 }

@@ -140,9 +140,9 @@ void DefenderChestController::OnRealtimeSecTick() {
 /// Limits each date to its usual distance from now, or the chest would be idle for as long as the clock was set back.
 void DefenderChestController::HandleClockSetBack(DateTime now) {
     auto& data = persistentData->Data();
-    const auto limit = [&](DateTime& date, TimeSpan most) {
-        if (date <= now + most) return;
-        date = now + most;
+    const auto limit = [&](DateTime& date, TimeSpan maxDistance) {
+        if (date <= now + maxDistance) return;
+        date = now + maxDistance;
         persistentData->Save();
     };
     limit(data.DurationRemainDate, Duration());

@@ -73,8 +73,8 @@ Engine::TimeSpan LobbyOffersController::GetOfferElapsedTime(const Offer& offer) 
 }
 
 bool LobbyOffersController::IsOfferShown(const Offer& offer) const {
-    const auto* settled = persistentData->Data().Offers.TryGet(offer.Id());
-    return settled && settled->IsShown;
+    const auto* savedOffer = persistentData->Data().Offers.TryGet(offer.Id());
+    return savedOffer && savedOffer->IsShown;
 }
 
 void LobbyOffersController::MakeOfferShown(const Offer& offer) {
@@ -84,36 +84,36 @@ void LobbyOffersController::MakeOfferShown(const Offer& offer) {
 }
 
 Engine::Ref<LobbyOffersController::Group> LobbyOffersController::GetOfferGroupConfig(const Offer& offer) {
-    auto& settled = persistentData->Data().Offers[offer.Id()].Group;
+    auto& savedGroupId = persistentData->Data().Offers[offer.Id()].Group;
     const auto& groups = offer.Groups();
     if (groups.empty()) return {};
-    const auto known = std::ranges::find(groups, settled, [](const auto& group) { return group->Id(); });
-    if (known != groups.end()) return *known;
+    const auto savedGroup = std::ranges::find(groups, savedGroupId, [](const auto& group) { return group->Id(); });
+    if (savedGroup != groups.end()) return *savedGroup;
     const double days = DaysSinceFirstVisit();
-    const auto fitting = std::ranges::find_if(groups, [&](const auto& group) {
+    const auto matching = std::ranges::find_if(groups, [&](const auto& group) {
         const auto& filter = *group->Filter();
         const auto bill = PurchasingService::Singleton()->GetAverageBill(filter.AvgBillDays());
         return filter.Match(static_cast<float>(bill.ToDouble()), days);
     });
-    if (fitting == groups.end()) return groups.back();
-    settled = (*fitting)->Id();
+    if (matching == groups.end()) return groups.back();
+    savedGroupId = (*matching)->Id();
     persistentData->Save();
-    return *fitting;
+    return *matching;
 }
 
 std::vector<Orvex::Wallet::Payout> LobbyOffersController::GetCachedPayouts(const Offer& offer, const Group& group) {
-    auto& settled = persistentData->Data().Offers[offer.Id()];
+    auto& savedOffer = persistentData->Data().Offers[offer.Id()];
     const auto isKnown = [](const auto& reward) {  // the record may come from a version with other cards
         return Orvex::Wallet::WalletManager::Singleton()->ContainsConfig(reward.first);
     };
-    if (settled.Rewards.empty() || settled.RewardsGroup != group.Id() ||
-        !std::ranges::all_of(settled.Rewards, isKnown)) {
-        settled.Rewards = DrawRewards(group);
-        settled.RewardsGroup = group.Id();
+    if (savedOffer.Rewards.empty() || savedOffer.RewardsGroup != group.Id() ||
+        !std::ranges::all_of(savedOffer.Rewards, isKnown)) {
+        savedOffer.Rewards = DrawRewards(group);
+        savedOffer.RewardsGroup = group.Id();
         persistentData->Save();
     }
     std::vector<Orvex::Wallet::Payout> payouts;
-    for (const auto& [id, count] : settled.Rewards) payouts.push_back({.ValuableId = id, .Quantity = count});
+    for (const auto& [id, count] : savedOffer.Rewards) payouts.push_back({.ValuableId = id, .Quantity = count});
     return payouts;
 }
 

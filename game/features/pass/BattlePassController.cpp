@@ -45,23 +45,23 @@ Engine::Task<> BattlePassController::InitializeAsync() {
 void BattlePassController::AddMissingMarks() {
     auto& record = persistentData->Data();
     const auto& passes = dataProvider->GetData().BattlePasses;
-    bool isWhole = record.HasState;
-    const auto add = [&](Engine::OrderedMap<int, bool>& collected, int mark) {
+    bool isComplete = record.HasState;
+    const auto addIfMissing = [&](Engine::OrderedMap<int, bool>& collected, int mark) {
         if (collected.TryGet(mark)) return;
-        collected[mark] = isWhole = false;
+        collected[mark] = isComplete = false;
     };
     if (record.BattlePassesData.size() < passes.size()) record.BattlePassesData.resize(passes.size());
     for (std::size_t pass = 0; pass < passes.size(); ++pass) {
         for (int mark = 0; mark < static_cast<int>(passes[pass].MightProgressMarks.size()); ++mark) {
-            add(record.BattlePassesData[pass].PaidRewardsIsCollected, mark);
-            add(record.BattlePassesData[pass].FreeRewardsIsCollected, mark);
+            addIfMissing(record.BattlePassesData[pass].PaidRewardsIsCollected, mark);
+            addIfMissing(record.BattlePassesData[pass].FreeRewardsIsCollected, mark);
         }
     }
     if (record.CurrentBattlePassIndex < 0 || record.CurrentBattlePassIndex >= static_cast<int>(passes.size())) {
         record.CurrentBattlePassIndex = 0;
-        isWhole = false;
+        isComplete = false;
     }
-    if (isWhole) return;
+    if (isComplete) return;
     record.HasState = true;
     persistentData->Save();
 }
@@ -82,7 +82,7 @@ const BattlePassController::BattlePass& BattlePassController::CurrentBattlePass(
     return dataProvider->GetData().BattlePasses.at(index);
 }
 
-BattlePassController::BattlePassData& BattlePassController::Current() const {
+BattlePassController::BattlePassData& BattlePassController::CurrentData() const {
     auto& record = persistentData->Data();
     return record.BattlePassesData.at(static_cast<std::size_t>(record.CurrentBattlePassIndex));
 }
@@ -91,17 +91,17 @@ bool BattlePassController::RewardsIsReady(int& count) const {
     count = 0;
     if (!BattlePassIsActive()) return false;
     const auto& marks = CurrentBattlePass().MightProgressMarks;
-    const auto& data = Current();
+    const auto& data = CurrentData();
     const int might = MightCount();
-    const auto waits = [](const Engine::OrderedMap<int, bool>& collected, int mark) {
+    const auto isUncollected = [](const Engine::OrderedMap<int, bool>& collected, int mark) {
         const auto* isCollected = collected.TryGet(mark);
         return isCollected && !*isCollected;
     };
     for (int i = 0; i < static_cast<int>(marks.size()); ++i) {
         const auto& mark = marks[static_cast<std::size_t>(i)];
         if (mark.Value > might) continue;
-        if (waits(data.FreeRewardsIsCollected, i)) count += static_cast<int>(mark.FreeRewards.size());
-        if (data.OfferIsBought && waits(data.PaidRewardsIsCollected, i)) ++count;
+        if (isUncollected(data.FreeRewardsIsCollected, i)) count += static_cast<int>(mark.FreeRewards.size());
+        if (data.OfferIsBought && isUncollected(data.PaidRewardsIsCollected, i)) ++count;
     }
     return count > 0;
 }
@@ -121,8 +121,9 @@ void BattlePassController::CollectPaidReward(int markIndex) {
 }
 
 void BattlePassController::Collect(
-    int markIndex, Collected collected, const Configs::BattlePassConfig::Rewards& rewards, std::string_view subsource) {
-    (Current().*collected)[markIndex] = true;
+    int markIndex, CollectedField field, const Configs::BattlePassConfig::Rewards& rewards,
+    std::string_view subsource) {
+    (CurrentData().*field)[markIndex] = true;
     persistentData->Save();
     EventRouter::Singleton()->PublishNoThrow(Game::GameEvents::BattlePassRewardCollect());
     rewardsController->ApplyRewardsAsync(rewards, std::string(Consts::Source::BattlePass), std::string(subsource))
@@ -143,7 +144,7 @@ void BattlePassController::BuyBattlePass() {
 
 void BattlePassController::OnPurchaseSuccess(const PurchaseSuccessEvent& event) {
     if (event.ProductType != Consts::ProductType::BattlePass) return;
-    Current().OfferIsBought = true;
+    CurrentData().OfferIsBought = true;
     persistentData->Save();
     EventRouter::Singleton()->PublishNoThrow(Game::GameEvents::BattlePassOfferRewardCollect());
     Melodane::Singleton()->Play(Sounds::LevelUp);

@@ -37,7 +37,7 @@ public:
     void SetLastMightCount(int value);
 
     const BattlePass& CurrentBattlePass() const;
-    const BattlePassData& GetCurrentBattlePassData() const { return Current(); }
+    const BattlePassData& GetCurrentBattlePassData() const { return CurrentData(); }
     /// Whether there are rewards to collect; sets `count` to their number.
     bool RewardsIsReady(int& count) const;
     // The mark must have been reached and not collected yet. Paid rewards also require the pass.
@@ -52,13 +52,13 @@ public:
     Engine::Signal<> SucessOfferBought;
 
 private:
-    using Collected = Engine::OrderedMap<int, bool> BattlePassData::*;
+    using CollectedField = Engine::OrderedMap<int, bool> BattlePassData::*;
 
     void AddMissingMarks();
-    BattlePassData& Current() const;
+    BattlePassData& CurrentData() const;
     void OnPurchaseSuccess(const Orvex::Purchasing::PurchaseSuccessEvent& event);
     void Collect(
-        int markIndex, Collected collected, const Configs::BattlePassConfig::Rewards& rewards,
+        int markIndex, CollectedField field, const Configs::BattlePassConfig::Rewards& rewards,
         std::string_view subsource);
 
     Engine::Ref<RewardsController> rewardsController;

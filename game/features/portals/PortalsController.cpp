@@ -108,13 +108,13 @@ void PortalsController::OnTokenRegenerationCompleted() {
 }
 
 void PortalsController::StartPortalGame(Boss boss) {
-    if (!entering.IsEnded() || !IsEnoughTokensToPlay(boss)) return;
+    if (!battleLoading.IsEnded() || !IsEnoughTokensToPlay(boss)) return;
     EventRouter::Singleton()->PublishNoThrow(LobbyEvents::PortalEntered());
     currencyController->TrySpend(
         Currency::Portals_Entry_Token, arenasController->GetBossArenaConfig(boss)->PortalEntryTokensPrice,
         Consts::Source::Portals, boost::algorithm::to_lower_copy(Engine::Format("{0}", boss)));
     arenasController->SetCurrentBossArena(boss);
-    entering = Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game_PvE");
+    battleLoading = Orvex::Kernel::KernelApplication::Singleton()->LoadSceneContextAsync("Game_PvE");
 }
 
 void PortalsController::OnShowPortal(Boss boss) {

@@ -66,7 +66,7 @@ private:
     Engine::Ref<Contexts::Kernel::Controllers::ArenasController> arenasController;
     Engine::Ref<Contexts::Kernel::Controllers::FeaturesController> featuresController;
     Engine::Ref<Contexts::Kernel::Controllers::CurrencyController> currencyController;
-    Engine::Task<> entering;
+    Engine::Task<> battleLoading;
     Orvex::Core::CompositeDisposable disposables;
 };
 

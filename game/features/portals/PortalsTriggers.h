@@ -21,9 +21,9 @@ Engine::DateTime LocalNow();
 PortalPeriod FindPortalPeriod(Engine::DateTime now, Engine::DayOfWeek day);
 /// From now until the next midnight.
 PortalPeriod FindRestOfDay(Engine::DateTime now);
-/// Does nothing if the live event is already scheduled or running, unless it ends after the window: then it is left
+/// Does nothing if the live event is already scheduled or running, unless it ends after the period: then it is left
 /// over from before the clock was set back.
-void Schedule(const std::string& liveOpsId, const PortalPeriod& window);
+void Schedule(const std::string& liveOpsId, const PortalPeriod& period);
 
 /// Schedules the openings of one boss's portal. Its asset is named after the boss's `CharacterVariant`.
 class PortalsStatusTrigger final : public Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger {

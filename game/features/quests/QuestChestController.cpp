@@ -67,10 +67,10 @@ QuestChestRewardStatus QuestChestController::GetRewardStatus(int index) const {
     if (!chest) return QuestChestRewardStatus::None;
     const auto& record = persistentData->Data();
     if (index < record.RewardsReceived) return QuestChestRewardStatus::Received;
-    const int rewards = static_cast<int>(chest->MiddleRewards().size()) + 1;
+    const int rewardCount = static_cast<int>(chest->MiddleRewards().size()) + 1;
     const int required = std::max(1, chest->RequiredQuests());
-    const int reached = std::min(record.QuestsCompleted, required) * rewards / required;
-    return index < reached ? QuestChestRewardStatus::Ready : QuestChestRewardStatus::None;
+    const int reachedCount = std::min(record.QuestsCompleted, required) * rewardCount / required;
+    return index < reachedCount ? QuestChestRewardStatus::Ready : QuestChestRewardStatus::None;
 }
 
 bool QuestChestController::HasReadyReward() const {
@@ -109,10 +109,10 @@ void QuestChestController::CheckChestOver() {
         persistentData->Save();
     }
     const auto chest = GetCurChestConfig();
-    const bool isSpent = chest && record.RewardsReceived > static_cast<int>(chest->MiddleRewards().size());
+    const bool allReceived = chest && record.RewardsReceived > static_cast<int>(chest->MiddleRewards().size());
     const auto remaining = GetRemaingTime();
-    const bool isOver = remaining && *remaining <= Engine::TimeSpan() && !HasReadyReward();
-    if (!chest || isSpent || isOver) StartNextQuestChest();
+    const bool isExpired = remaining && *remaining <= Engine::TimeSpan() && !HasReadyReward();
+    if (!chest || allReceived || isExpired) StartNextQuestChest();
 }
 
 void QuestChestController::StartNextQuestChest() {
@@ -129,7 +129,7 @@ Engine::Task<> QuestChestController::ApplyReadyRewards() {
     const auto chest = GetCurChestConfig();
     if (!chest || isCollecting) co_return;
     isCollecting = true;
-    const Engine::Finally done([this] { isCollecting = false; });
+    const Engine::Finally resetFlag([this] { isCollecting = false; });
     const std::string source(Consts::Source::QuestChest);
     const auto& gifts = chest->MiddleRewards();
     const int last = static_cast<int>(gifts.size());

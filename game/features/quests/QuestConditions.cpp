@@ -22,9 +22,9 @@ bool IsUpgraded(const std::string& cardId) { return ::Controllers::Get<CardsCont
 
 /// Returns null without the controller: texts may be requested where only a part of the game runs.
 template <class T>
-Engine::Ref<T> Find(const Engine::Asset& asker) {
+Engine::Ref<T> FindController(const Engine::Asset& caller) {
     const auto found = ::Controllers::ControllersLocator::Singleton()->TryGet<T>();
-    if (!found) Trace::Fatal(Engine::Format("{0}: Failed to get {1}", asker.Name(), Engine::NameOf<T>()));
+    if (!found) Trace::Fatal(Engine::Format("{0}: Failed to get {1}", caller.Name(), Engine::NameOf<T>()));
     return found;
 }
 
@@ -50,12 +50,12 @@ std::unique_ptr<IQuestsGoToAction> EquipSpecificItemCondition::GoToAction() cons
 }
 
 std::optional<std::string> EquipSpecificItemCondition::LocalizationValue() const {
-    const auto cards = Find<CardsController>(*this);
+    const auto cards = FindController<CardsController>(*this);
     return cards ? std::optional(cards->GetTitle(equipCardId.Id())) : std::nullopt;
 }
 
 std::optional<std::string> ObtainSpecificChestCondition::LocalizationValue() const {
-    const auto chests = Find<ChestsController>(*this);
+    const auto chests = FindController<ChestsController>(*this);
     if (!chests) return {};
     Engine::Ref<const Chests::ChestSkinConfig> skin;
     if (chests->TryGetChestSkinConfig(skinId, skin)) return skin->Name();
@@ -64,7 +64,7 @@ std::optional<std::string> ObtainSpecificChestCondition::LocalizationValue() con
 }
 
 std::optional<std::string> CompleteSpecificArenaCondition::LocalizationValue() const {
-    const auto arenas = Find<ArenasController>(*this);
+    const auto arenas = FindController<ArenasController>(*this);
     if (!arenas) return {};
     return GameUtils::SafeGetLocalizedString(arenas->GetArenaConfig(arenaIndex)->ArenaName());
 }

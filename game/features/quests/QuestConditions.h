@@ -128,7 +128,7 @@ private:
 
 class TotalMergedStacksTilesCountCondition final : public ConditionOf<QuestType::TOTAL_MERGED_STACKS_TILES_COUNT> {
 public:
-    int LeastChips() const { return TilesCount; }
+    int MinChips() const { return TilesCount; }
 
 private:
     int TilesCount = 5;

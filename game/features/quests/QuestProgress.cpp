@@ -42,11 +42,11 @@ void QuestsController::On(Handler handler) {
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Event>(this, std::move(handler), disposables);
 }
 
-template <class Call>
-void QuestsController::ForEach(QuestType type, Call call) {
-    for (auto& [of, quests] : allQuests) {
+template <class Action>
+void QuestsController::ForEach(QuestType type, Action action) {
+    for (auto& [questsType, quests] : allQuests) {
         for (std::size_t i = 0; i < quests.size(); ++i) {  // by index: completing a quest may add others
-            if (quests[i]->Condition().Type() == type) call(*quests[i]);
+            if (quests[i]->Condition().Type() == type) action(*quests[i]);
         }
     }
 }
@@ -57,7 +57,7 @@ void QuestsController::AddProgressToAll(QuestType type, int amount) {
 
 template <class Condition, class Test>
 void QuestsController::AddProgressWhere(int amount, Test test) {
-    for (auto& [of, quests] : allQuests) {
+    for (auto& [questsType, quests] : allQuests) {
         for (std::size_t i = 0; i < quests.size(); ++i) {
             const auto* condition = dynamic_cast<const Condition*>(&quests[i]->Condition());
             if (condition && test(*condition)) AddProgress(*quests[i], amount);
@@ -76,15 +76,15 @@ void QuestsController::SubscribeToGame() {
         const int chips = event.ConsumedLayer.ChipsCount;
         AddProgressToAll(TOTAL_MERGED_TILES_COUNT, chips);
         AddProgressWhere<MergedTilesCountColorCondition>(
-            chips, [&](const auto& wanted) { return wanted.ChipId() == event.ConsumedLayer.Id; });
+            chips, [&](const auto& condition) { return condition.ChipId() == event.ConsumedLayer.Id; });
         AddProgressWhere<TotalMergedStacksTilesCountCondition>(
-            1, [&](const auto& wanted) { return chips >= wanted.LeastChips(); });
+            1, [&](const auto& condition) { return chips >= condition.MinChips(); });
     });
     On<MoveChipsEvent>([this](const MoveChipsEvent& event) {
         if (!event.Player || event.Player->PlayerType() != Me) return;
         AddProgressToAll(TOTAL_MOVED_TILES_COUNT, event.FromChipsCount);
         AddProgressWhere<MovedTilesCountColorCondition>(
-            event.FromChipsCount, [&](const auto& wanted) { return wanted.ChipId() == event.ChipId; });
+            event.FromChipsCount, [&](const auto& condition) { return condition.ChipId() == event.ChipId; });
     });
     On<StacksRefreshClickedEvent>(
         [this](const StacksRefreshClickedEvent&) { AddProgressToAll(USE_BOOSTER_X_TIMES, 1); });
@@ -97,21 +97,21 @@ void QuestsController::SubscribeToGame() {
         const auto ability = all.find(event.AbilityId);
         if (ability == all.end()) return;
         AddProgressWhere<UseElementalAbilityCondition>(
-            1, [&](const auto& wanted) { return wanted.ChipId() == ability->second->ImpactionType(); });
+            1, [&](const auto& condition) { return condition.ChipId() == ability->second->ImpactionType(); });
         AddProgressWhere<UseAbilityCondition>(
-            1, [&](const auto& wanted) { return wanted.AbilityId() == event.AbilityId; });
+            1, [&](const auto& condition) { return condition.AbilityId() == event.AbilityId; });
     });
     On<StaffConsumedEvent>([this](const StaffConsumedEvent& event) {
         if (event.OwnerType != Me) return;
         AddProgressWhere<UseStaffAbilityCondition>(
-            1, [&](const auto& wanted) { return wanted.AbilityId() == event.AbilityId; });
+            1, [&](const auto& condition) { return condition.AbilityId() == event.AbilityId; });
         AddProgressToAll(TOTAL_STAFF_USES, 1);
     });
     On<AbilitiesProccessingCompletedEvent>([this](const AbilitiesProccessingCompletedEvent& event) {
         if (event.CurrentTurn != Me) return;
         ForEach(USE_SPELLS_IN_ONE_TURN, [&](Quest& quest) {
-            const int more = event.LaunchedCount - quest.Data().Progress;
-            if (more > 0 && event.LaunchedCount >= quest.Data().MaxCount) AddProgress(quest, more);
+            const int increase = event.LaunchedCount - quest.Data().Progress;
+            if (increase > 0 && event.LaunchedCount >= quest.Data().MaxCount) AddProgress(quest, increase);
         });
     });
     On<PlayerTakenDamageEvent>([this](const PlayerTakenDamageEvent& event) {
@@ -144,7 +144,7 @@ void QuestsController::SubscribeToGame() {
         if (event.Diff <= 0) return;
         AddProgressToAll(OBTAIN_X_FRAGMENTS, 1);
         AddProgressWhere<ObtainFragmentsCondition>(
-            1, [&](const auto& wanted) { return wanted.Card() == event.CardId; });
+            1, [&](const auto& condition) { return condition.Card() == event.CardId; });
     });
     On<LobbyEvents::ArenaCupsChanged>([this](const LobbyEvents::ArenaCupsChanged& event) {
         if (event.Diff >= 0) AddProgressToAll(OBTAIN_X_ARENA_RATING_POINTS, event.Diff);
@@ -152,24 +152,29 @@ void QuestsController::SubscribeToGame() {
 
     // Values that are measured, not counted.
     On<LobbyEvents::CardGradeChanged>([this](const LobbyEvents::CardGradeChanged&) {
-        for (const auto type : {UNLOCK_TOTAL_SPELLS, UNLOCK_TOTAL_EQUIP_ITEMS, REACH_HERO_MIGHT}) Measure(type);
+        for (const auto type : {UNLOCK_TOTAL_SPELLS, UNLOCK_TOTAL_EQUIP_ITEMS, REACH_HERO_MIGHT})
+            UpdateMeasuredProgress(type);
     });
-    On<LobbyEvents::EquipSlotChanged>([this](const LobbyEvents::EquipSlotChanged&) { Measure(EQUIP_SPECIFIC_ITEM); });
-    On<LobbyEvents::ChestAdded>([this](const LobbyEvents::ChestAdded&) { Measure(OBTAIN_SPECIFIC_CHEST); });
-    On<LobbyEvents::ArenaChanged>([this](const LobbyEvents::ArenaChanged&) { Measure(COMPLETE_SPECIFIC_ARENA); });
-    On<LobbyEvents::HeroLevelChanged>([this](const LobbyEvents::HeroLevelChanged&) { Measure(REACH_HERO_LEVEL); });
+    On<LobbyEvents::EquipSlotChanged>(
+        [this](const LobbyEvents::EquipSlotChanged&) { UpdateMeasuredProgress(EQUIP_SPECIFIC_ITEM); });
+    On<LobbyEvents::ChestAdded>(
+        [this](const LobbyEvents::ChestAdded&) { UpdateMeasuredProgress(OBTAIN_SPECIFIC_CHEST); });
+    On<LobbyEvents::ArenaChanged>(
+        [this](const LobbyEvents::ArenaChanged&) { UpdateMeasuredProgress(COMPLETE_SPECIFIC_ARENA); });
+    On<LobbyEvents::HeroLevelChanged>(
+        [this](const LobbyEvents::HeroLevelChanged&) { UpdateMeasuredProgress(REACH_HERO_LEVEL); });
     On<CommonEvents::RealtimeSecTick>([this](const CommonEvents::RealtimeSecTick&) { OnSecond(); });
 }
 
-void QuestsController::Measure(QuestType type, bool allowDecrease) {
+void QuestsController::UpdateMeasuredProgress(QuestType type, bool allowDecrease) {
     ForEach(type, [&](Quest& quest) {
         const int progress = quest.Data().Progress;
-        const int now = GetMeasure(quest.Condition()).value_or(progress);
-        if (now > progress || (allowDecrease && now != progress)) AddProgress(quest, now - progress);
+        const int measured = GetMeasuredValue(quest.Condition()).value_or(progress);
+        if (measured > progress || (allowDecrease && measured != progress)) AddProgress(quest, measured - progress);
     });
 }
 
-std::optional<int> QuestsController::GetMeasure(const QuestsConditionConfig& condition) const {
+std::optional<int> QuestsController::GetMeasuredValue(const QuestsConditionConfig& condition) const {
     const auto cards = ::Controllers::Get<CardsController>();
     const auto countUnlocked = [&](const auto& catalogue) {
         return static_cast<int>(
@@ -215,9 +220,9 @@ std::optional<int> QuestsController::GetMeasure(const QuestsConditionConfig& con
 int QuestsController::CountDaysInARow(const std::vector<Engine::DateTime>& visits) {
     int days = 1;
     for (std::size_t i = visits.size(); i > 1; --i) {
-        const double apart = (visits[i - 1].Date() - visits[i - 2].Date()).TotalDays();
-        if (apart > 2) break;
-        if (apart == 1) ++days;
+        const double daysBetween = (visits[i - 1].Date() - visits[i - 2].Date()).TotalDays();
+        if (daysBetween > 2) break;
+        if (daysBetween == 1) ++days;
     }
     return days;
 }

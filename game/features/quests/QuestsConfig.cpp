@@ -62,8 +62,8 @@ std::string QuestsConfig::FindProblem() const {
         }
     }
     for (const auto& quest : Daily) {
-        const auto offers = [&](const QuestsDeck& deck) { return std::ranges::count(deck.Daily, quest) > 0; };
-        if (std::ranges::none_of(DailyDecks, offers)) return "DailyDecks: no day has " + quest->Id();
+        const auto containsQuest = [&](const QuestsDeck& deck) { return std::ranges::count(deck.Daily, quest) > 0; };
+        if (std::ranges::none_of(DailyDecks, containsQuest)) return "DailyDecks: no day has " + quest->Id();
     }
     return {};
 }

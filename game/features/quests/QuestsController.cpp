@@ -70,8 +70,9 @@ void QuestsController::HandleFeatureEnabled() {
     Fill(QuestsType::STORY, Config().Storys());
     persistentData->Save();
     SubscribeToGame();
-    Measure(QuestType::PLAY_DAYS_IN_A_ROW, true);
-    Measure(QuestType::COMPLETE_SPECIFIC_ARENA);  // at the start, the arena is updated before anybody subscribes
+    UpdateMeasuredProgress(QuestType::PLAY_DAYS_IN_A_ROW, true);
+    UpdateMeasuredProgress(
+        QuestType::COMPLETE_SPECIFIC_ARENA);  // at the start, the arena is updated before anybody subscribes
     auto& deck = persistentData->Data().CurDailyQuestsDeckIndex;
     deck = std::max(deck, 0);
     GetCurrentDailyQuestsStack(false);
@@ -121,7 +122,7 @@ void QuestsController::TryActivate(Quest& quest) {
     const float might =
         conditions.UseMightMultiplicator ? ::Controllers::Get<CardsController>()->GetMightMultiplier() : 1.0f;
     data.MaxCount = static_cast<int>(might * static_cast<float>(conditions.ConditionCount));
-    data.Progress = GetMeasure(quest.Condition()).value_or(conditions.StartCount);
+    data.Progress = GetMeasuredValue(quest.Condition()).value_or(conditions.StartCount);
     AddProgress(quest, 0);
 }
 
@@ -149,9 +150,9 @@ QuestsController::Stack QuestsController::GetCurrentDailyQuestsStack(bool includ
         Engine::Log::Error(Engine::Format("Deck not found for {0}", index));
         return stack;
     }
-    const auto most = static_cast<std::size_t>(std::max(0, Config().VisibleDailyQuestsCount));
+    const auto maxVisible = static_cast<std::size_t>(std::max(0, Config().VisibleDailyQuestsCount));
     for (const auto& info : decks[std::min(static_cast<std::size_t>(index), decks.size() - 1)].Daily) {
-        if (stack.size() >= most) break;
+        if (stack.size() >= maxVisible) break;
         auto* quest = Find(QuestsType::DAILY, info->Id());
         if (!quest || info->IsLockedByGamePlay()) continue;
         const auto& data = quest->Data();
@@ -235,13 +236,13 @@ Engine::DateTime QuestsController::OnePeriodFromNow() const {
 }
 
 void QuestsController::OnSecond() {
-    auto& reset = persistentData->Data().NextDailyQuestsResetDate;
-    if (const auto latest = OnePeriodFromNow(); reset > latest) {  // the clock was set back
-        reset = latest;
+    auto& resetDate = persistentData->Data().NextDailyQuestsResetDate;
+    if (const auto latestReset = OnePeriodFromNow(); resetDate > latestReset) {  // the clock was set back
+        resetDate = latestReset;
         persistentData->Save();
     }
-    if (timeController->GetDateTime() >= reset) ResetDailyQuests();
-    Measure(QuestType::REACH_PLAYTIME_MINUTES);
+    if (timeController->GetDateTime() >= resetDate) ResetDailyQuests();
+    UpdateMeasuredProgress(QuestType::REACH_PLAYTIME_MINUTES);
 }
 
 /// Moves on by one deck, however long the game was closed, and starts a full period from now.

@@ -108,14 +108,14 @@ private:
     void SubscribeToGame();
     template <class Event, class Handler>
     void On(Handler handler);
-    template <class Call>
-    void ForEach(QuestType type, Call call);
+    template <class Action>
+    void ForEach(QuestType type, Action action);
     void AddProgressToAll(QuestType type, int amount);
     template <class Condition, class Test>
     void AddProgressWhere(int amount, Test test);
-    void Measure(QuestType type, bool allowDecrease = false);
+    void UpdateMeasuredProgress(QuestType type, bool allowDecrease = false);
     /// The current value that the condition measures; empty for conditions that count events.
-    std::optional<int> GetMeasure(const Configs::Quests::QuestsConditionConfig& condition) const;
+    std::optional<int> GetMeasuredValue(const Configs::Quests::QuestsConditionConfig& condition) const;
 
     Engine::Ref<TimeController> timeController;
     Engine::Ref<RewardsController> rewardsController;

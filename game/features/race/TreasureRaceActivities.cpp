@@ -32,13 +32,13 @@ Engine::Task<> TreasureRaceController::HandleLobbyButtonClick(Lobby lobby) {
     return activity;
 }
 
-Engine::Task<> TreasureRaceController::ExecuteAsync(Lobby lobby, bool isAsked) {
+Engine::Task<> TreasureRaceController::ExecuteAsync(Lobby lobby, bool isRequested) {
     if (GetStatus() == TreasureRaceStatus::Ended) co_await ExecuteEndActivityAsync(lobby);
     CheckLiveOpsStarting();  // after a week's absence, the next race is already running
     if (GetStatus() == TreasureRaceStatus::Starting) {
         co_await ExecuteStartActivityAsync(lobby);
     } else if (GetStatus() == TreasureRaceStatus::Progress) {
-        co_await (isAsked ? lobby->ShowMapAsync(false) : AnimateLobbyButton(lobby));
+        co_await (isRequested ? lobby->ShowMapAsync(false) : AnimateLobbyButton(lobby));
     }
 }
 
@@ -75,9 +75,9 @@ Engine::Task<> TreasureRaceController::AnimateLobbyButton(Lobby lobby) {
     if (!lobby->IsOnTop()) co_return;
     const auto tooltip = CheckCurrentTooltip();
     Orvex::Core::Logging::Trace::Info("[TreasureRace]", Engine::Format("CurTooltip: {0}", tooltip));
-    auto& last = Race().Tooltip.LastShowedTooltip;
-    if (tooltip == TreasureRaceTooltip::None || tooltip == last) co_return;
-    last = tooltip;
+    auto& lastTooltip = Race().Tooltip.LastShowedTooltip;
+    if (tooltip == TreasureRaceTooltip::None || tooltip == lastTooltip) co_return;
+    lastTooltip = tooltip;
     persistentData->Save();
     co_await lobby->ShowTooltipAsync(GameUtils::SafeLocalize(Engine::Format("TreasureRace/Tooltip/{0}", tooltip)));
 }
@@ -97,23 +97,24 @@ TreasureRaceTooltip TreasureRaceController::CheckCurrentTooltip() {
     auto& race = Race();
     const auto map = TryGetCurMapConfig();
     if (!map || race.Player.IsFinished) return TreasureRaceTooltip::None;
-    int pursuer = std::numeric_limits<int>::max();  // the distance to the next rival behind
-    int lastFinished = 0;
+    int pursuerDistance = std::numeric_limits<int>::max();  // the distance to the next rival behind
+    int lastFinishedPlace = 0;
     for (const auto& bot : race.Bots) {
         const int distance = race.Player.Score - bot.Player.Score;
-        if (distance >= 0) pursuer = std::min(pursuer, distance);
-        if (bot.Player.IsFinished) lastFinished = std::max(lastFinished, bot.Player.Place);
+        if (distance >= 0) pursuerDistance = std::min(pursuerDistance, distance);
+        if (bot.Player.IsFinished) lastFinishedPlace = std::max(lastFinishedPlace, bot.Player.Place);
     }
-    const auto before = race.Tooltip;
+    const auto previous = race.Tooltip;
     race.Tooltip = {
         .PrevPlayerPlace = race.Player.Place,
-        .PrevPursuerDistance = pursuer,
-        .PrevPlaceBotFinished = lastFinished,
-        .LastShowedTooltip = before.LastShowedTooltip};
+        .PrevPursuerDistance = pursuerDistance,
+        .PrevPlaceBotFinished = lastFinishedPlace,
+        .LastShowedTooltip = previous.LastShowedTooltip};
     const int step = GetScoreStep();
-    if (lastFinished > before.PrevPlaceBotFinished) return TreasureRaceTooltip::RewardIsMissed;
-    if (race.Player.Place > std::max(1, before.PrevPlayerPlace)) return TreasureRaceTooltip::Overtaken;
-    if (pursuer <= step && pursuer < before.PrevPursuerDistance) return TreasureRaceTooltip::AlmostOvertaken;
+    if (lastFinishedPlace > previous.PrevPlaceBotFinished) return TreasureRaceTooltip::RewardIsMissed;
+    if (race.Player.Place > std::max(1, previous.PrevPlayerPlace)) return TreasureRaceTooltip::Overtaken;
+    if (pursuerDistance <= step && pursuerDistance < previous.PrevPursuerDistance)
+        return TreasureRaceTooltip::AlmostOvertaken;
     if (map->TargetScore() - race.Player.Score <= 2 * step) return TreasureRaceTooltip::AlmostFinished;
     return TreasureRaceTooltip::None;
 }

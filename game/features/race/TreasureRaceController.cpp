@@ -32,18 +32,18 @@ namespace Trace = Orvex::Core::Logging::Trace;
 namespace {
 
 /// Limits the numbers to more than any race reaches: a damaged record could cause endless loops or overflows.
-void LimitNumbers(TreasureRacePersistentData& race) {
-    constexpr int Most = 100'000;
-    const auto limit = [](auto& value, auto most) { value = std::clamp(value, {}, most); };
-    const auto longest = TimeSpan::FromDays(100);
-    limit(race.TotalWins, Most);
-    limit(race.TotalOffline, longest);
-    limit(race.Player.Score, Most);
-    limit(race.Player.Place, Most);
+void ClampNumbers(TreasureRacePersistentData& race) {
+    constexpr int MaxNumber = 100'000;
+    const auto limit = [](auto& value, auto max) { value = std::clamp(value, {}, max); };
+    const auto maxSpan = TimeSpan::FromDays(100);
+    limit(race.TotalWins, MaxNumber);
+    limit(race.TotalOffline, maxSpan);
+    limit(race.Player.Score, MaxNumber);
+    limit(race.Player.Place, MaxNumber);
     for (auto& bot : race.Bots) {
-        limit(bot.ConsumedWins, Most);
-        limit(bot.ConsumedOffline, longest);
-        limit(bot.Player.Score, Most);
+        limit(bot.ConsumedWins, MaxNumber);
+        limit(bot.ConsumedOffline, maxSpan);
+        limit(bot.Player.Score, MaxNumber);
     }
 }
 
@@ -58,7 +58,7 @@ Engine::Task<> TreasureRaceController::InitializeAsync() {
     featuresController = ::Controllers::Get<FeaturesController>();
     analyticsController = ::Controllers::Get<AnalyticsController>();
     co_await Orvex::PersistentData::LoadOrResetAsync(persistentData);
-    LimitNumbers(Race());
+    ClampNumbers(Race());
     auto& router = *EventRouter::Singleton();
     router.Subscribe<CommonEvents::FeatureStatusChangedEvent>(
         this,
@@ -229,13 +229,13 @@ void TreasureRaceController::HandleTime() {
     if (GetStatus() == TreasureRaceStatus::None) return;
     auto& race = Race();
     const auto now = timeController->GetDateTime();
-    const auto passed = std::min(now, race.EndDateTime) - race.LastOnlineDateTime;
+    const auto elapsed = std::min(now, race.EndDateTime) - race.LastOnlineDateTime;
     race.LastOnlineDateTime = std::max(race.LastOnlineDateTime, now);  // the clock may have been set back
     persistentData->Save();
-    if (passed > TimeSpan()) AddOffline(passed);
+    if (elapsed > TimeSpan()) AddOffline(elapsed);
     // A race that began before the clock was set back would last that much longer.
-    const bool isAhead = race.StartDateTime > now.AddDays(1);
-    if (now >= race.EndDateTime || isAhead) FinishMap();
+    const bool startsInFuture = race.StartDateTime > now.AddDays(1);
+    if (now >= race.EndDateTime || startsInFuture) FinishMap();
 }
 
 void TreasureRaceController::AddOffline(TimeSpan span) {
@@ -299,12 +299,12 @@ void TreasureRaceController::UpdatePlayersProgress() {
 void TreasureRaceController::UpdatePlaces() {
     const auto map = TryGetCurMapConfig();
     if (!map) return;
-    const int before = GetPlayerPlace();
+    const int previousPlace = GetPlayerPlace();
     TreasureRace::UpdatePlaces(Race(), map->TargetScore());
     persistentData->Save();
-    if (const int place = GetPlayerPlace(); place != before) {
+    if (const int place = GetPlayerPlace(); place != previousPlace) {
         EventRouter::Singleton()->PublishNoThrow(
-            TreasureRaceEvents::TreasureRacePlaceChangedEvent{.Place = place, .Diff = place - before});
+            TreasureRaceEvents::TreasureRacePlaceChangedEvent{.Place = place, .Diff = place - previousPlace});
     }
     if (Race().Player.IsFinished) FinishMap();
 }

@@ -108,7 +108,7 @@ private:
     void UpdatePlaces();
 
     // In the lobby.
-    Engine::Task<> ExecuteAsync(Lobby lobby, bool isAsked);
+    Engine::Task<> ExecuteAsync(Lobby lobby, bool isRequested);
     Engine::Task<> ExecuteStartActivityAsync(Lobby lobby);
     Engine::Task<> ExecuteEndActivityAsync(Lobby lobby);
     Engine::Task<> AnimateLobbyButton(Lobby lobby);

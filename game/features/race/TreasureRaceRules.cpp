@@ -22,7 +22,7 @@ void Consume(const std::vector<ScoreForWins>& list, int availableWins, BotSteps&
     }
 }
 
-void Arrive(PlayerData& player, int targetScore) {
+void UpdateFinished(PlayerData& player, int targetScore) {
     player.Score = std::clamp(player.Score, 0, targetScore);
     player.IsFinished = player.Score >= targetScore;
 }
@@ -43,10 +43,10 @@ Engine::TimeSpan CalcInterval(const BotConfig& config, const BotData& bot) {
 }
 
 void CalcScoreForBot(const BotConfig& config, int scoreStep, const TreasureRacePersistentData& race, BotData& bot) {
-    const auto reached = CalcScoreStepsForBotWins(config, race.TotalWins);
-    const int steps = reached.Steps - CalcScoreStepsForBotWins(config, bot.ConsumedWins).Steps;
+    const auto total = CalcScoreStepsForBotWins(config, race.TotalWins);
+    const int steps = total.Steps - CalcScoreStepsForBotWins(config, bot.ConsumedWins).Steps;
     if (steps >= 1) {
-        bot.ConsumedWins = reached.ConsumedWins;
+        bot.ConsumedWins = total.ConsumedWins;
         bot.Player.Score += scoreStep * steps;
     }
     const auto interval = CalcInterval(config, bot);
@@ -59,7 +59,7 @@ void CalcScoreForBot(const BotConfig& config, int scoreStep, const TreasureRaceP
 void UpdatePlaces(TreasureRacePersistentData& race, int targetScore) {
     auto& player = race.Player;
     if (!player.IsFinished) {
-        Arrive(player, targetScore);
+        UpdateFinished(player, targetScore);
         player.Place = 1 + static_cast<int>(std::ranges::count_if(race.Bots, [&](const BotData& bot) {
                            return bot.Player.IsFinished || bot.Player.Score > player.Score;
                        }));
@@ -68,13 +68,13 @@ void UpdatePlaces(TreasureRacePersistentData& race, int targetScore) {
         const auto& racer = bot.Player;
         return std::tuple(racer.IsFinished ? racer.Place : std::numeric_limits<int>::max(), -racer.Score, racer.Place);
     });
-    int ahead = 0;
+    int rank = 0;
     for (auto& bot : race.Bots) {
         auto& rival = bot.Player;
-        ++ahead;
+        ++rank;
         if (rival.IsFinished) continue;
-        Arrive(rival, targetScore);
-        rival.Place = player.IsFinished || player.Score >= rival.Score ? ahead + 1 : ahead;
+        UpdateFinished(rival, targetScore);
+        rival.Place = player.IsFinished || player.Score >= rival.Score ? rank + 1 : rank;
     }
 }
 

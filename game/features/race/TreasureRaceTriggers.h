@@ -10,9 +10,9 @@
 
 namespace Tessaril::Modules::TreasureRace::Configs {
 
-/// Finds the start of the first race after `last` that isn't over. It may already have begun.
+/// Finds the start of the first race after `lastStart` that isn't over. It may already have begun.
 Engine::DateTime FindRaceStart(
-    Engine::DateTime now, Engine::DayOfWeek day, int days, std::optional<Engine::DateTime> last);
+    Engine::DateTime now, Engine::DayOfWeek day, int days, std::optional<Engine::DateTime> lastStart);
 
 /// Schedules a race every week, in UTC. Its asset has the same name as the race's map.
 class TreasureRaceTrigger final : public Orvex::HorlanLoop::LiveOps::RecurringLiveOpsTrigger {

@@ -15,7 +15,7 @@ using Engine::Task;
 namespace {
 
 /// The points of a shield, multiplied by the strength of the cast and the caster's might.
-float PointsOf(const ShieldPointsBuff& buff, const BuffProgress& data) {
+float CalcShieldPoints(const ShieldPointsBuff& buff, const BuffProgress& data) {
     return buff.GetGradeValue(data.Grade()) * data.Multiplier() * data.Caster()->EquipComponent()->MightMul();
 }
 
@@ -23,7 +23,7 @@ float PointsOf(const ShieldPointsBuff& buff, const BuffProgress& data) {
 
 void ShieldBuff::OnBuffAdded(BuffProgress& data, int) const {
     BuffConfig::OnBuffAdded(data, 0);
-    data.Owner()->HealthComponent()->SetShield(PointsOf(*this, data));
+    data.Owner()->HealthComponent()->SetShield(CalcShieldPoints(*this, data));
 }
 
 void ShieldBuff::OnBuffRemoved(BuffProgress& data) const {
@@ -43,7 +43,7 @@ void ColoredShieldBuff::OnBuffAdded(BuffProgress& data, int visualsIndex) const 
         Engine::Log::Warning(Name() + " buffAnimatorIndex not found for `" + type + "`");
     }
     BuffConfig::OnBuffAdded(data, visualsIndex);
-    data.Owner()->HealthComponent()->SetColoredShield(PointsOf(*this, data), type);
+    data.Owner()->HealthComponent()->SetColoredShield(CalcShieldPoints(*this, data), type);
 }
 
 void ColoredShieldBuff::OnBuffRemoved(BuffProgress& data) const {

@@ -32,8 +32,8 @@ std::string CustomDamageGrade::ToString() const { return Engine::Format("{0}x{1:
 
 Task<> CustomDamageImpaction::ApplyAsync(int grade, float multiplier, PlayerRef caster, PlayerRef target) const {
     const auto row = GetGradeValue(grade);
-    const bool isHarder = target->BuffsComponent()->HasFlag(requiredFlags);
-    const float damage = isHarder ? row.HasFlagMul * row.Damage : row.Damage;
+    const bool hasRequiredFlags = target->BuffsComponent()->HasFlag(requiredFlags);
+    const float damage = hasRequiredFlags ? row.HasFlagMul * row.Damage : row.Damage;
     co_await BeforeImpactionVisual(caster, target);
     co_await ExtraWaitBeforeImpaction(caster);
     OnImpactionVisual();
@@ -67,9 +67,9 @@ Task<> MultiDamageImpaction::ApplyAsync(int grade, float multiplier, PlayerRef c
         co_await ShowBeforeImpaction(visual, caster, target);
         ShakeCamera(visual);
         if (isHit) {
-            const auto damage = static_cast<float>(row.Damage());
-            const float lucky = isCrit ? damage * row.CritMul() : damage;
-            co_await target->ModifiyAndApplyDamageAsync(lucky, multiplier, caster, this);
+            const auto baseDamage = static_cast<float>(row.Damage());
+            const float damage = isCrit ? baseDamage * row.CritMul() : baseDamage;
+            co_await target->ModifiyAndApplyDamageAsync(damage, multiplier, caster, this);
             co_await AfterImpactionVisual(caster, target);
         }
         hitChance = std::clamp(hitChance + row.HitChanceChange(), 0.0f, 1.0f);
@@ -84,8 +84,8 @@ Engine::Ref<AbilityVisualConfig> MultiDamageImpaction::ChooseVisual(bool isHit, 
 
 std::optional<float> MultiDamageImpaction::GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const {
     const auto row = GetGradeValue(grade);
-    const auto show = [&mode](AttrShowMode as, float value) {
-        mode = as;
+    const auto show = [&mode](AttrShowMode newMode, float value) {
+        mode = newMode;
         return value;
     };
     switch (attr) {

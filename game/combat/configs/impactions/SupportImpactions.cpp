@@ -20,10 +20,10 @@ std::optional<float> StepsImpaction::GetAttr(AbilityAttr attr, int grade, float 
     return static_cast<float>(GetGradeValue(grade));
 }
 
-Task<> StepsImpaction::ChangeSteps(BuffFlags flag, int grade, PlayerRef caster, PlayerRef on) const {
-    co_await BeforeImpactionVisual(caster, on);
-    on->BuffsComponent()->ForceChangeStepsCount(PlayerBuffs::WithFlag(flag), GetGradeValue(grade));
-    co_await AfterImpactionVisual(caster, on);
+Task<> StepsImpaction::ChangeSteps(BuffFlags flag, int grade, PlayerRef caster, PlayerRef target) const {
+    co_await BeforeImpactionVisual(caster, target);
+    target->BuffsComponent()->ForceChangeStepsCount(PlayerBuffs::WithFlag(flag), GetGradeValue(grade));
+    co_await AfterImpactionVisual(caster, target);
 }
 
 Task<> AddBuffStepsImpaction::ApplyAsync(int grade, float, PlayerRef caster, PlayerRef) const {

@@ -22,7 +22,7 @@ public:
     std::optional<float> GetAttr(AbilityAttr attr, int grade, float mul, AttrShowMode& mode) const override;
 
 protected:
-    Engine::Task<> ChangeSteps(BuffFlags flag, int grade, PlayerRef caster, PlayerRef on) const;
+    Engine::Task<> ChangeSteps(BuffFlags flag, int grade, PlayerRef caster, PlayerRef target) const;
 
 private:
     BOOST_DESCRIBE_CLASS(StepsImpaction, (GradedImpactionConfig<int>), (), (), ())
