@@ -55,7 +55,7 @@ public:
 };
 
 /// About a megabyte of JSON, formatted as if by hand.
-std::string Numbers() {
+std::string MakeConfigJson() {
     std::string text = R"({"type": "ArenaList", "arenas": [)";
     for (int i = 0; text.size() < 1'000'000; ++i) {
         if (i > 0) text += ",";
@@ -72,7 +72,7 @@ std::string Numbers() {
 }
 
 /// A list of rows with about two hundred objects.
-std::string Screen() {
+std::string MakeScreenJson() {
     std::string text = R"({"name": "list", "rect": {}, "children": [)";
     for (int i = 0; i < 66; ++i) {
         text += std::string(i > 0 ? "," : "") +
@@ -89,8 +89,8 @@ public:
         RegisterEngineClasses();
         Classes::Add<ArenaList, Row>();
         std::filesystem::create_directories(folder / Assets::Root / "Icons");
-        std::ofstream(folder / Assets::Root / "Numbers.asset") << Numbers();
-        std::ofstream(folder / Assets::Root / "Screen.template") << Screen();
+        std::ofstream(folder / Assets::Root / "Numbers.asset") << MakeConfigJson();
+        std::ofstream(folder / Assets::Root / "Screen.template") << MakeScreenJson();
         for (int i = 0; i < 2000; ++i) {
             std::ofstream(folder / Assets::Root / "Icons" / (std::to_string(i) + ".asset"))
                 << R"({"type":"ArenaList"})";
@@ -136,7 +136,7 @@ BENCHMARK(ReadMegabyte)->Unit(benchmark::kMillisecond);
 
 /// The JSON library alone, as a baseline for `ReadMegabyte`.
 void ParseMegabyteOnly(benchmark::State& state) {
-    const auto text = Numbers();
+    const auto text = MakeConfigJson();
     for (auto _ : state) benchmark::DoNotOptimize(nlohmann::json::parse(text));
 }
 BENCHMARK(ParseMegabyteOnly)->Unit(benchmark::kMillisecond);

@@ -28,8 +28,8 @@ void CastFromBothSides() {
         const auto player = Orvex::IdentityManagement::IdentityManager::Singleton()->GetIdentity("Players", side, 0);
         return player->GetComponent<PlayerView>();
     };
-    const auto cast = [](const char* look, const auto& caster, const auto& target) {
-        Engine::Assets::Load<Configs::Abilities::AbilityVisualConfig>(look)
+    const auto cast = [](const char* visual, const auto& caster, const auto& target) {
+        Engine::Assets::Load<Configs::Abilities::AbilityVisualConfig>(visual)
             ->SafeBeforeImpaction(caster, target->TargetTransform(), 1)
             .Forget();
     };
@@ -44,7 +44,7 @@ void ThreePours(benchmark::State& state) {
     game.BeginDuel();
 
     const auto grid = ::Controllers::Get<GridController>();
-    const auto free = grid->GetFreeCells();
+    const auto freeCells = grid->GetFreeCells();
     const auto clear = [](const auto& cell) {
         for (auto chips = cell->PopChips(); !chips.empty(); chips = cell->PopChips()) {
             for (const auto& chip : chips) Engine::Destroy(&chip->GetGameObject());
@@ -53,13 +53,13 @@ void ThreePours(benchmark::State& state) {
     // Uses new chips each time and bypasses the controller, since the duel goes on meanwhile.
     const auto pour = [&] {
         for (std::size_t i = 0; i < 3; ++i) {
-            const auto giver = free[2 * i], receiver = free[2 * i + 1];
-            clear(giver);
-            clear(receiver);
+            const auto source = freeCells[2 * i], target = freeCells[2 * i + 1];
+            clear(source);
+            clear(target);
             const auto chips =
-                Factory::SimpleChipCreator().CreateStack(StackInfo({{"CHIP_RED", 10}}), giver->ChipsRoot());
-            receiver->PushChips(chips);
-            MoveChipsView(chips, receiver, 0, grid);
+                Factory::SimpleChipCreator().CreateStack(StackInfo({{"CHIP_RED", 10}}), source->ChipsRoot());
+            target->PushChips(chips);
+            MoveChipsView(chips, target, 0, grid);
         }
     };
     int frames = 0;

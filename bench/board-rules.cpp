@@ -36,7 +36,7 @@ void OneLookOfASmartBot(benchmark::State& state) {
     };
     GridScheme trial;
     BoardSettler settler(10);
-    const auto look = [&] {
+    const auto tryAllDrops = [&] {
         for (const auto& stack : hand) {
             for (std::size_t i = 0; i < board.Cells().size(); ++i) {
                 trial = board;
@@ -46,9 +46,9 @@ void OneLookOfASmartBot(benchmark::State& state) {
             }
         }
     };
-    for (int i = 0; i < 10; ++i) look();
+    for (int i = 0; i < 10; ++i) tryAllDrops();
     allocations = 0;
-    for (auto _ : state) look();
+    for (auto _ : state) tryAllDrops();
     state.counters["allocations"] = static_cast<double>(allocations);
 }
 BENCHMARK(OneLookOfASmartBot)->Unit(benchmark::kMicrosecond);

@@ -19,11 +19,11 @@ void OneCast(benchmark::State& state) {
     Tessaril::RegisterClasses();
     Engine::Log::SetTerminal(false);
     const auto heroes = Load<Configs::HeroStatsLibrary>("Data/Default/HeroStatsLibrary");
-    const auto wear = [](const std::string& item) {
+    const auto loadItem = [](const std::string& item) {
         return Load<Configs::Equipment::AEquipmentConfig>("Data/Default/Equipment/" + item);
     };
     Contexts::Game::PlayerInitializeArgs args;
-    args.Equipment = {{wear("hat-star"), 9}, {wear("cape-night"), 9}};
+    args.Equipment = {{loadItem("hat-star"), 9}, {loadItem("cape-night"), 9}};
     args.OverrideMaxHP = 2'000'000'000;
     const Contexts::Game::Sparring sparring(args, args, *heroes);
     const auto meteor = Load<Configs::Abilities::AbilityData>("Data/Default/Abilities/meteor");

@@ -20,16 +20,16 @@ void StartToFirstContext(benchmark::State& state) {
     Engine::Log::SetTerminal(false);
     const TemporaryPlayer player;
     for (auto _ : state) {
-        const auto begin = std::chrono::steady_clock::now();
+        const auto startTime = std::chrono::steady_clock::now();
         Engine::Program program({.window = state.range(0) == 1});
         Engine::Application::SetDataFolder(player.folder);
         Tessaril::Start();
-        const auto isThere = [] {
+        const auto isReady = [] {
             const auto kernel = KernelApplication::Singleton();
             return KernelApplication::IsInitialized() && !kernel->KernelLoader()->GetGameObject().IsActive();
         };
-        while (!isThere()) program.Frame(0.016);
-        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - begin).count());
+        while (!isReady()) program.Frame(0.016);
+        state.SetIterationTime(std::chrono::duration<double>(std::chrono::steady_clock::now() - startTime).count());
     }
 }
 BENCHMARK(StartToFirstContext)->ArgName("window")->Arg(0)->Arg(1)->UseManualTime()->Unit(benchmark::kMillisecond);

@@ -19,9 +19,9 @@ Task<int> AwaitMany(int count) {
 }
 
 void AwaitEndedTask(benchmark::State& state) {
-    constexpr int Many = 1000;
-    for (auto _ : state) benchmark::DoNotOptimize(AwaitMany(Many));
-    state.SetItemsProcessed(state.iterations() * Many);
+    constexpr int TaskCount = 1000;
+    for (auto _ : state) benchmark::DoNotOptimize(AwaitMany(TaskCount));
+    state.SetItemsProcessed(state.iterations() * TaskCount);
 }
 BENCHMARK(AwaitEndedTask);
 

@@ -18,11 +18,11 @@ using namespace Engine;
 void ThousandTweens(benchmark::State& state) {
     Scenes::Create("Bench");
     for (int i = 0; i < 500; ++i) {
-        const auto thing = GameObject::Create("thing");
-        Tweens::Scale(thing, 2, 1e6f).SetEase(Ease::OutBack);
+        const auto object = GameObject::Create("thing");
+        Tweens::Scale(object, 2, 1e6f).SetEase(Ease::OutBack);
         Sequence pulse;
-        pulse.Append(Tweens::LocalPosition(thing, {1, 2, 3}, 0.25f));
-        pulse.Append(Tweens::LocalPosition(thing, {3, 2, 1}, 0.25f));
+        pulse.Append(Tweens::LocalPosition(object, {1, 2, 3}, 0.25f));
+        pulse.Append(Tweens::LocalPosition(object, {3, 2, 1}, 0.25f));
         pulse.SetEndless();
     }
     const auto frame = [] {

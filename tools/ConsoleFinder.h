@@ -16,9 +16,9 @@
 namespace ConsoleFinder {
 
 /// Returns the element itself or its nearest ancestor that has one of the classes; null if there is none.
-inline Engine::Element* FindAround(Engine::Element* element, std::initializer_list<std::string_view> classes) {
-    const auto fits = [&](std::string_view name) { return element->HasClass(name); };
-    while (element && std::ranges::none_of(classes, fits)) element = element->Parent();
+inline Engine::Element* FindClosest(Engine::Element* element, std::initializer_list<std::string_view> classes) {
+    const auto hasClass = [&](std::string_view name) { return element->HasClass(name); };
+    while (element && std::ranges::none_of(classes, hasClass)) element = element->Parent();
     return element;
 }
 
@@ -35,35 +35,37 @@ inline void ForEachShown(Engine::Element& element, const std::function<void(Engi
     for (const auto& child : element.Children()) ForEachShown(*child, visit);
 }
 
-inline bool HasWords(const Engine::Element& element, std::string_view words) {
-    const auto* text = dynamic_cast<const Engine::TextElement*>(&element);
-    return text && text->Text() == words;
+inline bool HasText(const Engine::Element& element, std::string_view text) {
+    const auto* textElement = dynamic_cast<const Engine::TextElement*>(&element);
+    return textElement && textElement->Text() == text;
 }
 
 /// Returns the row, button or field with this text, or the button in the row that contains the text `row`. If there are
 /// several, returns the topmost. Elements without text are found by the class of their control, such as
 /// "PipkinOverlayWidget" or "IconButtonControl".
-inline Engine::Element& Find(std::string_view words, std::string_view row = {}) {
+inline Engine::Element& Find(std::string_view text, std::string_view row = {}) {
     Engine::Element* found = nullptr;
     const auto isInRow = [&](Engine::Element& element) {
         bool isFound = row.empty();
-        if (auto* around = isFound ? nullptr : FindAround(&element, {"preference-control"})) {
-            ForEachShown(*around, [&](auto& other) { isFound |= HasWords(other, row); });
+        if (auto* closest = isFound ? nullptr : FindClosest(&element, {"preference-control"})) {
+            ForEachShown(*closest, [&](auto& other) { isFound |= HasText(other, row); });
         }
         return isFound;
     };
     for (const auto& panel : Engine::ElementPanel::All()) {
         panel->LayOut();
         ForEachShown(panel->Root(), [&](auto& each) {
-            const auto canBePressed = [](auto& part) { return part.HasClass("interactable") && IsShown(part); };
-            auto* pressed = each.Name() == words    ? each.FindWhere(canBePressed).Get()
-                            : HasWords(each, words) ? FindAround(&each, {"interactable", "input-control"})
+            const auto isClickable = [](auto& descendant) {
+                return descendant.HasClass("interactable") && IsShown(descendant);
+            };
+            auto* clickable = each.Name() == text   ? each.FindWhere(isClickable).Get()
+                              : HasText(each, text) ? FindClosest(&each, {"interactable", "input-control"})
                                                     : nullptr;
-            if (pressed && isInRow(each)) found = pressed;
+            if (clickable && isInRow(each)) found = clickable;
         });
     }
     if (found) return *found;
-    throw std::invalid_argument("Nothing in the console is called \"" + std::string(words) + "\"");
+    throw std::invalid_argument("Nothing in the console is called \"" + std::string(text) + "\"");
 }
 
 /// Scrolls the element into view and returns its centre in screen pixels.
@@ -72,8 +74,8 @@ inline glm::vec2 ScrollIntoView(Engine::Element& element) {
     for (auto* each = element.Parent(); each; each = each->Parent()) {
         auto* view = dynamic_cast<Engine::ScrollElement*>(each);
         if (!view) continue;
-        const auto way = element.BoundsInPanel().Center() - view->BoundsInPanel().Center();
-        view->SetOffset(view->Offset() + way.y);
+        const auto distance = element.BoundsInPanel().Center() - view->BoundsInPanel().Center();
+        view->SetOffset(view->Offset() + distance.y);
         panel.LayOut();
     }
     return Engine::Screen::FromWindow(element.BoundsInPanel().Center() * panel.Scale());

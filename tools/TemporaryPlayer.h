@@ -27,9 +27,9 @@ inline void SkipTutorials(const std::filesystem::path& dataFolder) {
 inline void ForgetTutorial(const std::filesystem::path& dataFolder, const std::string& id) {
     const auto file = dataFolder / "PersistentData/Orvex.Tutorial.json";
     auto ids = Engine::ReadWholeFile(file).value_or("");
-    const auto place = ids.find("\"" + id + "\"");
-    if (place == ids.npos) throw std::invalid_argument("The player has not learnt \"" + id + "\"");
-    Engine::WriteWholeFile(file, ids.replace(place + 1, id.size(), "none"));
+    const auto position = ids.find("\"" + id + "\"");
+    if (position == ids.npos) throw std::invalid_argument("The player has not learnt \"" + id + "\"");
+    Engine::WriteWholeFile(file, ids.replace(position + 1, id.size(), "none"));
 }
 
 /// A temporary data folder with such a player, deleted along with this object. Create it before the `Program`, which

@@ -38,7 +38,7 @@ constexpr int Moments = 8;
 constexpr glm::ivec2 Stage(540, 290);  // the size of the part of the screen that shows the heroes
 constexpr int StageTop = 70;
 
-struct Order {
+struct Options {
     std::vector<std::string> casts;
     std::string out;
     double from = 0.1;
@@ -54,10 +54,10 @@ void Copy(const Picture& screen, Picture& sheet, glm::ivec2 corner) {
 
 class Sheet {
 public:
-    explicit Sheet(const Order& order)
-        : order(order), picture({Stage.x * Moments, Stage.y * static_cast<int>(order.casts.size())}) {
+    explicit Sheet(const Options& options)
+        : options(options), picture({Stage.x * Moments, Stage.y * static_cast<int>(options.casts.size())}) {
         Tessaril::RegisterClasses();
-        if (order.hasLight) Orvex::Rendering::BloomFeature::Install(true);
+        if (options.hasLight) Orvex::Rendering::BloomFeature::Install(true);
         const auto view = Assets::Load<Template>("Battle/view")->Instantiate();
         left = view->Find("player")->GetComponent<PlayerView>();
         right = view->Find("rival")->GetComponent<PlayerView>();
@@ -65,13 +65,13 @@ public:
 
     Picture Draw() {
         Wait(1);
-        for (std::size_t row = 0; row < order.casts.size(); ++row) {
-            Cast(order.casts[row]);
-            Wait(order.from);
+        for (std::size_t row = 0; row < options.casts.size(); ++row) {
+            Cast(options.casts[row]);
+            Wait(options.from);
             for (int moment = 0; moment < Moments; ++moment) {
                 Copy(
                     Drawing::TakePicture(Screen::Size()), picture, {moment * Stage.x, static_cast<int>(row) * Stage.y});
-                Wait(order.every);
+                Wait(options.every);
             }
             Wait(1.5);
         }
@@ -80,23 +80,23 @@ public:
 
 private:
     void Cast(std::string name) {
-        const bool isRivals = name.starts_with('<');
-        if (isRivals) name.erase(0, 1);
+        const bool isByRival = name.starts_with('<');
+        if (isByRival) name.erase(0, 1);
         const bool isForCaster = name.starts_with('+');
         if (isForCaster) name.erase(0, 1);
-        const auto caster = isRivals ? right : left;
-        const auto target = isRivals == isForCaster ? right : left;
-        const auto tell = [name, start = Time::Now()] {
+        const auto caster = isByRival ? right : left;
+        const auto target = isByRival == isForCaster ? right : left;
+        const auto printHit = [name, start = Time::Now()] {
             std::cout << name << " hits after " << std::chrono::duration<double>(Time::Now() - start).count() << " s\n";
         };
-        const auto look = Assets::Load<AbilityVisualConfig>("Effects/Casts/" + name);
-        caster->AbilityCaster()->FireAbility(*look, target->TargetTransform(), tell);
+        const auto visual = Assets::Load<AbilityVisualConfig>("Effects/Casts/" + name);
+        caster->AbilityCaster()->FireAbility(*visual, target->TargetTransform(), printHit);
     }
     void Wait(double seconds) {
         for (; seconds > 0; seconds -= FrameTime) program.Frame(FrameTime);
     }
 
-    const Order& order;
+    const Options& options;
     Program program{{.title = "casts", .size = glm::ivec2(Screen::Reference) / 2, .drawsFrames = false}};
     Picture picture;
     Ref<PlayerView> left, right;
@@ -104,27 +104,27 @@ private:
 
 }  // namespace
 
-int main(int count, char** words) try {
-    Order order;
+int main(int count, char** arguments) try {
+    Options options;
     for (int i = 1; i < count; ++i) {
-        const std::string word = words[i];
-        if ((word == "--from" || word == "--every") && i + 1 < count) {
-            const auto seconds = ParseNumber<double>(words[++i]);
-            if (!seconds) throw std::invalid_argument(word + " needs a number of seconds");
-            (word == "--from" ? order.from : order.every) = *seconds;
-        } else if (word == "--light") {
-            order.hasLight = true;
+        const std::string argument = arguments[i];
+        if ((argument == "--from" || argument == "--every") && i + 1 < count) {
+            const auto seconds = ParseNumber<double>(arguments[++i]);
+            if (!seconds) throw std::invalid_argument(argument + " needs a number of seconds");
+            (argument == "--from" ? options.from : options.every) = *seconds;
+        } else if (argument == "--light") {
+            options.hasLight = true;
         } else {
-            order.casts.push_back(word);
+            options.casts.push_back(argument);
         }
     }
-    if (order.casts.size() < 2) {
+    if (options.casts.size() < 2) {
         std::cerr << Help;
         return 2;
     }
-    order.out = order.casts.back();
-    order.casts.pop_back();
-    Sheet(order).Draw().SavePng(order.out);
+    options.out = options.casts.back();
+    options.casts.pop_back();
+    Sheet(options).Draw().SavePng(options.out);
     return 0;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

@@ -19,9 +19,9 @@ constexpr float MaxPeak = 0.7f;  // headroom for sounds that play at the same ti
 
 /// Mixes the notes that ring on after the end into the beginning, so that the loop repeats without a gap.
 void CloseLoop(Stereo& sound, std::size_t length) {
-    for (auto* side : {&sound.left, &sound.right}) {
-        for (std::size_t i = length; i < side->size(); ++i) (*side)[i % length] += (*side)[i];
-        side->resize(length);
+    for (auto* channel : {&sound.left, &sound.right}) {
+        for (std::size_t i = length; i < channel->size(); ++i) (*channel)[i % length] += (*channel)[i];
+        channel->resize(length);
     }
 }
 
@@ -29,9 +29,9 @@ void CloseLoop(Stereo& sound, std::size_t length) {
 void FadeEnd(Stereo& sound) {
     const std::size_t fade = std::min<std::size_t>(sound.Length() / 3, Rate / 10);
     for (std::size_t i = 0; i < fade; ++i) {
-        const float part = static_cast<float>(i) / static_cast<float>(fade);
-        sound.left[sound.Length() - 1 - i] *= part * part;
-        sound.right[sound.Length() - 1 - i] *= part * part;
+        const float fraction = static_cast<float>(i) / static_cast<float>(fade);
+        sound.left[sound.Length() - 1 - i] *= fraction * fraction;
+        sound.right[sound.Length() - 1 - i] *= fraction * fraction;
     }
 }
 
@@ -48,61 +48,62 @@ float LoudestMoment(const Stereo& sound) {
         const double left = sound.left[i] - bassLeft, right = sound.right[i] - bassRight;
         sums.push_back(sums.back() + (left * left + right * right) / 2);
     }
-    double most = 1e-12;
-    for (std::size_t i = 1; i < sums.size(); ++i) most = std::max(most, sums[i] - sums[i - std::min(i, Window)]);
-    return static_cast<float>(std::sqrt(most / Window));
+    double maxEnergy = 1e-12;
+    for (std::size_t i = 1; i < sums.size(); ++i)
+        maxEnergy = std::max(maxEnergy, sums[i] - sums[i - std::min(i, Window)]);
+    return static_cast<float>(std::sqrt(maxEnergy / Window));
 }
 
 /// Lowers peaks above `MaxPeak` with a gain that changes too smoothly to be heard. Wraps around at the end, for loops.
-void TamePeaks(Stereo& sound) {
+void LimitPeaks(Stereo& sound) {
     const auto length = sound.Length();
-    const std::size_t reach = std::min<std::size_t>(Rate / 200, length / 4);
+    const std::size_t radius = std::min<std::size_t>(Rate / 200, length / 4);
     std::vector<float> gain(length, 1);
     for (std::size_t i = 0; i < length; ++i) {
         const float peak = std::max(std::abs(sound.left[i]), std::abs(sound.right[i]));
         if (peak <= MaxPeak) continue;
-        for (std::size_t j = 0; j <= 2 * reach; ++j) {
-            auto& near = gain[(i + length + j - reach) % length];
-            near = std::min(near, MaxPeak / peak);
+        for (std::size_t j = 0; j <= 2 * radius; ++j) {
+            auto& nearbyGain = gain[(i + length + j - radius) % length];
+            nearbyGain = std::min(nearbyGain, MaxPeak / peak);
         }
     }
     double sum = 0;
-    for (std::size_t j = 0; j <= 2 * reach; ++j) sum += gain[(length + j - reach) % length];
+    for (std::size_t j = 0; j <= 2 * radius; ++j) sum += gain[(length + j - radius) % length];
     for (std::size_t i = 0; i < length; ++i) {
-        const auto smooth = static_cast<float>(sum / static_cast<double>(2 * reach + 1));
-        sound.left[i] *= smooth;
-        sound.right[i] *= smooth;
-        sum += gain[(i + reach + 1) % length] - gain[(i + length - reach) % length];
+        const auto smoothGain = static_cast<float>(sum / static_cast<double>(2 * radius + 1));
+        sound.left[i] *= smoothGain;
+        sound.right[i] *= smoothGain;
+        sum += gain[(i + radius + 1) % length] - gain[(i + length - radius) % length];
     }
 }
 
-Stereo Record(const Score& score) {
+Stereo Render(const Score& score) {
     const auto length = static_cast<std::size_t>(std::lround(score.length * Rate));
-    const auto ringing = score.loops ? static_cast<std::size_t>(8 * Rate) : 0;
-    Stereo direct(length + ringing), room(length + ringing);
-    std::mt19937 chance(11);
-    for (const auto& note : score.notes) Play(note, chance, direct, room);
-    const auto wet = Reverberate(room, score.roomSeconds, score.roomBrightness);
-    for (std::size_t i = 0; i < direct.Length(); ++i) {
-        direct.left[i] += score.roomLoudness * wet.left[i];
-        direct.right[i] += score.roomLoudness * wet.right[i];
+    const auto tailLength = score.loops ? static_cast<std::size_t>(8 * Rate) : 0;
+    Stereo dry(length + tailLength), reverbInput(length + tailLength);
+    std::mt19937 random(11);
+    for (const auto& note : score.notes) Play(note, random, dry, reverbInput);
+    const auto wet = Reverberate(reverbInput, score.roomSeconds, score.roomBrightness);
+    for (std::size_t i = 0; i < dry.Length(); ++i) {
+        dry.left[i] += score.roomLoudness * wet.left[i];
+        dry.right[i] += score.roomLoudness * wet.right[i];
     }
     if (score.loops) {
-        CloseLoop(direct, length);
+        CloseLoop(dry, length);
     } else {
-        FadeEnd(direct);
+        FadeEnd(dry);
     }
-    const float gain = std::pow(10.0f, score.loudness / 20) / LoudestMoment(direct);
-    for (auto* side : {&direct.left, &direct.right}) {
-        for (auto& value : *side) value *= gain;
+    const float gain = std::pow(10.0f, score.loudness / 20) / LoudestMoment(dry);
+    for (auto* channel : {&dry.left, &dry.right}) {
+        for (auto& sample : *channel) sample *= gain;
     }
-    TamePeaks(direct);
-    return direct;
+    LimitPeaks(dry);
+    return dry;
 }
 
 void Make(const std::string& name, const Instruments& instruments) {
     const auto score = ReadScore("tools/sounds/" + name + ".txt", instruments);
-    const auto sound = Record(score);
+    const auto sound = Render(score);
     const auto target = "Assets/Bundles/" + name;
     if (score.loops) {
         WriteLoop(target + ".ogg", sound, 0.2f);

@@ -38,7 +38,7 @@ constexpr auto Help =
     "Draws a template, a form or a scene to a file, without a display. FILE is its path in Assets/Bundles/.\n"
     "FILE can also be any .json file that holds a page of elements: see engine/elements/README.md.\n";
 
-struct Order {
+struct Options {
     std::string file, out;
     glm::ivec2 size{Screen::Reference};
     double seconds = 0.5;
@@ -53,47 +53,47 @@ std::optional<glm::ivec2> ParseSize(const std::string& text) {
     return isUsable ? std::optional(size) : std::nullopt;
 }
 
-std::optional<Order> ParseOrder(const std::vector<std::string>& words) {
-    Order order;
+std::optional<Options> ParseOptions(const std::vector<std::string>& arguments) {
+    Options options;
     std::vector<std::string> files;
-    for (std::size_t i = 0; i < words.size(); ++i) {
-        if (!words[i].starts_with("--")) {
-            files.push_back(words[i]);
-        } else if (words[i] == "--size" && i + 1 < words.size()) {
-            const auto size = ParseSize(words[++i]);
+    for (std::size_t i = 0; i < arguments.size(); ++i) {
+        if (!arguments[i].starts_with("--")) {
+            files.push_back(arguments[i]);
+        } else if (arguments[i] == "--size" && i + 1 < arguments.size()) {
+            const auto size = ParseSize(arguments[++i]);
             if (!size) return {};
-            order.size = *size;
-        } else if (words[i] == "--after" && i + 1 < words.size()) {
-            const auto seconds = ParseNumber<double>(words[++i]);
+            options.size = *size;
+        } else if (arguments[i] == "--after" && i + 1 < arguments.size()) {
+            const auto seconds = ParseNumber<double>(arguments[++i]);
             if (!seconds) return {};
-            order.seconds = *seconds;
+            options.seconds = *seconds;
         } else {
             return {};
         }
     }
     if (files.size() != 2) return {};
-    order.file = files[0];
-    order.out = files[1];
-    return order;
+    options.file = files[0];
+    options.out = files[1];
+    return options;
 }
 
 /// Returns the asset's path, without the root folder and the extension.
 std::string PathOf(std::string file) {
     if (const auto root = file.find(Assets::Root); root != std::string::npos) file.erase(0, root + Assets::Root.size());
-    for (const std::string_view ending : {".template", ".stelar"}) {
-        if (file.ends_with(ending)) file.resize(file.size() - ending.size());
+    for (const std::string_view extension : {".template", ".stelar"}) {
+        if (file.ends_with(extension)) file.resize(file.size() - extension.size());
     }
     return file;
 }
 
 /// Opens the form on a layer of its own, as the game does; a closed form is invisible.
-void OpenForm(const Template& shown, Ref<GameObject> canvas) {
+void OpenForm(const Template& form, Ref<GameObject> canvas) {
     canvas->AddComponent<FormCanvas>();
     const auto layer = GameObject::Create("layer", canvas);
     layer->GetRect()->SetAnchors({0, 0}, {1, 1});
     layer->GetRect()->SetSizeDelta({0, 0});
     layer->AddComponent<FormLayer>();
-    shown.Instantiate(layer)->GetComponent<Form>()->Open();
+    form.Instantiate(layer)->GetComponent<Form>()->Open();
 }
 
 void ShowPage(const std::string& file) {
@@ -110,52 +110,52 @@ void ShowPage(const std::string& file) {
     AddTree(root, *tree);
 }
 
-void Show(const Order& order) {
-    if (order.file.ends_with(".json")) return ShowPage(order.file);
-    const auto path = PathOf(order.file);
-    if (order.file.ends_with(".stelar")) {
+void Show(const Options& options) {
+    if (options.file.ends_with(".json")) return ShowPage(options.file);
+    const auto path = PathOf(options.file);
+    if (options.file.ends_with(".stelar")) {
         Scenes::LoadAsync(path).GetState()->Raise();  // loading has ended by now; this throws its error
         return;
     }
-    const auto shown = Assets::Load<Template>(path);
-    if (!shown->Root().GetRect() || shown->Root().GetComponent<Canvas>()) {
-        shown->Instantiate();
+    const auto loaded = Assets::Load<Template>(path);
+    if (!loaded->Root().GetRect() || loaded->Root().GetComponent<Canvas>()) {
+        loaded->Instantiate();
         return;
     }
     const Ref<GameObject> canvas = &Canvas::Create("picture")->GetGameObject();
-    if (shown->Root().GetComponent<Form>()) {
-        OpenForm(*shown, canvas);
+    if (loaded->Root().GetComponent<Form>()) {
+        OpenForm(*loaded, canvas);
     } else {
-        shown->Instantiate(canvas);
+        loaded->Instantiate(canvas);
     }
 }
 
-Picture Take(const Order& order) {
-    Program program({.title = "picture", .size = order.size, .drawsFrames = false});
+Picture Draw(const Options& options) {
+    Program program({.title = "picture", .size = options.size, .drawsFrames = false});
     Tessaril::RegisterClasses();
     // Without the running game a form may log the same error in every frame; print it once.
     Log::SetTerminal(false);
-    Log::AddListener([told = std::set<std::string>()](const LogEntry& entry) mutable {
-        if (entry.kind != LogKind::Message && told.insert(entry.text).second) std::cerr << entry.text << '\n';
+    Log::AddListener([printed = std::set<std::string>()](const LogEntry& entry) mutable {
+        if (entry.kind != LogKind::Message && printed.insert(entry.text).second) std::cerr << entry.text << '\n';
     });
     Assets::Load<Template>("Kit/Sides")->Instantiate();
-    const auto before = Drawing::TakePicture(order.size);
-    Show(order);
-    for (double time = 0; time < order.seconds; time += 0.02) program.Frame(0.02);
-    auto picture = Drawing::TakePicture(order.size);
-    if (picture.bytes == before.bytes) throw std::runtime_error(order.file + " shows nothing");
+    const auto background = Drawing::TakePicture(options.size);
+    Show(options);
+    for (double time = 0; time < options.seconds; time += 0.02) program.Frame(0.02);
+    auto picture = Drawing::TakePicture(options.size);
+    if (picture.bytes == background.bytes) throw std::runtime_error(options.file + " shows nothing");
     return picture;
 }
 
 }  // namespace
 
-int main(int count, char** words) try {
-    const auto order = ParseOrder({words + 1, words + count});
-    if (!order) {
+int main(int count, char** arguments) try {
+    const auto options = ParseOptions({arguments + 1, arguments + count});
+    if (!options) {
         std::cerr << Help;
         return 2;
     }
-    Take(*order).SavePng(order->out);
+    Draw(*options).SavePng(options->out);
     return 0;
 } catch (const std::exception& error) {
     std::cerr << error.what() << '\n';

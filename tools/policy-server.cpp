@@ -23,14 +23,14 @@ std::string ReadKey() {
 
 }  // namespace
 
-int main(int count, char** words) {
-    const auto port = count == 3 ? Engine::ParseNumber<std::uint16_t>(words[2]) : 0;
-    if (count < 2 || count > 3 || !port || words[1][0] == '-') {
+int main(int count, char** arguments) {
+    const auto port = count == 3 ? Engine::ParseNumber<std::uint16_t>(arguments[2]) : 0;
+    if (count < 2 || count > 3 || !port || arguments[1][0] == '-') {
         std::cerr << Help;
         return 2;
     }
     try {
-        PolicyServer server(words[1], ReadKey(), std::cout, *port);
+        PolicyServer server(arguments[1], ReadKey(), std::cout, *port);
         std::cout << server.Address() << std::endl;
         for (std::string line; std::getline(std::cin, line);) {
             if (line == "newer") server.AnnounceNewerPolicy();

@@ -21,21 +21,21 @@ public:
     }
 
     Problems FindProblems() {
-        CheckBelow(document);
+        CheckChildren(document);
         return std::move(problems);
     }
 
 private:
-    void CheckBelow(const pugi::xml_node& parent) {
+    void CheckChildren(const pugi::xml_node& parent) {
         for (const auto& node : parent.children()) {
             for (const auto& attribute : node.attributes()) Check(attribute.name(), attribute.value());
-            CheckBelow(node);
+            CheckChildren(node);
         }
     }
 
     void Check(std::string_view name, std::string_view value) {
         if (name == "style") return CheckStyle(value);
-        if (name == "stroke-dasharray" && value != "none") Note("dashes aren't drawn right; draw each one by itself");
+        if (name == "stroke-dasharray" && value != "none") Report("dashes aren't drawn right; draw each one by itself");
         if (name == "fill" || name == "stroke" || name == "stop-color") CheckPaint(value);
         if (name.ends_with("href") && value.starts_with('#')) CheckGradient(value.substr(1));
     }
@@ -43,10 +43,10 @@ private:
     /// "fill:#F4513C;stroke:none", as drawing programs write it.
     void CheckStyle(std::string_view style) {
         while (!style.empty()) {
-            const auto one = style.substr(0, style.find(';'));
-            style.remove_prefix(std::min(one.size() + 1, style.size()));
-            const auto colon = std::min(one.find(':'), one.size());
-            Check(one.substr(0, colon), one.substr(std::min(colon + 1, one.size())));
+            const auto declaration = style.substr(0, style.find(';'));
+            style.remove_prefix(std::min(declaration.size() + 1, style.size()));
+            const auto colon = std::min(declaration.find(':'), declaration.size());
+            Check(declaration.substr(0, colon), declaration.substr(std::min(colon + 1, declaration.size())));
         }
     }
 
@@ -55,15 +55,15 @@ private:
         if (paint.starts_with(Reference)) {
             CheckGradient(paint.substr(Reference.size(), paint.find(')') - Reference.size()));
         } else if (paint != "none" && !Engine::ParseColor(paint)) {
-            Note("\"" + std::string(paint) + "\" is no paint; write colours like #F4513C");
+            Report("\"" + std::string(paint) + "\" is no paint; write colours like #F4513C");
         }
     }
 
     void CheckGradient(std::string_view id) {
-        if (!gradients.contains(id)) Note("it has no gradient \"" + std::string(id) + "\"");
+        if (!gradients.contains(id)) Report("it has no gradient \"" + std::string(id) + "\"");
     }
 
-    void Note(std::string problem) { problems.push_back(std::move(problem)); }
+    void Report(std::string problem) { problems.push_back(std::move(problem)); }
 
     const pugi::xml_document& document;
     std::set<std::string, std::less<>> gradients;

@@ -38,9 +38,9 @@ namespace {
 using Report = std::function<void(const std::string& problem)>;
 
 template <class Configuration>
-void ForEach(auto use) {
+void ForEach(auto visit) {
     for (const auto& asset : Engine::Assets::AllLoaded()) {
-        if (const auto found = asset.template As<Configuration>()) use(*found);
+        if (const auto found = asset.template As<Configuration>()) visit(*found);
     }
 }
 
@@ -54,8 +54,8 @@ void CheckDefinitions(const Report& report) {
 void CheckChips(const Report& report) {
     std::set<std::string> chips;
     ForEach<ChipData>([&](const auto& chip) { chips.insert(chip.Id()); });
-    const auto check = [&](const Engine::Asset& user, const std::string& id) {
-        if (!chips.contains(id)) report(user.Key() + ": there is no chip \"" + id + "\"");
+    const auto check = [&](const Engine::Asset& asset, const std::string& id) {
+        if (!chips.contains(id)) report(asset.Key() + ": there is no chip \"" + id + "\"");
     };
     ForEach<Configs::GridData>([&](const auto& grid) {
         for (const auto& stack : grid.PreinstallStacksData()) {

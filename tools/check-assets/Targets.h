@@ -10,7 +10,7 @@
 class Targets {
 public:
     /// Remembers the name if the component is an `Identity`.
-    void Note(const Engine::Component& component);
+    void Collect(const Engine::Component& component);
     /// Finds names that tutorials use but no object has.
     std::vector<std::string> FindMissing() const;
 

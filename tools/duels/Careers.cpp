@@ -30,14 +30,14 @@ void PassTime() {
     clock->SetTimeOffset(clock->TimeOffset() + Engine::TimeSpan::FromDays(1 / DuelsADay));
 }
 
-void TakeWinnings() {
+void CollectRewards() {
     const auto chests = Get<ChestsController>();
     for (int i = chests->GetChestsCount() - 1; i >= 0; --i) chests->ApplyChestReward(i);
     const auto arenas = Get<ArenasController>();
     for (int arena = 0; arena <= arenas->CurArena(); ++arena) {
         const auto config = arenas->GetArenaConfig(arena);
-        const int reached = Get<ArenaRewardsController>()->GetAvailableRewardsCount(*config);
-        for (int i = 0; i < reached; ++i) Get<ArenaRewardsController>()->TryApplyReward(*config, i);
+        const int available = Get<ArenaRewardsController>()->GetAvailableRewardsCount(*config);
+        for (int i = 0; i < available; ++i) Get<ArenaRewardsController>()->TryApplyReward(*config, i);
     }
     const auto quests = Get<QuestsController>();
     for (const auto& stack : {quests->GetCurrentDailyQuestsStack(false), quests->GetCurrentStorysQuestsStack(false)}) {
@@ -48,7 +48,7 @@ void TakeWinnings() {
     Get<HeroStatsController>()->CheckHeroLevelChanged();
 }
 
-void ImproveCards() {
+void UpgradeCards() {
     const auto cards = Get<CardsController>();
     for (;;) {
         const auto affordable = cards->GetCardsWithIsEnoughAllResourcesForUpgrade();
@@ -59,14 +59,14 @@ void ImproveCards() {
     }
     const auto deck = Get<DeckController>();
     for (const auto& spell : deck->GetAllActiveAbilities()) {
-        const auto& worn = deck->GetCurrentDeck().at(spell->ImpactionType());
-        if (cards->GetGrade(spell->Id()) > cards->GetGrade(worn)) deck->AddCurrentAbility(spell);
+        const auto& equipped = deck->GetCurrentDeck().at(spell->ImpactionType());
+        if (cards->GetGrade(spell->Id()) > cards->GetGrade(equipped)) deck->AddCurrentAbility(spell);
     }
     const auto equipment = Get<EquipmentController>();
     for (const auto& item : equipment->GetAllAvailableEquipment()) {
         const auto slots = equipment->GetCurrentSlots();
-        const auto* worn = slots.TryGet(item->SlotType());
-        if (cards->GetGrade(item->Id()) > (worn && *worn ? cards->GetGrade((*worn)->Id()) : -1)) {
+        const auto* equipped = slots.TryGet(item->SlotType());
+        if (cards->GetGrade(item->Id()) > (equipped && *equipped ? cards->GetGrade((*equipped)->Id()) : -1)) {
             equipment->AddCurrentEquipment(item);
         }
     }
@@ -83,7 +83,7 @@ void Careers::Play(unsigned seed) {
         const int current = Get<ArenasController>()->CurArena();
         if (current > arena) {
             arena = current;
-            Measure(arenas[arena]);
+            RecordArrival(arenas[arena]);
             using Configs::Features::FeatureId;
             const bool arePortalsOpen = Get<FeaturesController>()->IsEnabledFeature(FeatureId::Portals);
             if (arePortalsOpen) FightBosses(game, bossGrade++, arenas[arena]);
@@ -92,14 +92,14 @@ void Careers::Play(unsigned seed) {
         const auto duel = game.Fight("Game");
         arenas[arena].duels.Add(duel);
         if (++duels <= 5) firstFive.Add(duel);
-        TakeWinnings();
-        ImproveCards();
+        CollectRewards();
+        UpgradeCards();
         PassTime();
     }
     problemCount += game.ProblemCount();
 }
 
-void Careers::Measure(Arena& arena) {
+void Careers::RecordArrival(Arena& arena) {
     ++arena.players;
     arena.heroLevel += Get<HeroStatsController>()->CurLevel();
     arena.might += Get<CardsController>()->GetMightPercentValue();

@@ -26,7 +26,7 @@ private:
         double heroLevel = 0, spellGrade = 0, might = 0;
     };
 
-    static void Measure(Arena& arena);
+    static void RecordArrival(Arena& arena);
     static void FightBosses(HeadlessGame& game, int grade, Arena& arena);
 
     int lastArena;

@@ -43,31 +43,31 @@ HeadlessGame::HeadlessGame(unsigned seed) : program({.window = false}) {
 HeadlessGame::~HeadlessGame() { Engine::Log::RemoveListener(listener); }
 
 void HeadlessGame::RunUntil(const std::function<bool()>& isOver) {
-    constexpr int Longest = 200000;
-    constexpr double Step = 1 / 30.0;
+    constexpr int MaxFrames = 200000;
+    constexpr double FrameTime = 1 / 30.0;
     for (int frame = 0; !isOver(); ++frame) {
-        if (frame == Longest) throw std::runtime_error("A duel didn't come to its end");
-        program.Frame(Step);
+        if (frame == MaxFrames) throw std::runtime_error("A duel didn't come to its end");
+        program.Frame(FrameTime);
         Engine::MainThread::EndBackgroundWork();
     }
 }
 
-Battle HeadlessGame::Fight(const std::string& scene, const std::function<void()>& atEnd) {
+Battle HeadlessGame::Fight(const std::string& scene, const std::function<void()>& onEnd) {
     Battle battle;
     bool isDecided = false, hasEnded = false;
-    Orvex::Core::CompositeDisposable listening;
+    Orvex::Core::CompositeDisposable disposables;
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
-    Subscribe<TurnChangedEvent>(router, [&](const auto&) { battle.rounds += 0.5; }, listening);
-    Subscribe<WinLoseEvent>(router, [&](const auto&) { isDecided = true; }, listening);
+    Subscribe<TurnChangedEvent>(router, [&](const auto&) { battle.rounds += 0.5; }, disposables);
+    Subscribe<WinLoseEvent>(router, [&](const auto&) { isDecided = true; }, disposables);
     Subscribe<GameEndedEvent>(
         router,
-        [&](const GameEndedEvent& end) {
-            battle.isWon = end.Winner == Contexts::Game::Controllers::PlayerType::LocalPlayer;
-            if (atEnd) atEnd();
+        [&](const GameEndedEvent& event) {
+            battle.isWon = event.Winner == Contexts::Game::Controllers::PlayerType::LocalPlayer;
+            if (onEnd) onEnd();
             hasEnded = true;
         },
-        listening);
-    const auto begin = Engine::Time::Now();
+        disposables);
+    const auto startTime = Engine::Time::Now();
     KernelApplication::Singleton()->LoadSceneContextAsync(scene).Forget();
     RunUntil([&] {
         if (isDecided && !hasEnded) {  // nobody is there to confirm the result screens
@@ -76,7 +76,7 @@ Battle HeadlessGame::Fight(const std::string& scene, const std::function<void()>
         }
         return hasEnded;
     });
-    battle.minutes = Engine::Time::Seconds(Engine::Time::Now() - begin) / 60;
+    battle.minutes = Engine::Time::Seconds(Engine::Time::Now() - startTime) / 60;
     RunUntil([] {
         const auto context = KernelApplication::CurrentContext();
         return context && context->GetGameObject().GetScene()->Name() == "Lobby";

@@ -31,9 +31,9 @@ public:
     HeadlessGame& operator=(const HeadlessGame&) = delete;
     ~HeadlessGame();
 
-    /// Loads the battle in `scene`, runs it to its end and returns to the lobby. Calls `atEnd` before the battle is
+    /// Loads the battle in `scene`, runs it to its end and returns to the lobby. Calls `onEnd` before the battle is
     /// unloaded.
-    Battle Fight(const std::string& scene, const std::function<void()>& atEnd = {});
+    Battle Fight(const std::string& scene, const std::function<void()>& onEnd = {});
     /// The number of errors and warnings in the log, and of casts that never hit.
     int ProblemCount() const { return problemCount; }
 

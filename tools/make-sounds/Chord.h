@@ -2,8 +2,8 @@
 
 #include <string>
 
-/// Returns a note's semitones above C, such as "c", "f#" or "eb"; `rest` gets the text behind the note's name.
-int ToneOf(const std::string& name, std::string& rest);
+/// Returns a note's semitones above C, such as "c", "f#" or "eb"; `suffix` gets the text behind the note's name.
+int ToneOf(const std::string& name, std::string& suffix);
 
 /// A chord such as "Dm9" or "Bbmaj7" with the scale that goes with it.
 class Chord {
@@ -12,7 +12,7 @@ public:
 
     /// Returns the lowest key, from `from` on, of a tone of the chord's scale: `step` 1 is the root, 3 the third, 5 the
     /// fifth.
-    int Key(int step, int from) const;
+    int Key(int degree, int minKey) const;
 
 private:
     int root;

@@ -58,4 +58,4 @@ struct Stereo {
 };
 
 /// Adds the note to the dry sound and to the input of the reverb.
-void Play(const Note& note, std::mt19937& chance, Stereo& direct, Stereo& room);
+void Play(const Note& note, std::mt19937& random, Stereo& dry, Stereo& reverbInput);

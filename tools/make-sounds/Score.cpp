@@ -52,7 +52,7 @@ int KeyOf(const std::string& name) {
 struct Part {
     const Instrument* instrument = nullptr;
     float loudness = 1;
-    int from = 60;
+    int minKey = 60;
     std::vector<Words> bars;
 };
 
@@ -69,54 +69,54 @@ public:
     Score Read(const std::filesystem::path& file) {
         std::ifstream in(file);
         if (!in) throw std::runtime_error(file.string() + ": can't be read");
-        std::string line, next;
-        int number = 0, first = 1;
-        const auto take = [&] {
+        std::string line, nextLine;
+        int lineNumber = 0, firstLineNumber = 1;
+        const auto parseLine = [&] {
             try {
-                if (!Split(line).empty()) Take(line);
-            } catch (const std::exception& why) {
-                throw std::runtime_error(file.string() + ":" + std::to_string(first) + ": " + why.what());
+                if (!Split(line).empty()) ParseLine(line);
+            } catch (const std::exception& error) {
+                throw std::runtime_error(file.string() + ":" + std::to_string(firstLineNumber) + ": " + error.what());
             }
         };
-        while (std::getline(in, next)) {
-            ++number;
-            if (next.starts_with("# ") || next == "#") continue;
-            const auto begin = next.find_first_not_of(' ');
-            if (begin != std::string::npos && next[begin] == '|') {  // continues the line before
-                line += next;
+        while (std::getline(in, nextLine)) {
+            ++lineNumber;
+            if (nextLine.starts_with("# ") || nextLine == "#") continue;
+            const auto begin = nextLine.find_first_not_of(' ');
+            if (begin != std::string::npos && nextLine[begin] == '|') {  // continues the line before
+                line += nextLine;
                 continue;
             }
-            take();
-            line = next;
-            first = number;
+            parseLine();
+            line = nextLine;
+            firstLineNumber = lineNumber;
         }
-        take();
+        parseLine();
         if (score.length <= 0) throw std::runtime_error(file.string() + ": it has no length");
         return std::move(score);
     }
 
 private:
-    void Take(const std::string& line) {
+    void ParseLine(const std::string& line) {
         const auto words = Split(line);
-        const auto& what = words[0];
-        if (TakeSetting(words)) return;
-        if (what == "at") {
-            Strike(words);
-        } else if (what == "section") {
+        const auto& keyword = words[0];
+        if (ParseSetting(words)) return;
+        if (keyword == "at") {
+            AddNote(words);
+        } else if (keyword == "section") {
             current = &sections[words.at(1)];
             if (words.size() == 4 && words[2] == "like") *current = sections.at(words[3]);
-        } else if (what == "form") {
+        } else if (keyword == "form") {
             score.loops = true;
             for (std::size_t i = 1; i < words.size(); ++i) PlaySection(sections.at(words[i]));
         } else if (current) {
-            TakeIntoSection(*current, words, line);
+            ParseSectionLine(*current, words, line);
         } else {
-            throw std::runtime_error("\"" + what + "\" belongs into a section");
+            throw std::runtime_error("\"" + keyword + "\" belongs into a section");
         }
     }
 
     /// Reads a setting of the whole sound: a name and its numbers. Returns false if the line isn't a setting.
-    bool TakeSetting(const Words& words) {
+    bool ParseSetting(const Words& words) {
         const std::map<std::string, std::vector<float*>> settings = {
             {"tempo", {&tempo}},
             {"beats", {&beats}},
@@ -132,7 +132,7 @@ private:
         return true;
     }
 
-    void TakeIntoSection(Section& section, const Words& words, const std::string& line) {
+    void ParseSectionLine(Section& section, const Words& words, const std::string& line) {
         if (words[0] == "swell") {
             section.swellFrom = NumberIn(words, 1);
             section.swellTo = NumberIn(words, 2);
@@ -144,12 +144,12 @@ private:
         } else if (words.size() == 2 && words[1] == "rests") {
             section.parts.erase(words[0]);
         } else {
-            TakePart(section, words, line);
+            ParsePart(section, words, line);
         }
     }
 
     /// NAME INSTRUMENT LOUDNESS LOWEST: bar | bar
-    void TakePart(Section& section, const Words& words, const std::string& line) {
+    void ParsePart(Section& section, const Words& words, const std::string& line) {
         const auto colon = line.find(':');
         if (words.size() < 5 || colon == std::string::npos) throw std::runtime_error("a part is not complete");
         section.parts[words[0]] = {
@@ -158,7 +158,7 @@ private:
     }
 
     /// at SECONDS INSTRUMENT NOTE LOUDNESS [PAN [LENGTH]]
-    void Strike(const Words& words) {
+    void AddNote(const Words& words) {
         Note note{
             .start = NumberIn(words, 1),
             .key = static_cast<float>(KeyOf(words.at(3))),
@@ -173,10 +173,10 @@ private:
         const float bar = beats * 60 / tempo;
         const auto bars = section.chords.size();
         for (std::size_t i = 0; i < bars; ++i) {
-            const float part = static_cast<float>(i) / static_cast<float>(bars);
-            const float swell = (section.swellFrom + (section.swellTo - section.swellFrom) * part) * Breath(i);
-            for (const auto& [name, player] : section.parts) {
-                PlayBar(player, player.bars[i % player.bars.size()], section.chords[i], swell);
+            const float progress = static_cast<float>(i) / static_cast<float>(bars);
+            const float swell = (section.swellFrom + (section.swellTo - section.swellFrom) * progress) * PhraseLevel(i);
+            for (const auto& [name, part] : section.parts) {
+                PlayBar(part, part.bars[i % part.bars.size()], section.chords[i], swell);
             }
             score.length += bar;
         }
@@ -189,55 +189,55 @@ private:
             if (steps[i] == "." || steps[i] == "-") continue;
             std::size_t end = i + 1;
             while (end < steps.size() && steps[end] == "-") ++end;
-            const double at = static_cast<double>(i) * step;
+            const double beatInBar = static_cast<double>(i) * step;
             Note note{
-                .start = score.length + beat * Swung(at),
+                .start = score.length + beat * ApplySwing(beatInBar),
                 .length = beat * step * static_cast<double>(end - i),
-                .loudness = part.loudness * swell * Weight(at),
+                .loudness = part.loudness * swell * Accent(beatInBar),
                 .instrument = part.instrument};
             const auto& chord = chords[i * chords.size() / steps.size()];
             std::istringstream tones(steps[i]);
-            for (std::string tone; std::getline(tones, tone, '+');) PlayTone(note, tone, chord, part.from);
+            for (std::string tone; std::getline(tones, tone, '+');) PlayTone(note, tone, chord, part.minKey);
         }
     }
 
     /// `tone` is a note's name, a number for a tone of the chord, or x for the part's lowest note. ' and , shift it by
     /// an octave, ! and ? make it louder and softer.
-    void PlayTone(Note& note, std::string tone, const Chord& chord, int from) {
+    void PlayTone(Note& note, std::string tone, const Chord& chord, int minKey) {
         int shift = 0;
-        float stress = 1;
+        float accent = 1;
         for (; !tone.empty() && std::string_view("',!?").find(tone.back()) != std::string_view::npos; tone.pop_back()) {
             if (tone.back() == '\'') shift += 12;
             if (tone.back() == ',') shift -= 12;
-            if (tone.back() == '!') stress *= 1.3f;
-            if (tone.back() == '?') stress *= 0.6f;
+            if (tone.back() == '!') accent *= 1.3f;
+            if (tone.back() == '?') accent *= 0.6f;
         }
         const bool isStep = !tone.empty() && std::isdigit(static_cast<unsigned char>(tone[0]));
-        const int key = tone == "x" ? from : isStep ? chord.Key(std::stoi(tone), from) : KeyOf(tone);
+        const int key = tone == "x" ? minKey : isStep ? chord.Key(std::stoi(tone), minKey) : KeyOf(tone);
         Note played = note;
         played.key = static_cast<float>(key + shift);
-        played.loudness *= stress * (1 + 0.07f * hand(chance));
-        played.start += 0.005 * hand(chance);
+        played.loudness *= accent * (1 + 0.07f * deviation(random));
+        played.start += 0.005 * deviation(random);
         score.notes.push_back(played);
         note.start += 0.011;  // spreads the notes of a chord a little, as hands do
     }
 
     /// Delays the second half of each beat, by the score's swing.
-    double Swung(double at) const {
-        const double whole = std::floor(at), part = at - whole;
-        return whole + (part < 0.5 ? part * 2 * swing : swing + (part - 0.5) * 2 * (1 - swing));
+    double ApplySwing(double beatInBar) const {
+        const double whole = std::floor(beatInBar), fraction = beatInBar - whole;
+        return whole + (fraction < 0.5 ? fraction * 2 * swing : swing + (fraction - 0.5) * 2 * (1 - swing));
     }
     /// Gives four bars a common phrase: louder up to the third, then softer.
-    static float Breath(std::size_t bar) {
+    static float PhraseLevel(std::size_t bar) {
         constexpr float levels[] = {0.95f, 1.0f, 1.07f, 0.97f};
         return levels[bar % 4];
     }
     /// Accents the bar's first beat most, and notes between the beats least.
-    static float Weight(double at) {
-        const double part = at - std::floor(at);
-        if (at < 0.01) return 1.08f;
-        if (part < 0.01) return 1;
-        return std::abs(part - 0.5) < 0.01 ? 0.9f : 0.82f;
+    static float Accent(double beatInBar) {
+        const double fraction = beatInBar - std::floor(beatInBar);
+        if (beatInBar < 0.01) return 1.08f;
+        if (fraction < 0.01) return 1;
+        return std::abs(fraction - 0.5) < 0.01 ? 0.9f : 0.82f;
     }
 
     const Instrument* Find(const std::string& name) const {
@@ -253,8 +253,8 @@ private:
     float tempo = 60;  // beats per minute
     float beats = 4;   // per bar
     float swing = 0.5f;
-    std::mt19937 chance{7};  // a fixed seed: the same result every time
-    std::normal_distribution<float> hand;
+    std::mt19937 random{7};  // a fixed seed: the same result every time
+    std::normal_distribution<float> deviation;
 };
 
 }  // namespace

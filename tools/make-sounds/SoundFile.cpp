@@ -29,11 +29,11 @@ public:
         vorbis_analysis_init(&state, &info);
         vorbis_block_init(&state, &block);
         ogg_stream_init(&stream, 1);
-        ogg_packet header, comments, codes;
-        vorbis_analysis_headerout(&state, &comment, &header, &comments, &codes);
-        for (auto* packet : {&header, &comments, &codes}) ogg_stream_packetin(&stream, packet);
+        ogg_packet header, comments, codebooks;
+        vorbis_analysis_headerout(&state, &comment, &header, &comments, &codebooks);
+        for (auto* packet : {&header, &comments, &codebooks}) ogg_stream_packetin(&stream, packet);
         ogg_page page;
-        while (ogg_stream_flush(&stream, &page)) Take(page);
+        while (ogg_stream_flush(&stream, &page)) AppendPage(page);
     }
     Encoder(const Encoder&) = delete;
     Encoder& operator=(const Encoder&) = delete;
@@ -60,7 +60,7 @@ public:
             vorbis_bitrate_addblock(&block);
             while (vorbis_bitrate_flushpacket(&state, &packet)) {
                 ogg_stream_packetin(&stream, &packet);
-                while (ogg_stream_pageout(&stream, &page)) Take(page);
+                while (ogg_stream_pageout(&stream, &page)) AppendPage(page);
             }
         }
     }
@@ -68,7 +68,7 @@ public:
     std::string bytes;
 
 private:
-    void Take(const ogg_page& page) {
+    void AppendPage(const ogg_page& page) {
         bytes.append(reinterpret_cast<const char*>(page.header), static_cast<std::size_t>(page.header_len));
         bytes.append(reinterpret_cast<const char*>(page.body), static_cast<std::size_t>(page.body_len));
     }
@@ -97,15 +97,15 @@ void WriteWave(const std::filesystem::path& file, const Stereo& sound, bool mono
     Append(bytes, 16, 2);
     bytes += "data";
     Append(bytes, size, 4);
-    const auto put = [&](float value) {
+    const auto writeSample = [&](float value) {
         Append(bytes, static_cast<std::uint32_t>(std::lround(std::clamp(value, -1.0f, 1.0f) * 32767)), 2);
     };
     for (std::size_t i = 0; i < sound.Length(); ++i) {
         if (mono) {
-            put((sound.left[i] + sound.right[i]) / 2);
+            writeSample((sound.left[i] + sound.right[i]) / 2);
         } else {
-            put(sound.left[i]);
-            put(sound.right[i]);
+            writeSample(sound.left[i]);
+            writeSample(sound.right[i]);
         }
     }
     Engine::WriteWholeFile(file, bytes);
@@ -114,9 +114,9 @@ void WriteWave(const std::filesystem::path& file, const Stereo& sound, bool mono
 void WriteLoop(const std::filesystem::path& file, const Stereo& sound, float quality) {
     Encoder encoder(quality);
     const auto write = [&](std::size_t from, std::size_t to) {
-        constexpr std::size_t Piece = 4096;
-        for (; from < to; from += Piece) {
-            encoder.Write(&sound.left[from], &sound.right[from], static_cast<int>(std::min(Piece, to - from)));
+        constexpr std::size_t ChunkSize = 4096;
+        for (; from < to; from += ChunkSize) {
+            encoder.Write(&sound.left[from], &sound.right[from], static_cast<int>(std::min(ChunkSize, to - from)));
         }
     };
     write(sound.Length() - Margin, sound.Length());

@@ -56,8 +56,8 @@ std::string Refuse(const std::string& message, const std::string& code) {
 
 }  // namespace
 
-PolicyServer::PolicyServer(std::filesystem::path place, std::string secret, std::ostream& out, int port)
-    : file(std::move(place)), key(std::move(secret)), log(out) {
+PolicyServer::PolicyServer(std::filesystem::path path, std::string secret, std::ostream& out, int port)
+    : file(std::move(path)), key(std::move(secret)), log(out) {
     if (const auto saved = Engine::ReadWholeFile(file)) book = Indented.Deserialize<Book>(*saved).value_or(Book());
     server.new_task_queue = [] { return new httplib::ThreadPool(1); };
     server.set_keep_alive_max_count(1);  // or the only thread waits five seconds for a client's next request
@@ -104,8 +104,8 @@ std::string PolicyServer::Serve(
     if (device.empty() || token != Token(device + std::to_string(time), key)) return Refuse("Wrong token", "token");
     const std::lock_guard lock(mutex);
     constexpr std::int64_t FirstId = 1001;
-    const auto next = FirstId + static_cast<std::int64_t>(book.players.size());
-    auto& player = book.players.try_emplace(device, Player{.id = next}).first->second;
+    const auto nextId = FirstId + static_cast<std::int64_t>(book.players.size());
+    auto& player = book.players.try_emplace(device, Player{.id = nextId}).first->second;
     if (!answer.empty()) {
         player.answer = answer;
         player.time = time;

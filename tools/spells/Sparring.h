@@ -7,15 +7,15 @@
 
 namespace Contexts::Game {
 
-/// A player outside a battle: without board or turns, and without a figure unless `Show` provides one.
+/// A player outside a battle: without board or turns, and without a figure unless `SetView` provides one.
 class Fighter final : public Player {
 public:
     Fighter(const PlayerInitializeArgs& args, const Configs::HeroStatsLibrary& heroes) {
         CreateComponents(args, *heroes.Levels().at(static_cast<std::size_t>(args.HeroLevel)), 10);
     }
 
-    void Face(Engine::Ref<Player> other) { opponent = other; }
-    void Show(Engine::Ref<PlayerView> view) { viewComponent = view; }
+    void SetOpponent(Engine::Ref<Player> newOpponent) { opponent = newOpponent; }
+    void SetView(Engine::Ref<PlayerView> view) { viewComponent = view; }
 
 protected:
     Engine::Ref<Player> GetTargetPlayer() const override { return opponent; }
@@ -32,8 +32,8 @@ struct Sparring {
         rivalArgs.PlayerType = playerArgs.Target = RemotePlayer;
         player = Engine::Make<Fighter>(playerArgs, heroes);
         rival = Engine::Make<Fighter>(rivalArgs, heroes);
-        player->Face(rival);
-        rival->Face(player);
+        player->SetOpponent(rival);
+        rival->SetOpponent(player);
     }
 
     Engine::Own<Fighter> player;

@@ -22,15 +22,15 @@ protected:
             std::pair("addFlags", flags), std::pair("duration", duration), std::pair("applicationOrder", order));
     }
     /// The two buff steps of a turn: before spells are cast, and at its end.
-    static void BeginTurn(Ref<Fighter> of) { of->BuffsComponent()->ApplyAsync().Forget(); }
-    static void EndTurn(Ref<Fighter> of) { of->BuffsComponent()->DecRemainingStepsCount(); }
-    static void PlayTurn(Ref<Fighter> of) {
-        BeginTurn(of);
-        EndTurn(of);
+    static void BeginTurn(Ref<Fighter> fighter) { fighter->BuffsComponent()->ApplyAsync().Forget(); }
+    static void EndTurn(Ref<Fighter> fighter) { fighter->BuffsComponent()->DecRemainingStepsCount(); }
+    static void PlayTurn(Ref<Fighter> fighter) {
+        BeginTurn(fighter);
+        EndTurn(fighter);
     }
-    static std::vector<int> Steps(Ref<Fighter> of) {
+    static std::vector<int> Steps(Ref<Fighter> fighter) {
         std::vector<int> steps;
-        for (const auto& buff : of->BuffsComponent()->Buffs()) steps.push_back(buff->RemainingStepsCount());
+        for (const auto& buff : fighter->BuffsComponent()->Buffs()) steps.push_back(buff->RemainingStepsCount());
         return steps;
     }
 };
@@ -38,10 +38,10 @@ protected:
 TEST_F(BuffTest, DurationsCountTheTurnsOfTheirOwner) {
     const auto mark = NewMark(BuffFlags::None);
     for (int duration = 1; duration <= 4; ++duration) {
-        for (const bool isOnOneself : {true, false}) {
+        for (const bool isOnCaster : {true, false}) {
             SetFighters({}, {});
             Engine::SetField(*mark, "duration", duration);
-            const auto owner = isOnOneself ? player : rival;
+            const auto owner = isOnCaster ? player : rival;
             BeginTurn(player);
             AddBuff(mark, owner, player);
             EndTurn(player);
@@ -52,9 +52,9 @@ TEST_F(BuffTest, DurationsCountTheTurnsOfTheirOwner) {
                 if (!owner->BuffsComponent()->Buffs().empty()) ++(current == owner ? ownersTurns : othersTurns);
                 EndTurn(current);
             }
-            const int expected = isOnOneself ? duration - 1 : duration;
-            EXPECT_EQ(ownersTurns, expected) << duration << isOnOneself;
-            EXPECT_EQ(othersTurns, duration - 1) << duration << isOnOneself;
+            const int expected = isOnCaster ? duration - 1 : duration;
+            EXPECT_EQ(ownersTurns, expected) << duration << isOnCaster;
+            EXPECT_EQ(othersTurns, duration - 1) << duration << isOnCaster;
         }
     }
 }
@@ -81,11 +81,11 @@ TEST_F(BuffTest, IceArmourCountsHitsAndEndlessBuffsStay) {
     AddBuff(endless, rival, rival);
     for (int i = 0; i < 5; ++i) PlayTurn(rival);
     EXPECT_THAT(Steps(rival), ElementsAre(2, -1));
-    const auto blow = New<DamageImpaction>(std::pair("owner", Spell("red")));
-    Hit(rival, 10, 1, *blow);
+    const auto impaction = New<DamageImpaction>(std::pair("owner", Spell("red")));
+    Hit(rival, 10, 1, *impaction);
     EXPECT_THAT(Steps(rival), ElementsAre(1, -1));
-    Hit(rival, 10, 1, *blow);
-    Hit(rival, 10, 1, *blow);  // used up, but removed only at the end of the turn
+    Hit(rival, 10, 1, *impaction);
+    Hit(rival, 10, 1, *impaction);  // used up, but removed only at the end of the turn
     EXPECT_THAT(Steps(rival), ElementsAre(0, -1));
     EXPECT_EQ(Health(player), 997);
     EndTurn(rival);
@@ -93,19 +93,19 @@ TEST_F(BuffTest, IceArmourCountsHitsAndEndlessBuffsStay) {
 }
 
 TEST_F(BuffTest, ARecastReplacesABuffUnlessSeveralAreAllowed) {
-    std::vector<std::string> told;
+    std::vector<std::string> events;
     Subscribe<GameEvents::BuffAddedEvent>(
-        [&](const auto& event) { told.push_back("+" + event.Progress->Buff()->Name()); });
-    Subscribe<GameEvents::BuffRemovedEvent>([&](const auto&) { told.push_back("-"); });
+        [&](const auto& event) { events.push_back("+" + event.Progress->Buff()->Name()); });
+    Subscribe<GameEvents::BuffRemovedEvent>([&](const auto&) { events.push_back("-"); });
     const auto shield = Graded<ShieldBuff>(50);
     AddBuff(shield, player, player);
     player->BuffsComponent()->Add(BuffProgress::Create(0, 2, player, shield, player));
-    EXPECT_THAT(told, ElementsAre("+", "-", "+"));
+    EXPECT_THAT(events, ElementsAre("+", "-", "+"));
     EXPECT_EQ(player->HealthComponent()->Shield(), 100);
 
-    const auto several = NewMark(BuffFlags::AllowMultiple);
-    AddBuff(several, player, player);
-    AddBuff(several, player, player);
+    const auto stackable = NewMark(BuffFlags::AllowMultiple);
+    AddBuff(stackable, player, player);
+    AddBuff(stackable, player, player);
     EXPECT_EQ(player->BuffsComponent()->Buffs().size(), 3u);
 }
 
@@ -123,24 +123,24 @@ TEST_F(BuffTest, SomeBuffsBlockOthers) {
     AddBuff(New<SongOfForestBuff>(), player, player);
     AddBuff(NewMark(BuffFlags::None), player, rival);
     EXPECT_EQ(count(), 1u);
-    const auto stubborn = NewMark(BuffFlags::BlockBuffsCastedBySelf);
-    AddBuff(stubborn, player, player);
-    AddBuff(stubborn, player, player);
+    const auto blocker = NewMark(BuffFlags::BlockBuffsCastedBySelf);
+    AddBuff(blocker, player, player);
+    AddBuff(blocker, player, player);
     EXPECT_EQ(count(), 2u);
     EXPECT_EQ(blocked, 2);
 }
 
 TEST_F(BuffTest, ShieldBuffsEndWithTheirLastPoint) {
-    const auto blow = New<DamageImpaction>();
+    const auto impaction = New<DamageImpaction>();
     AddBuff(Graded<ShieldBuff>(50), player, player);
     const auto colored = New<ColoredShieldBuff>(
         std::pair("grades", std::vector{20.0f}), std::pair("randomTypes", std::vector<std::string>{""}));
     AddBuff(colored, player, player);
     EXPECT_THAT(log.Texts().back(), " buffAnimatorIndex not found for ``");
-    Hit(player, 30, 1, *blow);
+    Hit(player, 30, 1, *impaction);
     EXPECT_EQ(player->BuffsComponent()->Buffs().size(), 1u);
     EXPECT_EQ(player->HealthComponent()->Shield(), 40);
-    Hit(player, 40, 1, *blow);
+    Hit(player, 40, 1, *impaction);
     EXPECT_TRUE(player->BuffsComponent()->Buffs().empty());
     EXPECT_EQ(Health(player), 1000);
 }

@@ -30,21 +30,21 @@ protected:
     }
 
     /// Casts a spell, and returns the seconds until it hits.
-    double Cast(const AbilityVisualConfig& look, Ref<PlayerView> caster, Ref<PlayerView> target) {
-        const auto cast = look.SafeBeforeImpaction(caster, target->TargetTransform(), 1);
+    double Cast(const AbilityVisualConfig& visual, Ref<PlayerView> caster, Ref<PlayerView> target) {
+        const auto cast = visual.SafeBeforeImpaction(caster, target->TargetTransform(), 1);
         double seconds = 0;
         for (; !cast.IsEnded() && seconds < 10; seconds += 0.02) Frame();
-        EXPECT_FALSE(cast.FailedOrCancelled()) << look.Name();
+        EXPECT_FALSE(cast.FailedOrCancelled()) << visual.Name();
         return seconds;
     }
-    static std::size_t ThingsIn(const Engine::GameObject& object) {
+    static std::size_t CountObjectsIn(const Engine::GameObject& object) {
         std::size_t count = 1;
-        for (const auto& child : object.Children()) count += ThingsIn(*child);
+        for (const auto& child : object.Children()) count += CountObjectsIn(*child);
         return count;
     }
-    std::size_t Things() const {
+    std::size_t CountObjects() const {
         std::size_t count = 0;
-        for (const auto& root : Engine::Scenes::Active()->Roots()) count += ThingsIn(*root);
+        for (const auto& root : Engine::Scenes::Active()->Roots()) count += CountObjectsIn(*root);
         return count;
     }
 
@@ -54,29 +54,29 @@ protected:
 
 TEST_F(CastTest, AllCastsHitInTimeAndLeaveNothingBehind) {
     constexpr std::string_view Folder = "Assets/Bundles/Effects/Casts/";
-    const auto before = Things();
+    const auto objectsBefore = CountObjects();
     int casts = 0;
     for (const auto& key : Engine::Assets::Keys()) {
         if (!key.starts_with(Folder)) continue;
-        const auto look = Engine::Assets::LoadKey(key).As<AbilityVisualConfig>();
-        EXPECT_LT(Cast(*look, player, rival), 1.1) << key;
-        EXPECT_LT(Cast(*look, rival, rival), 1.1) << key;
+        const auto visual = Engine::Assets::LoadKey(key).As<AbilityVisualConfig>();
+        EXPECT_LT(Cast(*visual, player, rival), 1.1) << key;
+        EXPECT_LT(Cast(*visual, rival, rival), 1.1) << key;
         ++casts;
     }
     EXPECT_GT(casts, 30);
     EXPECT_THAT(log.Texts(), testing::Not(testing::Contains(HasSubstr("timeout"))));
     EXPECT_THAT(LoggedProblems(), IsEmpty());
     Wait(3);
-    EXPECT_EQ(Things(), before);
+    EXPECT_EQ(CountObjects(), objectsBefore);
 }
 
 TEST_F(CastTest, ConsecutiveMergesAllHit) {
-    const auto look = Load<AbilityVisualConfig>("Effects/Casts/merge-fire");
-    for (int i = 0; i < 6; ++i) EXPECT_LT(Cast(*look, player, rival), 0.4);
+    const auto visual = Load<AbilityVisualConfig>("Effects/Casts/merge-fire");
+    for (int i = 0; i < 6; ++i) EXPECT_LT(Cast(*visual, player, rival), 0.4);
     // The same while the previous one is still in flight.
     std::vector<Engine::Task<>> casts;
     for (int i = 0; i < 3; ++i) {
-        casts.push_back(look->SafeBeforeImpaction(player, rival->TargetTransform(), 1));
+        casts.push_back(visual->SafeBeforeImpaction(player, rival->TargetTransform(), 1));
         Wait(0.16);
     }
     Wait(0.3);
@@ -85,8 +85,8 @@ TEST_F(CastTest, ConsecutiveMergesAllHit) {
 }
 
 TEST_F(CastTest, ACastThatNeverHitsDelaysTheBattleOnlyUntilItsTimeout) {
-    const auto look = Engine::Make<InstantCastVisualConfig>();  // animates no figure, so the spell is never launched
-    EXPECT_NEAR(Cast(*look, player, rival), 3, 0.05);
+    const auto visual = Engine::Make<InstantCastVisualConfig>();  // animates no figure, so the spell is never launched
+    EXPECT_NEAR(Cast(*visual, player, rival), 3, 0.05);
     EXPECT_THAT(log.Texts(), testing::Contains("BeforeImpaction failed with timeout: 3  1"));
 
     const auto plain = Engine::Make<AbilityVisualConfig>();

@@ -21,8 +21,8 @@ protected:
         Wait(0.1);
         const auto heroes = Load<Configs::HeroStatsLibrary>("Data/Default/HeroStatsLibrary");
         sparring.emplace(PlayerInitializeArgs{}, PlayerInitializeArgs{}, *heroes);
-        sparring->player->Show(view->Find("player")->GetComponent<PlayerView>());
-        sparring->rival->Show(view->Find("rival")->GetComponent<PlayerView>());
+        sparring->player->SetView(view->Find("player")->GetComponent<PlayerView>());
+        sparring->rival->SetView(view->Find("rival")->GetComponent<PlayerView>());
     }
 
     void Await(const Engine::AnyTask& task) {
@@ -30,9 +30,9 @@ protected:
         for (int i = 0; i < TenSeconds && !task.IsEnded(); ++i) Frame();
         EXPECT_TRUE(task.IsEnded() && !task.FailedOrCancelled());
     }
-    void PlayTurn(Fighter& of) {
-        Await(of.BuffsComponent()->ApplyAsync());
-        of.BuffsComponent()->DecRemainingStepsCount();
+    void PlayTurn(Fighter& fighter) {
+        Await(fighter.BuffsComponent()->ApplyAsync());
+        fighter.BuffsComponent()->DecRemainingStepsCount();
     }
 
     Engine::Ref<Engine::GameObject> view;

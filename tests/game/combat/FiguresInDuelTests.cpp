@@ -20,11 +20,11 @@ protected:
         const auto equipment = ::Controllers::Get<Kernel::Controllers::EquipmentController>();
         equipment->AddCurrentEquipment(equipment->TryGetEquipmentConfig(id));
     }
-    static std::set<std::string> Worn(const Player& player) {
-        std::set<std::string> worn;
+    static std::set<std::string> WornItems(const Player& player) {
+        std::set<std::string> ids;
         const auto& figure = player.ViewComponent()->AbilityCaster()->GetGameObject();
-        for (const auto& slot : figure.GetComponentsInChildren<CharacterEquipmentSlot>()) worn.insert(slot->EquipId());
-        return worn;
+        for (const auto& slot : figure.GetComponentsInChildren<CharacterEquipmentSlot>()) ids.insert(slot->EquipId());
+        return ids;
     }
 };
 
@@ -32,9 +32,9 @@ TEST_F(FiguresInDuelTest, WearWhatTheirPlayersHaveEquipped) {
     Wear("staff-ember");
     Wear("hat-feather");
     BeginDuel(1);
-    EXPECT_EQ(Worn(*game->LocalPlayer()), (std::set<std::string>{"staff-ember", "hat-feather"}));
+    EXPECT_EQ(WornItems(*game->LocalPlayer()), (std::set<std::string>{"staff-ember", "hat-feather"}));
     const auto rivals = game->RemotePlayer()->EquipComponent()->GetCurrentEquipmentIds();
-    EXPECT_EQ(Worn(*game->RemotePlayer()), std::set<std::string>(rivals.begin(), rivals.end()));
+    EXPECT_EQ(WornItems(*game->RemotePlayer()), std::set<std::string>(rivals.begin(), rivals.end()));
 }
 
 TEST_F(FiguresInDuelTest, FightInTheCurrentArena) {
@@ -42,11 +42,11 @@ TEST_F(FiguresInDuelTest, FightInTheCurrentArena) {
     const auto arena = arenas->GetArenaConfig(3);
     arenas->SetDebugConfig(arena);
     BeginDuel(1);
-    std::set<Ref<Engine::Sprite>> seen;
+    std::set<Ref<Engine::Sprite>> sprites;
     const auto& view = *game->LocalPlayer()->ViewComponent()->GetGameObject().Parent();
-    for (const auto& part : view.GetComponentsInChildren<Engine::SpriteRenderer>()) seen.insert(part->GetSprite());
-    EXPECT_TRUE(seen.contains(arena->SkinConfig()->Background()));
-    EXPECT_TRUE(seen.contains(arena->SkinConfig()->Lowbar()));
+    for (const auto& part : view.GetComponentsInChildren<Engine::SpriteRenderer>()) sprites.insert(part->GetSprite());
+    EXPECT_TRUE(sprites.contains(arena->SkinConfig()->Background()));
+    EXPECT_TRUE(sprites.contains(arena->SkinConfig()->Lowbar()));
 }
 
 TEST_F(FiguresInDuelTest, EveryCardIsCastWithoutATimeout) {

@@ -25,10 +25,10 @@ protected:
         merge = New<ChipsStackImpaction>(std::pair("impationType", std::string("red")));
     }
 
-    template <class Item, class Step, class... Fields>
-    Ref<Item> Worn(const char* colours, std::pair<const char*, Fields>... fields) {
-        const std::vector<Ref<Step>> steps{New<Step>(fields...)};
-        return New<Item>(std::pair("grades", steps), std::pair(colours, std::vector<std::string>{"red"}));
+    template <class Item, class GradeConfig, class... Fields>
+    Ref<Item> Gear(const char* colours, std::pair<const char*, Fields>... fields) {
+        const std::vector<Ref<GradeConfig>> grades{New<GradeConfig>(fields...)};
+        return New<Item>(std::pair("grades", grades), std::pair(colours, std::vector<std::string>{"red"}));
     }
     void Wear(float might, Ref<AEquipmentConfig> item, Ref<AEquipmentConfig> rivalsItem = {}) {
         PlayerInitializeArgs mine{.MightMul = might}, theirs{.MightMul = 3};  // the target's might doesn't affect hits
@@ -50,7 +50,7 @@ TEST_F(HitTest, EveryStageCountsAndOnlyHealthIsRounded) {
             std::pair("grades", std::vector{share}), std::pair("owner", owner), std::pair("duration", 2));
     };
     const struct {
-        const char* what;
+        const char* name;
         std::function<void()> prepare;
         float damage, multiplier;
         bool isMerge;
@@ -63,25 +63,25 @@ TEST_F(HitTest, EveryStageCountsAndOnlyHealthIsRounded) {
         {"might", [&] { Wear(2, {}); }, 10, 1, false, 980, 1000},
         {"a hat for spells",
          [&] {
-             const auto hat = Worn<HatConfig, HatGradeConfig>(
+             const auto hat = Gear<HatConfig, HatGradeConfig>(
                  "affectsImpactionsTypes", std::pair("abilityDamageMul", 1.2f), std::pair("chipStackDamageMul", 3.0f));
              Wear(1, hat);
          },
          10, 1, false, 988, 1000},
         {"a hat for merges",
          [&] {
-             Wear(1, Worn<HatConfig, HatGradeConfig>("affectsImpactionsTypes", std::pair("chipStackDamageMul", 3.0f)));
+             Wear(1, Gear<HatConfig, HatGradeConfig>("affectsImpactionsTypes", std::pair("chipStackDamageMul", 3.0f)));
          },
          10, 1, true, 970, 1000},
         {"a cape against merges",
          [&] {
              Wear(
-                 1, {}, Worn<CapeConfig, CapeGradeConfig>("affectsImpactionTypes", std::pair("chipStackResist", 1.5f)));
+                 1, {}, Gear<CapeConfig, CapeGradeConfig>("affectsImpactionTypes", std::pair("chipStackResist", 1.5f)));
          },
          10, 1, true, 1000, 1000},
         {"a cape that would make it worse",
          [&] {
-             Wear(1, {}, Worn<CapeConfig, CapeGradeConfig>("affectsImpactionTypes", std::pair("abilityResist", -0.2f)));
+             Wear(1, {}, Gear<CapeConfig, CapeGradeConfig>("affectsImpactionTypes", std::pair("abilityResist", -0.2f)));
          },
          10, 1, false, 990, 1000},
         {"buffs on both sides",
@@ -129,7 +129,7 @@ TEST_F(HitTest, EveryStageCountsAndOnlyHealthIsRounded) {
          [&] { AddBuff(Graded<TotemSummonBuff>(0.5f, spell), player, player); }, 6, 1, true, 994, 1000},
     };
     for (const auto& hit : cases) {
-        SCOPED_TRACE(hit.what);
+        SCOPED_TRACE(hit.name);
         SetFighters({}, {});
         hit.prepare();
         hit.isMerge ? Hit(rival, hit.damage, hit.multiplier, *merge) : Hit(rival, hit.damage, hit.multiplier, *red);
@@ -143,28 +143,28 @@ TEST_F(HitTest, ColouredShieldsTakeOnlyHitsOfTheirColour) {
         const char* colour;
         int health, shield, colored;
     } cases[] = {{"red", 997, 0, 0}, {"blue", 993, 0, 4}};
-    std::vector<int> told;
-    Subscribe<GameEvents::PlayerTakenDamageEvent>([&](const auto& event) { told.push_back(event.Damage); });
+    std::vector<int> damages;
+    Subscribe<GameEvents::PlayerTakenDamageEvent>([&](const auto& event) { damages.push_back(event.Damage); });
     for (const auto& [colour, health, shield, colored] : cases) {
         SetFighters({}, {});
-        const auto taker = rival->HealthComponent();
-        taker->SetShield(3);
-        taker->SetColoredShield(4, colour);
+        const auto target = rival->HealthComponent();
+        target->SetShield(3);
+        target->SetColoredShield(4, colour);
         Hit(rival, 10, 1, *red);
-        EXPECT_EQ(taker->CurrentHealth(), health) << colour;
-        EXPECT_EQ(taker->Shield(), shield) << colour;
-        EXPECT_EQ(taker->ColoredShield(), colored) << colour;
+        EXPECT_EQ(target->CurrentHealth(), health) << colour;
+        EXPECT_EQ(target->Shield(), shield) << colour;
+        EXPECT_EQ(target->ColoredShield(), colored) << colour;
     }
-    EXPECT_THAT(told, ElementsAre(10, 10));  // the event includes damage taken by shields
+    EXPECT_THAT(damages, ElementsAre(10, 10));  // the event includes damage taken by shields
 }
 
 TEST_F(HitTest, AHitWithoutDamageIsReported) {
-    int unhurt = 0;
-    Subscribe<GameEvents::PlayerDamageNegatedEvent>([&](const auto&) { ++unhurt; });
+    int negatedHits = 0;
+    Subscribe<GameEvents::PlayerDamageNegatedEvent>([&](const auto&) { ++negatedHits; });
     Hit(rival, 0.5f, 1, *red);
-    EXPECT_EQ(unhurt, 1);
+    EXPECT_EQ(negatedHits, 1);
     Hit(rival, 0.6f, 1, *red);
-    EXPECT_EQ(unhurt, 1);
+    EXPECT_EQ(negatedHits, 1);
     EXPECT_EQ(Health(rival), 999);
 }
 
@@ -193,12 +193,12 @@ TEST_F(HitTest, DamageByBuffsIsThrownBackButHasNoFollowUps) {
 }
 
 TEST_F(HitTest, HealsDependOnlyOnWhoIsHealed) {
-    const auto heal = [&](Ref<Fighter> taker, Ref<Fighter> caster) {
-        taker->HealthComponent()->ForceSetHealth(500);
-        taker->ApplyHealAsync(100, 1, caster, red).Forget();
-        return Health(taker);
+    const auto heal = [&](Ref<Fighter> target, Ref<Fighter> caster) {
+        target->HealthComponent()->ForceSetHealth(500);
+        target->ApplyHealAsync(100, 1, caster, red).Forget();
+        return Health(target);
     };
-    Wear(2, Worn<HatConfig, HatGradeConfig>("affectsImpactionsTypes", std::pair("abilityHealMul", 1.5f)));
+    Wear(2, Gear<HatConfig, HatGradeConfig>("affectsImpactionsTypes", std::pair("abilityHealMul", 1.5f)));
     EXPECT_EQ(heal(player, player), 800);
     SetFighters({.MightMul = 2}, {});
     EXPECT_EQ(heal(rival, player), 600);

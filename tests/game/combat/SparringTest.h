@@ -35,9 +35,9 @@ protected:
     /// Creates a configuration with these fields, as a file would.
     template <class T, class... Values>
     Engine::Ref<T> New(std::pair<const char*, Values>... fields) {
-        auto made = Engine::Make<T>();
-        (Engine::SetField(*made, fields.first, fields.second), ...);
-        configs.push_back(std::move(made));
+        auto config = Engine::Make<T>();
+        (Engine::SetField(*config, fields.first, fields.second), ...);
+        configs.push_back(std::move(config));
         return static_cast<T*>(configs.back().Get());
     }
     template <class T>
@@ -50,19 +50,19 @@ protected:
     }
 
     std::shared_ptr<BuffProgress> AddBuff(
-        Engine::Ref<Configs::Abilities::BuffConfig> buff, Engine::Ref<Fighter> on, Engine::Ref<Fighter> caster) {
-        const auto progress = BuffProgress::Create(0, 1, on, buff, caster);
-        on->BuffsComponent()->Add(progress);
+        Engine::Ref<Configs::Abilities::BuffConfig> buff, Engine::Ref<Fighter> owner, Engine::Ref<Fighter> caster) {
+        const auto progress = BuffProgress::Create(0, 1, owner, buff, caster);
+        owner->BuffsComponent()->Add(progress);
         return progress;
     }
     /// Hits a player. This ends at once, as nothing in it waits for game time.
     void Hit(
-        Engine::Ref<Fighter> taker, float damage, float multiplier, const Configs::Abilities::ImpactionConfig& by) {
-        const auto& caster = taker == player ? rival : player;
-        const auto hit = taker->ModifiyAndApplyDamageAsync(damage, multiplier, caster, &by);
+        Engine::Ref<Fighter> target, float damage, float multiplier, const Configs::Abilities::ImpactionConfig& by) {
+        const auto& caster = target == player ? rival : player;
+        const auto hit = target->ModifiyAndApplyDamageAsync(damage, multiplier, caster, &by);
         EXPECT_TRUE(hit.IsEnded() && !hit.FailedOrCancelled());
     }
-    static int Health(Engine::Ref<Fighter> of) { return of->HealthComponent()->CurrentHealth(); }
+    static int Health(Engine::Ref<Fighter> fighter) { return fighter->HealthComponent()->CurrentHealth(); }
 
     std::vector<Engine::Own<Engine::Asset>> configs;
     Engine::Own<Configs::HeroLevelConfig> level;

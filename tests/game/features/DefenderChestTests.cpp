@@ -28,12 +28,12 @@ protected:
     static int Coins() { return Get<CurrencyController>()->GetCount(Currency::Soft); }
     static int Gems() { return Get<CurrencyController>()->GetCount(Currency::Hard); }
     /// Moves the clock on, and runs the tick that follows.
-    void Pass(TimeSpan span) {
+    void Advance(TimeSpan span) {
         clock += span;
         for (int i = 0; i < 2; ++i) Frame(1);
     }
     /// Collects the rewards left by a finished event, as its screen does.
-    static void TakeRest() {
+    static void CollectRest() {
         const auto rest = chest()->GetActiveReards();
         RewardsController::Rewards rewards;
         for (const auto& small : rest.Chests) rewards.insert(rewards.end(), small.rewards.begin(), small.rewards.end());
@@ -45,22 +45,22 @@ protected:
 TEST_F(DefenderChestTest, ItFillsOverTimeEvenWhileTheGameIsClosed) {
     EXPECT_TRUE(chest()->IsActive());
     EXPECT_EQ(chest()->TryGetTimeSpanToOvercap(), TimeSpan::FromSeconds(144 * 100));
-    Pass(TimeSpan::FromSeconds(140));
+    Advance(TimeSpan::FromSeconds(140));
     EXPECT_EQ(chest()->GetTotalCoin(), 0);
-    Pass(TimeSpan::FromSeconds(10));
+    Advance(TimeSpan::FromSeconds(10));
     EXPECT_EQ(chest()->GetTotalCoin(), 1);
     clock += TimeSpan::FromHours(1);
     RestartGame();
-    Pass({});
+    Advance({});
     EXPECT_EQ(chest()->GetTotalCoin(), 26);
     EXPECT_EQ(chest()->ActiveKeys(), 2);
-    Pass(TimeSpan::FromHours(4));
+    Advance(TimeSpan::FromHours(4));
     EXPECT_EQ(chest()->GetTotalCoin(), 100);
     EXPECT_EQ(chest()->TryGetTimeSpanToOvercap(), std::nullopt);
 
     // The player's next arena has a larger chest; this one stays as it is.
     AddCount(Wallet(), "Score/ArenaCups", 1000);
-    Pass(TimeSpan::FromHours(1));
+    Advance(TimeSpan::FromHours(1));
     EXPECT_EQ(chest()->GetTotalCoin(), 100);
     EXPECT_EQ(chest()->ActiveKeys(), 10);
 }
@@ -71,7 +71,7 @@ TEST_F(DefenderChestTest, CollectingPaysTheRightAmounts) {
     const auto fill = [&] { chest()->AddCoins(50); };
     struct Case {
         std::string name;
-        std::function<void()> act;
+        std::function<void()> collect;
         int coins = 0, gems = 0, keys = 0, left = 0;
     };
     const std::vector<Case> cases{
@@ -87,11 +87,11 @@ TEST_F(DefenderChestTest, CollectingPaysTheRightAmounts) {
          },
          0, 0, 0, 50},
     };
-    for (const auto& [name, act, coins, gems, keys, left] : cases) {
+    for (const auto& [name, collect, coins, gems, keys, left] : cases) {
         SetCount(Wallet(), "Currency/Hard", 10);
         fill();
         const int coinsBefore = Coins(), keysBefore = chest()->CurrentKeys();
-        act();
+        collect();
         EXPECT_EQ(Coins() - coinsBefore, coins) << name;
         EXPECT_EQ(Gems() - 10, gems) << name;
         EXPECT_EQ(chest()->CurrentKeys() - keysBefore, keys) << name;
@@ -111,9 +111,9 @@ TEST_F(DefenderChestTest, ADamagedRecordPaysNoMoreThanAFullChest) {
 }
 
 TEST_F(DefenderChestTest, CollectingAfterTheEndPaysWhatWasEarnedUntilThen) {
-    Pass(TimeSpan::FromHours(44.5));
+    Advance(TimeSpan::FromHours(44.5));
     chest()->GetCoins(false, false);
-    Pass(TimeSpan::FromHours(10));  // with the screen open
+    Advance(TimeSpan::FromHours(10));  // with the screen open
     EXPECT_FALSE(chest()->IsActive());
     const int before = Coins();
     chest()->GetCoins(false, false);
@@ -123,14 +123,14 @@ TEST_F(DefenderChestTest, CollectingAfterTheEndPaysWhatWasEarnedUntilThen) {
 
 TEST_F(DefenderChestTest, RewardsLeftByAFinishedEventArePaidOnce) {
     chest()->AddKeys(12);
-    Pass(TimeSpan::FromDays(3));
+    Advance(TimeSpan::FromDays(3));
     clock -= TimeSpan::FromDays(2);
-    Pass({});
+    Advance({});
     EXPECT_EQ(chest()->GetResetTimer(), TimeSpan()) << "the event stays over, whatever the clock says";
-    TakeRest();
+    CollectRest();
     const int before = Coins();
     EXPECT_THAT(chest()->GetActiveReards().Chests, testing::IsEmpty());
-    TakeRest();
+    CollectRest();
     chest()->GetCoins(true, false);  // as after a video that was still playing
     EXPECT_EQ(Coins(), before);
 }
@@ -149,62 +149,62 @@ TEST_F(DefenderChestTest, EachSmallChestOpensOnceAndOnlyWithItsKeys) {
 
 TEST_F(DefenderChestTest, SettingTheClockBackDoesNotStopIt) {
     const auto now = clock;
-    Pass(TimeSpan::FromDays(90));
-    TakeRest();
+    Advance(TimeSpan::FromDays(90));
+    CollectRest();
     clock = now;
-    Pass({});
+    Advance({});
     EXPECT_FALSE(chest()->IsActive());
-    Pass(TimeSpan::FromMinutes(3));
+    Advance(TimeSpan::FromMinutes(3));
     EXPECT_TRUE(chest()->IsActive());
 
     clock = now - TimeSpan::FromDays(90);
-    Pass({});
+    Advance({});
     EXPECT_LE(chest()->GetResetTimer(), TimeSpan::FromHours(45));
-    Pass(TimeSpan::FromMinutes(3));
+    Advance(TimeSpan::FromMinutes(3));
     EXPECT_EQ(chest()->GetTotalCoin(), 1);
 }
 
 /// Compares the coins with a calculation of the test's own, from the time between two visits.
 TEST_F(DefenderChestTest, AMonthOfVisitsLosesAndDoublesNothing) {
-    Engine::Random chance(7);
+    Engine::Random random(7);
     int events = 1, collections = 0;
-    auto begin = clock;  // of the event
-    auto since = clock;  // the last collection
+    auto eventStart = clock;
+    auto lastCollection = clock;
     const auto end = clock + TimeSpan::FromDays(30);
     while (clock < end) {
         const bool wasActive = chest()->IsActive();
         const bool wasHidden = !chest()->IsFeatureEnabled();
-        clock += TimeSpan::FromMinutes(chance.Range(1, 1500));
-        if (chance.Range(0, 3) == 0) RestartGame();
-        const auto due = begin + TimeSpan::FromHours(45);
-        Pass({});
+        clock += TimeSpan::FromMinutes(random.Range(1, 1500));
+        if (random.Range(0, 3) == 0) RestartGame();
+        const auto eventEnd = eventStart + TimeSpan::FromHours(45);
+        Advance({});
         if (wasHidden) {  // after the pause, the next event begins with this visit
             if (!chest()->IsActive()) continue;
             ++events;
-            begin = since = clock;
+            eventStart = lastCollection = clock;
             EXPECT_EQ(chest()->GetTotalCoin(), 0);
             EXPECT_EQ(chest()->CurrentKeys(), 0);
             continue;
         }
         ASSERT_TRUE(wasActive);
-        const double seconds = (std::min(clock, due) - since).TotalSeconds();
+        const double seconds = (std::min(clock, eventEnd) - lastCollection).TotalSeconds();
         const int earned = std::min(100, static_cast<int>(seconds / 144));
         const int before = Coins();
-        if (clock < due) {
+        if (clock < eventEnd) {
             EXPECT_NEAR(chest()->GetTotalCoin(), earned, 1);
             chest()->GetCoins(false, false);
-            since = clock;
+            lastCollection = clock;
             ++collections;
             EXPECT_NEAR(Coins(), before + earned, 1);
         } else {
             EXPECT_FALSE(chest()->IsActive());
-            int promised = 0;
+            int expectedCoins = 0;
             for (const auto& small : chest()->GetActiveReards().Chests) {
                 const auto fixed = small.rewards.front()->PredefinedReward();
-                if (fixed->Variant.Id() == "Currency/Soft") promised += fixed->Count;
+                if (fixed->Variant.Id() == "Currency/Soft") expectedCoins += fixed->Count;
             }
-            TakeRest();
-            EXPECT_NEAR(Coins(), before + earned + promised, 1);
+            CollectRest();
+            EXPECT_NEAR(Coins(), before + earned + expectedCoins, 1);
             EXPECT_FALSE(chest()->IsFeatureEnabled());
         }
     }

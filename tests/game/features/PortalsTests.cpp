@@ -28,16 +28,16 @@ TEST(PortalPeriodTest, IsTheBosssOwnDayOrTheWeekend) {
     const struct {
         Engine::DayOfWeek today, day;
         double start, end;  // in days after that Monday
-    } rows[] = {
+    } cases[] = {
         {Monday, Wednesday, 2, 3},      {Tuesday, Tuesday, 1.625, 2},    {Wednesday, Tuesday, 5, 7},
         {Thursday, Wednesday, 5, 7},    {Saturday, Wednesday, 5.625, 7}, {Sunday, Wednesday, 6.625, 7},
         {Saturday, Saturday, 5.625, 6}, {Friday, Saturday, 5, 6},
     };
-    for (const auto& row : rows) {
-        const int day = (static_cast<int>(row.today) + 6) % 7;
-        const auto window = FindPortalPeriod(monday.AddDays(day).AddHours(15), row.day);
-        EXPECT_EQ(window.Start, monday.AddDays(row.start)) << day;
-        EXPECT_EQ(window.End, monday.AddDays(row.end)) << day;
+    for (const auto& testCase : cases) {
+        const int day = (static_cast<int>(testCase.today) + 6) % 7;
+        const auto period = FindPortalPeriod(monday.AddDays(day).AddHours(15), testCase.day);
+        EXPECT_EQ(period.Start, monday.AddDays(testCase.start)) << day;
+        EXPECT_EQ(period.End, monday.AddDays(testCase.end)) << day;
     }
 }
 
@@ -58,7 +58,7 @@ protected:
         RestartGame();
     }
     static PortalsController& Portals() { return *::Controllers::Get<PortalsController>(); }
-    std::vector<Configs::CharacterVariant> OpenOnes() const {
+    std::vector<Configs::CharacterVariant> OpenPortals() const {
         std::vector<Configs::CharacterVariant> open;
         for (const auto& arena : ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>()->BossArenas()) {
             if (Portals().IsOpen(arena->BossArenaCharacter)) open.push_back(arena->BossArenaCharacter);
@@ -75,15 +75,15 @@ TEST_F(PortalsTest, WindowsEndAtLocalMidnight) {
         DateTime now;
         std::function<double(const DateTime&)> zone;
         DateTime end;
-    } rows[] = {
+    } cases[] = {
         {utc(12, 20, 3), [](auto&) { return -8; }, utc(12, 21, 8)},   // still Saturday
         {utc(12, 20, 20), [](auto&) { return 9; }, utc(12, 21, 15)},  // Monday, its own day
         {utc(10, 24, 10), [&](auto& at) { return at < utc(10, 25, 1) ? 2 : 1; }, utc(10, 25, 23)},  // summer ends
     };
-    for (const auto& row : rows) {
-        BeginAt(row.now, row.zone);
+    for (const auto& testCase : cases) {
+        BeginAt(testCase.now, testCase.zone);
         const auto* slot = Orvex::HorlanLoop::LiveOps::LiveOpsScheduler::Singleton()->TryGetSlot("BossTidefish");
-        EXPECT_EQ(slot->EndDateTime.ToString(), row.end.ToString());
+        EXPECT_EQ(slot->EndDateTime.ToString(), testCase.end.ToString());
     }
 }
 
@@ -91,7 +91,7 @@ TEST_F(PortalsTest, AFightCostsATokenWhichReturnsAtLocalMidnight) {
     using namespace UI::Forms;
     using enum Configs::CharacterVariant;
     BeginAt(DateTime(2026, 12, 22, 20, 0, 0, DateTime::Kind::Utc), [](auto&) { return 5; });  // Wednesday, 1:00
-    EXPECT_THAT(OpenOnes(), testing::ElementsAre(BossThunderat));
+    EXPECT_THAT(OpenPortals(), testing::ElementsAre(BossThunderat));
     Wait(5);
     PressEscape();  // closes the screen about the new arena
     Engine::TestPointer::Click("battle button");
@@ -126,10 +126,10 @@ TEST_F(PortalsTest, AFightCostsATokenWhichReturnsAtLocalMidnight) {
     horlan->SetNow(DateTime(2026, 12, 24, 0, 1, 0, DateTime::Kind::Local));
     Wait();
     EXPECT_EQ(Portals().PortalsEntryTokensCount(), 3);
-    EXPECT_THAT(OpenOnes(), testing::ElementsAre(BossPhantom));
+    EXPECT_THAT(OpenPortals(), testing::ElementsAre(BossPhantom));
     horlan->SetNow(DateTime(2026, 12, 26, 0, 1, 0, DateTime::Kind::Local));
     Wait();
-    EXPECT_THAT(OpenOnes(), testing::SizeIs(5));
+    EXPECT_THAT(OpenPortals(), testing::SizeIs(5));
     EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }
 

@@ -109,9 +109,9 @@ TEST_F(TreasureRaceConfigTest, WithoutRivalsThereIsNoRace) {
 /// Records what it is asked to show, which takes no time.
 class QuickLobby final : public Engine::Object, public ITreasureRaceLobby {
 public:
-    bool isInSight = true;
+    bool isOnTop = true;
 
-    bool IsOnTop() const override { return isInSight; }
+    bool IsOnTop() const override { return isOnTop; }
     Engine::Task<> ShowStartAsync() override { return Note("start"); }
     Engine::Task<> ShowMapAsync(bool isFirstTime) override { return Note(isFirstTime ? "first map" : "map"); }
     Engine::Task<> ShowFinalMapAsync() override { return Note("final map"); }
@@ -119,15 +119,15 @@ public:
     Engine::Task<> AnimatePlayerPlaceChange(int place) override { return Note("#" + std::to_string(place)); }
     Engine::Task<> ShowTooltipAsync(std::string text) override { return Note(std::move(text)); }
 
-    std::vector<std::string> TakeSeen() { return std::exchange(seen, {}); }
+    std::vector<std::string> TakeShown() { return std::exchange(shown, {}); }
 
 private:
-    Engine::Task<> Note(std::string what) {
-        seen.push_back(std::move(what));
+    Engine::Task<> Note(std::string text) {
+        shown.push_back(std::move(text));
         return {};
     }
 
-    std::vector<std::string> seen;
+    std::vector<std::string> shown;
 };
 
 class TreasureRaceTest : public WholeGameTest {
@@ -154,7 +154,7 @@ protected:
     static int Coins() { return GetCount(*Orvex::Wallet::WalletManager::Singleton(), "Currency/Soft"); }
 
     /// Counts the events with these words that one of the analytics platforms has received.
-    static std::ptrdiff_t Reports(const std::string& words) {
+    static std::ptrdiff_t CountReports(const std::string& words) {
         return std::ranges::count_if(Sdk::Journal::Singleton()->Lines(), [&](const std::string& line) {
             return line.starts_with(R"({"to":"nuvra")") && line.find(words) != line.npos;
         });
@@ -178,7 +178,7 @@ protected:
         ASSERT_EQ(Race().GetStatus(), TreasureRaceStatus::Progress);
     }
     /// The racers' scores as the map shows them.
-    static std::vector<int> Racers() {
+    static std::vector<int> ShownScores() {
         std::vector<int> scores;
         for (int i = 1; i <= 5; ++i) scores.push_back(std::stoi(TextOf("track " + std::to_string(i), "score label")));
         return scores;
@@ -207,7 +207,7 @@ TEST_F(TreasureRaceTest, ThePlayerSeesStartProgressOvertakingAndEnd) {
     for (int i = 0; i < 2; ++i) Duel(true);
     Engine::TestPointer::Click("treasure race button");
     Wait(3);
-    EXPECT_THAT(Racers(), ElementsAre(60, 60, 0, 0, 0));
+    EXPECT_THAT(ShownScores(), ElementsAre(60, 60, 0, 0, 0));
     const auto score = Engine::TestPointer::Find("track 5").Find("score tooltip")->GetComponent<Engine::CanvasGroup>();
     EXPECT_EQ(score->Alpha(), 1);
     EXPECT_EQ(
@@ -218,7 +218,7 @@ TEST_F(TreasureRaceTest, ThePlayerSeesStartProgressOvertakingAndEnd) {
     EXPECT_FALSE(IsOpen<UI::TreasureRaceMapForm>());
     WaitForContext("Game");
     LeaveDuel();
-    EXPECT_EQ(Reports("treasure_race_guid\":\"" + Race().GetCurrentEventGuid()->ToString()), 2);
+    EXPECT_EQ(CountReports("treasure_race_guid\":\"" + Race().GetCurrentEventGuid()->ToString()), 2);
 
     const auto visit = [this] {
         Engine::TestPointer::Click("Clans");
@@ -249,8 +249,8 @@ TEST_F(TreasureRaceTest, ThePlayerSeesStartProgressOvertakingAndEnd) {
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::None);
     EXPECT_FALSE(Engine::TestPointer::Find("treasure race button").IsActive());
     EXPECT_EQ(PlannedStart(), Friday.AddDays(7));
-    EXPECT_EQ(Reports("treasure_race_finish"), 1);
-    EXPECT_EQ(Reports("liveops_event_finish\",\"parameters\":{\"id\":\"treasure_race"), 1);
+    EXPECT_EQ(CountReports("treasure_race_finish"), 1);
+    EXPECT_EQ(CountReports("liveops_event_finish\",\"parameters\":{\"id\":\"treasure_race"), 1);
     EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
@@ -289,9 +289,9 @@ TEST_F(TreasureRaceTest, ADamagedRecordDoesntKeepTheLobbyFromLoading) {
         {"\"TotalOffline\": \"[^\"]+\"", "\"TotalOffline\": \"10675199.02:48:05\""},
         {"\"ConsumedOffline\": \"[^\"]+\"", "\"ConsumedOffline\": \"-10675199.02:48:05\""},
     };
-    for (const auto& [value, absurd] : damages) {
+    for (const auto& [value, damaged] : damages) {
         program.reset();
-        Engine::WriteWholeFile(file, std::regex_replace(*Engine::ReadWholeFile(file), std::regex(value), absurd));
+        Engine::WriteWholeFile(file, std::regex_replace(*Engine::ReadWholeFile(file), std::regex(value), damaged));
         RestartGame();
     }
     EXPECT_THAT(LoggedProblems(), IsEmpty());
@@ -325,21 +325,21 @@ TEST_F(TreasureRaceTest, EndsInItsOwnTimeAndLeavesTheNextOneAlone) {
 
 TEST_F(TreasureRaceTest, SettingTheClockBackMovesNoBoatTwiceAndDoesNotProlongTheRace) {
     SetSail();
-    const auto lookAt = [](double hour) {
+    const auto totalScoreAt = [](double hour) {
         SetClock(Friday.AddHours(hour));
         Race().OnApplicationFocus(true);
         int score = 0;
         for (const auto& racer : Race().GetCurrentPlayers()) score += racer.Score;
         return score;
     };
-    const int moved = lookAt(40);
+    const int moved = totalScoreAt(40);
     EXPECT_GT(moved, 0);
-    lookAt(10);
-    EXPECT_EQ(lookAt(40), moved);
-    EXPECT_GT(lookAt(60), moved);
-    lookAt(-1);
+    totalScoreAt(10);
+    EXPECT_EQ(totalScoreAt(40), moved);
+    EXPECT_GT(totalScoreAt(60), moved);
+    totalScoreAt(-1);
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Progress);
-    lookAt(-100);
+    totalScoreAt(-100);
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Ended) << "otherwise the race would last a week";
     EXPECT_EQ(PlannedStart(), Friday.AddDays(7));
 }
@@ -349,12 +349,12 @@ TEST_F(TreasureRaceTest, TheLobbyShowsEachChangeOnce) {
     const auto visit = [&] {
         Race().ExecuteActivitiesAsync(lobby).Forget();
         Wait(0.6);
-        return lobby->TakeSeen();
+        return lobby->TakeShown();
     };
-    lobby->isInSight = false;
+    lobby->isOnTop = false;
     EXPECT_THAT(visit(), IsEmpty());
     EXPECT_EQ(Race().GetStatus(), TreasureRaceStatus::Starting);
-    lobby->isInSight = true;
+    lobby->isOnTop = true;
     EXPECT_THAT(visit(), ElementsAre("start", "first map"));
     visit();
     EXPECT_THAT(visit(), IsEmpty());
@@ -375,7 +375,7 @@ TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsExpected) {
     const auto feature = ::Configs::Features::FeatureId::TreasureRace;
     const struct {
         int duels, visits;          // a day
-        float leastWon;             // some players win up to a quarter of all duels more
+        float minWinRate;           // some players win up to a quarter of all duels more
         std::array<int, 5> places;  // for every hundred weekends
     } rows[] = {
         {3, 1, 0.55f, {22, 25, 23, 17, 13}}, {8, 2, 0.5f, {45, 23, 23, 5, 5}}, {15, 3, 0.5f, {68, 15, 14, 1, 1}}};
@@ -390,7 +390,7 @@ TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsExpected) {
             features->ForceSetFeatureEnabled(feature, true);
             Race().ExecuteActivitiesAsync(lobby).Forget();
 
-            const float won = row.leastWon + Engine::Random::Shared().Range(0.0f, 0.25f);
+            const float winRate = row.minWinRate + Engine::Random::Shared().Range(0.0f, 0.25f);
             int hour = 0;
             const auto waitUntil = [&](int next) {
                 Race().AddOffline(Engine::TimeSpan::FromHours(next - std::exchange(hour, next)));
@@ -398,7 +398,7 @@ TEST_F(TreasureRaceTest, FiveHundredWeekendsEndAsExpected) {
             for (int visit = 0; visit < 3 * row.visits; ++visit) {
                 waitUntil(visit / row.visits * 24 + 9 + visit % row.visits * 5);
                 for (int duel = 0; duel < row.duels / row.visits; ++duel) {
-                    Duel(Engine::Random::Shared().Value() < won, std::array{0, -10, -15}[i % 3]);
+                    Duel(Engine::Random::Shared().Value() < winRate, std::array{0, -10, -15}[i % 3]);
                 }
             }
             waitUntil(72);

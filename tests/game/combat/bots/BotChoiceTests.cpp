@@ -16,18 +16,18 @@ using Push = std::optional<BotPush>;
 /// Lets bots choose a drop for a row of cells and a hand.
 class BotChoiceTest : public testing::Test {
 protected:
-    BotChoiceTest() { Lay({{0, {}}, {1, {}}, {2, {}}, {3, {}}, {4, {}}}); }
+    BotChoiceTest() { FillBoard({{0, {}}, {1, {}}, {2, {}}, {3, {}}, {4, {}}}); }
 
     /// Fills the row: layers by column, the top one first. All other cells are free.
-    void Lay(const std::map<int, std::vector<Controllers::LayerInfo>>& stacks) {
+    void FillBoard(const std::map<int, std::vector<Controllers::LayerInfo>>& stacks) {
         std::vector<CellPosition> positions;
         for (int x = 0; x < 5; ++x) positions.push_back({x, 0, 0});
         board = GridScheme(positions);
         for (const auto& [x, layers] : stacks) board.Find({x, 0, 0})->PushChips(StackInfo(layers).Unroll());
     }
-    BotPerception Sight() const { return {board, hand, spawns, 5}; }
-    Push Normal() const { return NormalBotAI({}, {}, {}, {}).Choose(Sight()); }
-    Push Smart() const { return SmartBotAI({}, {}, {}, {}).Choose(Sight()); }
+    BotPerception Perception() const { return {board, hand, spawns, 5}; }
+    Push Normal() const { return NormalBotAI({}, {}, {}, {}).Choose(Perception()); }
+    Push Smart() const { return SmartBotAI({}, {}, {}, {}).Choose(Perception()); }
     static Push To(int slot, int x) { return BotPush{slot, {x, 0, 0}}; }
 
     GridScheme board;
@@ -38,13 +38,13 @@ protected:
 TEST_F(BotChoiceTest, TheNormalBotBringsTheMostEqualChipsTogether) {
     hand = {{0, StackInfo({{"B", 1}})}, {1, StackInfo({{"R", 2}})}};
     EXPECT_EQ(Normal(), To(1, 0)) << "the first of several equal cells";
-    Lay({{1, {{"R", 1}}}, {4, {{"B", 3}}}});
+    FillBoard({{1, {{"R", 1}}}, {4, {{"B", 3}}}});
     EXPECT_EQ(Normal(), To(0, 3)) << "four blue beat three red";
     hand[1] = StackInfo({{"R", 4}});
     EXPECT_EQ(Normal(), To(1, 0)) << "a full layer beats them all";
 
     // A stack that falls at the end of this turn counts as one chip; a later one doesn't count.
-    Lay({});
+    FillBoard({});
     hand = {{0, StackInfo({{"R", 1}})}};
     spawns[{3, 0, 0}] = {StackInfo({{"R", 4}}), 1};
     spawns[{1, 0, 0}] = {StackInfo({{"R", 4}}), 2};
@@ -56,11 +56,11 @@ TEST_F(BotChoiceTest, TheSmartBotLooksAhead) {
     EXPECT_EQ(Smart(), To(1, 4)) << "the last of several equal cells";
 
     // Two red beside three: they are consumed, and the blue below meets more blue.
-    Lay({{1, {{"R", 3}, {"B", 2}}}, {2, {{"B", 2}}}, {4, {{"G", 1}}}});
+    FillBoard({{1, {{"R", 3}, {"B", 2}}}, {2, {{"B", 2}}}, {4, {{"G", 1}}}});
     EXPECT_EQ(Smart(), To(1, 0));
 
     // A stack that falls beside the drop merges with it; one that falls elsewhere triggers nothing.
-    Lay({{2, {{"G", 1}}}});
+    FillBoard({{2, {{"G", 1}}}});
     hand = {{0, StackInfo({{"R", 1}})}};
     spawns[{0, 0, 0}] = {StackInfo({{"R", 2}}), 1};
     EXPECT_EQ(Smart(), To(0, 1));
@@ -70,7 +70,7 @@ TEST_F(BotChoiceTest, BotsDropNothingWithoutAStackOrAFreeCell) {
     EXPECT_EQ(Normal(), std::nullopt);
     EXPECT_EQ(Smart(), std::nullopt);
     hand = {{0, StackInfo({{"R", 1}})}};
-    Lay({{0, {{"B", 1}}}, {1, {{"R", 1}}}, {2, {{"B", 1}}}, {3, {{"R", 1}}}, {4, {{"B", 1}}}});
+    FillBoard({{0, {{"B", 1}}}, {1, {{"R", 1}}}, {2, {{"B", 1}}}, {3, {{"R", 1}}}, {4, {{"B", 1}}}});
     EXPECT_EQ(Normal(), std::nullopt);
     EXPECT_EQ(Smart(), std::nullopt);
 }
