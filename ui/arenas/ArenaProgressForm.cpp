@@ -42,11 +42,11 @@ void ArenaProgressForm::FormOpening() {
 
 void ArenaProgressForm::Build() {
     GameUtils::DisableAllChildern(*arenasParent);
-    const auto& all = DataProviders::Get<DataProviders::ArenasDataProvider>()->GetLibrary()->Arenas();
-    for (std::size_t i = 0; i < all.size(); ++i) {
-        if (all[i]->RewardByCups().empty()) continue;
+    const auto& configs = DataProviders::Get<DataProviders::ArenasDataProvider>()->GetLibrary()->Arenas();
+    for (std::size_t i = 0; i < configs.size(); ++i) {
+        if (configs[i]->RewardByCups().empty()) continue;
         arenas.push_back(Engine::Copy(arenaPrefab, arenasParent));
-        arenas.back()->Init(all[i], static_cast<int>(i), i + 1 == all.size());
+        arenas.back()->Init(configs[i], static_cast<int>(i), i + 1 == configs.size());
     }
     BuildBar();
 }
@@ -75,12 +75,12 @@ void ArenaProgressForm::OnLateUpdate() {
         progressBar->UpdateDegreesPositions();
         isLayoutsDirty = false;
     }
-    const auto& window = arenasScroll->Viewport();
-    const auto here = progressBar->AutoScrollPivot();
-    const auto middle = here->TransformPoint({here->GetRectangle().Center(), 0});
-    const float height = window.InverseTransformPoint(middle).y - window.GetRectangle().Center().y;
-    scrollUpButton->GetGameObject().SetActive(height > window.Size().y / 2);
-    scrollDownButton->GetGameObject().SetActive(height < -window.Size().y / 2);
+    const auto& viewport = arenasScroll->Viewport();
+    const auto pivot = progressBar->AutoScrollPivot();
+    const auto middle = pivot->TransformPoint({pivot->GetRectangle().Center(), 0});
+    const float offset = viewport.InverseTransformPoint(middle).y - viewport.GetRectangle().Center().y;
+    scrollUpButton->GetGameObject().SetActive(offset > viewport.Size().y / 2);
+    scrollDownButton->GetGameObject().SetActive(offset < -viewport.Size().y / 2);
     if (!isAutoscrollRequested) return;
     isAutoscrollRequested = false;
     scroller->RequestAutoScroll(FindScrollTarget());

@@ -32,12 +32,12 @@ void UIArenaAvailableRewardsPanel::Init(const Configs::ArenaConfig& arena, int i
         for (const auto& [id, card] : cards->AllCards()) {
             if (card->SlotType() != slot || card->RequiredArena() != index) continue;
             if (hidesFound && cards->IsFound(id)) continue;
-            const auto pattern = cardPrefabs.find(slot);
-            if (pattern == cardPrefabs.end()) {
+            const auto prefab = cardPrefabs.find(slot);
+            if (prefab == cardPrefabs.end()) {
                 Engine::Log::Error(Engine::Format("Reward card prefab for {0} not found", slot));
                 continue;
             }
-            const auto icon = Engine::Copy(pattern->second, &gridLayout->GetGameObject());
+            const auto icon = Engine::Copy(prefab->second, &gridLayout->GetGameObject());
             icon->SetCardId(id);
             icon->SetIcon(card->Icon());
             icon->SetFrame(cards->GetMinimalFrame(id, true));

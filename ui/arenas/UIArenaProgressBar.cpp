@@ -7,9 +7,9 @@
 
 namespace UI::ArenaProgress {
 
-void UIArenaProgressDegree::Init(int count, Engine::Ref<Engine::RectTransform> place) {
-    cups = count;
-    pivot = place;
+void UIArenaProgressDegree::Init(int newCups, Engine::Ref<Engine::RectTransform> newPivot) {
+    cups = newCups;
+    pivot = newPivot;
     cupsCountLabel->SetText(std::to_string(cups));
 }
 
@@ -26,9 +26,9 @@ void UIArenaProgressBar::AddDegree(
 }
 
 int UIArenaProgressBar::ClampCupsValue(int value) const {
-    int most = 0;
-    for (const auto& degree : degrees) most = std::max(most, degree->Cups());
-    return std::clamp(value, 0, most);
+    int maxCups = 0;
+    for (const auto& degree : degrees) maxCups = std::max(maxCups, degree->Cups());
+    return std::clamp(value, 0, maxCups);
 }
 
 void UIArenaProgressBar::SetCurCups(int value) {
@@ -49,9 +49,9 @@ void UIArenaProgressBar::UpdateDegreesPositions() {
 }
 
 float UIArenaProgressBar::CalcOffsetY(int cups) const {
-    const auto own = GetRect().GetRectangle();
+    const auto rect = GetRect().GetRectangle();
     int lowerCups = 0, upperCups = std::numeric_limits<int>::max();
-    float lower = 0, upper = own.size.y;
+    float lower = 0, upper = rect.size.y;
     bool hasLower = false;
     for (const auto& degree : degrees) {
         // Measured from the bar's lower end, where the fills begin.
@@ -67,8 +67,8 @@ float UIArenaProgressBar::CalcOffsetY(int cups) const {
         }
     }
     if (upperCups <= lowerCups) return lower;
-    const float share = static_cast<float>(cups - lowerCups) / static_cast<float>(upperCups - lowerCups);
-    return lower + (upper - lower) * std::clamp(share, 0.0f, 1.0f);
+    const float fraction = static_cast<float>(cups - lowerCups) / static_cast<float>(upperCups - lowerCups);
+    return lower + (upper - lower) * std::clamp(fraction, 0.0f, 1.0f);
 }
 
 }  // namespace UI::ArenaProgress

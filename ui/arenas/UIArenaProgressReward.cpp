@@ -27,8 +27,8 @@ void UIArenaProgressReward::Init(
     if (const auto predefined = reward.PredefinedReward()) {
         ShowPredefined(*predefined);
     } else if (const auto random = reward.RandomReward()) {
-        const auto pattern = unknownCardPrefabs.find(RewardsController::GetEquipSlotType(random->Variant));
-        if (pattern != unknownCardPrefabs.end()) Add(pattern->second)->SetCount(random->Count);
+        const auto prefab = unknownCardPrefabs.find(RewardsController::GetEquipSlotType(random->Variant));
+        if (prefab != unknownCardPrefabs.end()) Add(prefab->second)->SetCount(random->Count);
     } else if (const auto chest = reward.Chest()) {
         ShowChest(chest->SkinId());
     } else {
@@ -43,8 +43,8 @@ void UIArenaProgressReward::ShowPredefined(const Configs::PredefinedRewardInfo& 
         Add(currency->second)->SetCount(reward.Count);
     } else if (const auto card = cards->TryGetCardConfig(id)) {
         cardId = id;
-        if (const auto pattern = cardPrefabs.find(card->SlotType()); pattern != cardPrefabs.end()) {
-            const auto icon = Add(pattern->second);
+        if (const auto prefab = cardPrefabs.find(card->SlotType()); prefab != cardPrefabs.end()) {
+            const auto icon = Add(prefab->second);
             icon->SetIcon(card->Icon());
             icon->SetFrame(cards->GetMinimalFrame(id, true));
             icon->SetCount(reward.Count);
@@ -67,16 +67,16 @@ void UIArenaProgressReward::ShowChest(const std::string& skinId) {
     Add(chestPrefab)->SetIcon(skin->Icon());
 }
 
-UIArenaProgressReward::Icon UIArenaProgressReward::Add(const Icon& pattern) {
-    return Engine::Copy(pattern, rewardIconParent);
+UIArenaProgressReward::Icon UIArenaProgressReward::Add(const Icon& prefab) {
+    return Engine::Copy(prefab, rewardIconParent);
 }
 
 void UIArenaProgressReward::SetStatus(RewardStatus status) {
     claimButton->GetGameObject().SetActive(status == RewardStatus::Available);
     checkmark->SetActive(status == RewardStatus::Applied);
-    const float light = status == RewardStatus::NotAvailable ? 0.5f : 1.0f;
+    const float brightness = status == RewardStatus::NotAvailable ? 0.5f : 1.0f;
     for (const auto& graphic : GetGameObject().GetComponentsInChildren<Engine::Graphic>()) {
-        graphic->SetColor({light, light, light, 1});
+        graphic->SetColor({brightness, brightness, brightness, 1});
     }
     buttonTween.Kill();
     if (status == RewardStatus::Available) {

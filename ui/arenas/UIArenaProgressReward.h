@@ -38,7 +38,7 @@ private:
 
     void ShowPredefined(const Configs::PredefinedRewardInfo& reward);
     void ShowChest(const std::string& skinId);
-    Icon Add(const Icon& pattern);
+    Icon Add(const Icon& prefab);
     void Pulse();
 
     Orvex::MelodaneSystem::AudioId clickSound;

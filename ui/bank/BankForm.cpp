@@ -74,8 +74,8 @@ void BankForm::RemoveOfferItems(const std::function<bool(BaseOfferItem&)>& isUnw
 void BankForm::OnItemClicked(const BaseOfferItem& item) {
     const auto offer = item.Config();
     const auto& name = offer->Name();
-    const auto goods = offer->Payouts();
-    Payouts payouts(goods.begin(), goods.end());
+    const auto offerPayouts = offer->Payouts();
+    Payouts payouts(offerPayouts.begin(), offerPayouts.end());
     PostProcessPayouts(item, payouts);
     auto& router = *EventRouter::Singleton();
     if (const auto product = offer.As<BasePurchasingOfferConfig>()) {

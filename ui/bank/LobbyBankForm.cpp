@@ -48,10 +48,10 @@ void LobbyBankForm::BeforeCreateOfferItems(const Offers& offers) {
 
 /// Four daily offers, as in the first arena, are shown in two columns instead of three.
 void LobbyBankForm::AfterCreateOfferItems(const Offers&) {
-    const auto isToday = [this](const auto& item) {
+    const auto isDaily = [this](const auto& item) {
         return item->GetGameObject().Parent() == &dailyOffersContainer->GetGameObject();
     };
-    const bool isSquare = std::ranges::count_if(Items(), isToday) == 4;
+    const bool isSquare = std::ranges::count_if(Items(), isDaily) == 4;
     dailyOffersContainer->SetConstraint(Engine::GridConstraint::FixedColumnCount, isSquare ? 2 : 3);
 }
 
@@ -63,8 +63,8 @@ void LobbyBankForm::PostProcessPayouts(const BaseOfferItem& item, Payouts& payou
 }
 
 Engine::Ref<Orvex::Bank::BaseOfferItem> LobbyBankForm::CreateOfferItem(BaseOfferConfig& offer) {
-    const auto* placed = dynamic_cast<const IOfferConfig*>(&offer);
-    const auto shelf = placed ? FindShelf(placed->Group()) : Shelf();
+    const auto* offerConfig = dynamic_cast<const IOfferConfig*>(&offer);
+    const auto shelf = offerConfig ? FindShelf(offerConfig->Group()) : Shelf();
     if (shelf) return Engine::Copy(offer.ItemTemplate(), shelf);
     Orvex::Core::Logging::Trace::Fatal("LobbyBankForm", "Can't create offer item: " + offer.Name());
     return {};

@@ -75,7 +75,7 @@ void LobbyOfferForm::FormOpening() {
 }
 
 void LobbyOfferForm::ShowHero(Configs::CharacterVariant hero) {
-    if (const auto* look = offer->Characters().TryGet(hero)) return characterView->SetSprite(*look);
+    if (const auto* picture = offer->Characters().TryGet(hero)) return characterView->SetSprite(*picture);
     Engine::Log::Error(Engine::Format("Character not found `{0}`", hero));
 }
 
@@ -83,10 +83,10 @@ void LobbyOfferForm::ShowHero(Configs::CharacterVariant hero) {
 void LobbyOfferForm::ShowContents() {
     GameUtils::DestroyAllChildren(*payoutContainer);
     for (const auto& payout : payouts) {
-        const auto goods = Orvex::Wallet::WalletManager::Singleton()->GetConfig(payout.ValuableId);
-        const auto card = goods.As<Configs::Cards::ACardConfig>();
+        const auto valuable = Orvex::Wallet::WalletManager::Singleton()->GetConfig(payout.ValuableId);
+        const auto card = valuable.As<Configs::Cards::ACardConfig>();
         const auto* slot = card ? cardSlots.TryGet(card->SlotType()) : &contentSlot;
-        if (goods && slot) Engine::Copy(*slot, payoutContainer)->Show(payout);
+        if (valuable && slot) Engine::Copy(*slot, payoutContainer)->Show(payout);
     }
 }
 

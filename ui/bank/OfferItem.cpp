@@ -37,24 +37,24 @@ void OfferItem::ShowPayout(const PayoutData& payout) {
 }
 
 void OfferItem::ShowPicture(const Orvex::Wallet::ValuableId& id) {
-    const auto goods = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
-    if (!goods) return;
+    const auto valuable = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
+    if (!valuable) return;
     const auto show = [this](Engine::Component& picture) {
         icon->SetEnabled(false);
         picture.GetGameObject().SetActive(true);
     };
-    const auto chest = goods.As<Configs::Wallet::BankChestConfig>();
-    const auto card = goods.As<Configs::Cards::ACardConfig>();
+    const auto chest = valuable.As<Configs::Wallet::BankChestConfig>();
+    const auto card = valuable.As<Configs::Cards::ACardConfig>();
     Engine::Ref<const ChestsController::ChestSkinConfig> skin;
     if (chest && chestIcon &&
         ::Controllers::Get<ChestsController>()->TryGetChestSkinConfig(chest->Content()->SkinId(), skin)) {
         show(*chestIcon);
         chestIcon->Setup(*skin);
-    } else if (const auto& view = goods.As<Configs::Cards::DeckCardConfig>() ? spellIcon : equipIcon; card && view) {
+    } else if (const auto& view = valuable.As<Configs::Cards::DeckCardConfig>() ? spellIcon : equipIcon; card && view) {
         show(*view);
         view->Init(id.Id(), false, true);
     } else {
-        icon->SetSprite(goods->Icon());
+        icon->SetSprite(valuable->Icon());
     }
 }
 
@@ -83,9 +83,9 @@ void OfferItem::SetPrice(std::string label, Picture currency) {
     StandardOfferItem::SetPrice(std::move(label), currency);
     const auto video = Config().As<BaseAdsOfferConfig>();
     const auto daily = Config().As<IGeneratedDailyOffer>();
-    const bool isGone = (video && !IsAvailable(*video)) || (daily && daily->IsBought());
-    if (soldOutIcon) soldOutIcon->SetActive(isGone);
-    ConfirmButton()->SetInteractable(!isGone);
+    const bool isSoldOut = (video && !IsAvailable(*video)) || (daily && daily->IsBought());
+    if (soldOutIcon) soldOutIcon->SetActive(isSoldOut);
+    ConfirmButton()->SetInteractable(!isSoldOut);
 }
 
 void AdvertisementPack::UpdateProgress(int current, int max) {

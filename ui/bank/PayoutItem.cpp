@@ -8,8 +8,8 @@
 namespace UI {
 
 void PayoutItem::Setup(const Orvex::Bank::PayoutData& payout) {
-    const auto goods = Orvex::Wallet::WalletManager::Singleton()->GetConfig(payout.ValuableId());
-    icon->SetSprite(goods ? goods->Icon() : Engine::Ref<Engine::Sprite>());
+    const auto valuable = Orvex::Wallet::WalletManager::Singleton()->GetConfig(payout.ValuableId());
+    icon->SetSprite(valuable ? valuable->Icon() : Engine::Ref<Engine::Sprite>());
     quantityLabel->SetText(std::to_string(payout.Quantity()));
 }
 

@@ -28,8 +28,9 @@ void StandardOfferItem::ShowPayout(const PayoutData& payout) {
 
 void StandardOfferItem::ShowPrice() {
     if (const auto product = Config().As<BasePurchasingOfferConfig>()) {
-        const auto sold = Orvex::Purchasing::PurchasingService::Singleton()->FindStoreProduct(product->StoreIapId());
-        if (sold) SetPrice(sold->LocalizedPriceString);
+        const auto storeProduct =
+            Orvex::Purchasing::PurchasingService::Singleton()->FindStoreProduct(product->StoreIapId());
+        if (storeProduct) SetPrice(storeProduct->LocalizedPriceString);
     } else if (const auto video = Config().As<BaseAdsOfferConfig>()) {
         ShowVideo(*video);
     } else if (const auto valuable = Config().As<BaseValuableOfferConfig>()) {
@@ -54,8 +55,8 @@ void StandardOfferItem::SetPrice(std::string label, Picture currency) {
     if (simplePriceLabel) simplePriceLabel->GetGameObject().SetActive(!currency);
     if (iconPriceLabel) iconPriceLabel->GetGameObject().SetActive(!!currency);
     if (priceIcon) priceIcon->GetGameObject().SetActive(!!currency);
-    const auto& shown = currency ? iconPriceLabel : simplePriceLabel;
-    if (shown) shown->SetText(std::move(label));
+    const auto& priceLabel = currency ? iconPriceLabel : simplePriceLabel;
+    if (priceLabel) priceLabel->SetText(std::move(label));
     if (currency && priceIcon) priceIcon->SetSprite(currency);
 }
 

@@ -9,12 +9,12 @@ namespace UI::IconParticles {
 
 // Helpers for an icon's particles, which are null if its ability has none.
 
-/// Replaces `shown` with a copy of `source`, or with null.
+/// Replaces `current` with a copy of `source`, or with null.
 inline void Replace(
-    Engine::Ref<Engine::ParticleSystem>& shown, Engine::Ref<Engine::ParticleSystem> source,
+    Engine::Ref<Engine::ParticleSystem>& current, Engine::Ref<Engine::ParticleSystem> source,
     const Engine::Transform& root) {
-    GameUtils::SafeDestroyGo(shown);
-    shown = source ? Engine::Copy(source, &root.GetGameObject()) : nullptr;
+    GameUtils::SafeDestroyGo(current);
+    current = source ? Engine::Copy(source, &root.GetGameObject()) : nullptr;
 }
 inline void Play(Engine::Ref<Engine::ParticleSystem> particles) {
     if (particles) particles->Play();

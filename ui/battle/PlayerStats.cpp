@@ -24,8 +24,8 @@ int Cups(const Contexts::Game::Player& player) {
     const auto arenas = ::Controllers::Get<ArenasController>();
     if (player.PlayerType() == PlayerType::LocalPlayer) return arenas->GetCupsCount();
     const auto arena = arenas->GetArenaConfig();
-    Engine::Random chance(std::hash<std::string>()(player.PlayerName()));
-    return chance.Range(arena->RequiredCups(), arena->MaxCups() + 1);
+    Engine::Random random(std::hash<std::string>()(player.PlayerName()));
+    return random.Range(arena->RequiredCups(), arena->MaxCups() + 1);
 }
 
 }  // namespace

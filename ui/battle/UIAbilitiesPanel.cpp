@@ -31,37 +31,37 @@ void UIAbilitiesPanel::Dispose() {
 void UIAbilitiesPanel::Subscribe() {
     disposables.Dispose();
     auto& router = *EventRouter::Singleton();
-    const auto listen = [&]<class Event>(void (*handle)(UIAbilitiesPanel&, const Event&)) {
+    const auto subscribe = [&]<class Event>(void (*handle)(UIAbilitiesPanel&, const Event&)) {
         router.Subscribe<Event>(this, handle, disposables);
     };
 
     // Spells.
-    listen(+[](UIAbilitiesPanel& panel, const AbilityChipsCollectedEvent& event) {
+    subscribe(+[](UIAbilitiesPanel& panel, const AbilityChipsCollectedEvent& event) {
         if (const auto item = panel.FindItem(event.OwnerType, event.AbilityId)) item->SetMultiplier(event.Multiplier);
     });
-    listen(+[](UIAbilitiesPanel& panel, const AbilityLockChangedEvent& event) {
+    subscribe(+[](UIAbilitiesPanel& panel, const AbilityLockChangedEvent& event) {
         if (const auto item = panel.FindItem(event.OwnerType, event.AbilityId)) item->SetLocked(event.Locked);
     });
-    listen(+[](UIAbilitiesPanel& panel, const AbilityConsumedEvent& event) {
+    subscribe(+[](UIAbilitiesPanel& panel, const AbilityConsumedEvent& event) {
         if (const auto item = panel.FindItem(event.OwnerType, event.AbilityId)) item->AnimateAbilityCast();
     });
-    listen(+[](UIAbilitiesPanel& panel, const AbilitiesProccessingCompletedEvent&) { panel.ResetPoints(); });
+    subscribe(+[](UIAbilitiesPanel& panel, const AbilitiesProccessingCompletedEvent&) { panel.ResetPoints(); });
 
     // The staff.
     if (!staffIcon) return;
-    listen(+[](UIAbilitiesPanel& panel, const TurnStartedEvent& event) {
+    subscribe(+[](UIAbilitiesPanel& panel, const TurnStartedEvent& event) {
         if (!panel.IsOwner(event.CurrentTurn)) return;
         panel.ResetPoints();
         if (panel.owner->StaffComponent()->IsStaffReady()) panel.staffIcon->StartActiveAnimation();
     });
-    listen(+[](UIAbilitiesPanel& panel, const TurnEndedEvent& event) {
+    subscribe(+[](UIAbilitiesPanel& panel, const TurnEndedEvent& event) {
         if (!panel.IsOwner(event.CurrentTurn)) return;
         if (panel.owner->StaffComponent()->IsStaffReady()) panel.staffIcon->StopActiveAnimation();
     });
-    listen(+[](UIAbilitiesPanel& panel, const StaffProgressChangedEvent& event) {
+    subscribe(+[](UIAbilitiesPanel& panel, const StaffProgressChangedEvent& event) {
         if (panel.IsOwner(event.OwnerType)) panel.staffIcon->AnimateFill(event.VisualProgress);
     });
-    listen(+[](UIAbilitiesPanel& panel, const StaffConsumedEvent& event) {
+    subscribe(+[](UIAbilitiesPanel& panel, const StaffConsumedEvent& event) {
         if (!panel.IsOwner(event.OwnerType)) return;
         panel.staffIcon->AnimateFill(0);
         panel.staffIcon->StopActiveAnimation();
@@ -83,7 +83,7 @@ void UIAbilitiesPanel::LoadAbilities() {
         const auto& item = slot->second;
         item->GetGameObject().SetActive(true);
         item->Init(*ability, grade);
-        item->OnClick.Subscribe(this, [this](UIAbilityItem& clicked) { AskForInfo(clicked); });
+        item->OnClick.Subscribe(this, [this](UIAbilityItem& clicked) { RequestInfo(clicked); });
         items[ability->Id()] = item;
     }
 }
@@ -99,7 +99,7 @@ void UIAbilitiesPanel::ResetPoints() const {
     for (const auto& [chipId, item] : slots) item->ResetPoints();
 }
 
-void UIAbilitiesPanel::AskForInfo(const UIAbilityItem& item) const {
+void UIAbilitiesPanel::RequestInfo(const UIAbilityItem& item) const {
     const int grade = owner->AbilitiesComponent()->GetGrade(item.AbilityId());
     EventRouter::Singleton()->Publish(
         ShowAbilityInfoEvent{item.AbilityId(), grade, owner->EquipComponent()->MightMul(), owner->PlayerType()});
@@ -112,9 +112,9 @@ glm::vec3 UIAbilitiesPanel::IconPositionByID(std::string_view chipId) const {
     for (const auto& [abilityId, item] : items) {
         const auto ability = abilities.find(abilityId);
         if (ability == abilities.end() || ability->second->ActivateCondition().ChipId() != chipId) continue;
-        const auto canvases = GetIdentity<Engine::Camera>(*IdentityManager::Singleton(), "UI", "UICamera", 0);
-        const auto place = canvases->WorldToViewportPoint(item->GetTransform().Position());
-        return Engine::Camera::Main()->ViewportToWorldPoint(place, Depth);
+        const auto uiCamera = GetIdentity<Engine::Camera>(*IdentityManager::Singleton(), "UI", "UICamera", 0);
+        const auto viewportPoint = uiCamera->WorldToViewportPoint(item->GetTransform().Position());
+        return Engine::Camera::Main()->ViewportToWorldPoint(viewportPoint, Depth);
     }
     return {};
 }

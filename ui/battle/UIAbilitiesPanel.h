@@ -34,7 +34,7 @@ private:
         Contexts::Game::Controllers::PlayerType side, const std::string& abilityId) const;
     bool IsOwner(Contexts::Game::Controllers::PlayerType side) const;
     void ResetPoints() const;
-    void AskForInfo(const UIAbilityItem& item) const;
+    void RequestInfo(const UIAbilityItem& item) const;
 
     Engine::OrderedMap<std::string, Engine::Ref<UIAbilityItem>> slots;  // by the id of the chips that charge them
     Engine::OptionalRef<UIStaffIcon> staffIcon;

@@ -61,11 +61,11 @@ void UIAbilityItem::AnimateAbilityCast() {
         IconParticles::Stop(activateParticles);
         SetMultiplier(0);
     });
-    cast = burst;
+    castTween = burst;
 }
 
 void UIAbilityItem::ResetPoints() {
-    if (cast.IsPlaying()) return;
+    if (castTween.IsPlaying()) return;
     SetMultiplier(0);
     IconParticles::Stop(chargingParticles);
 }

@@ -45,7 +45,7 @@ private:
 
     std::string abilityId;
     Engine::TweenTag tweenTarget;
-    Engine::Tween cast;
+    Engine::Tween castTween;
     Engine::Ref<Engine::ParticleSystem> chargingParticles;
     Engine::Ref<Engine::ParticleSystem> activateParticles;
 

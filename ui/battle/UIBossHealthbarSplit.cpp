@@ -25,8 +25,8 @@ void UIBossHealthbarSplit::Reset() {
 }
 
 void UIBossHealthbarSplit::SetState(SplitState newState) {
-    const auto before = std::exchange(state, newState);
-    if (before == newState) return;
+    const auto oldState = std::exchange(state, newState);
+    if (oldState == newState) return;
     if (newState == SplitState::Done) return CheckOff();
     Reset();
     newState == SplitState::Current ? activePhaseFx->Play() : activePhaseFx->Stop();

@@ -54,8 +54,8 @@ void UIBossPlayerInfoPanel::AddMarks() {
                            .As<const Configs::BossArenaConfig>();
     for (const auto& phase : arena->Phases()) {
         const auto mark = Engine::Copy(checkmarkTemplate, checkmarksRoot);
-        const glm::vec2 place(phase.HealthThreshold, 0.5f);
-        mark->GetGameObject().GetRect()->SetAnchors(place, place);
+        const glm::vec2 anchor(phase.HealthThreshold, 0.5f);
+        mark->GetGameObject().GetRect()->SetAnchors(anchor, anchor);
         mark->Init(common->GetPortalsPhaseIcon(static_cast<int>(checkmarks.size())));
         checkmarks.push_back(mark);
     }

@@ -64,7 +64,7 @@ void UIBuffsPanel::Release(Engine::Ref<UIBuffItem> item) {
 }
 
 void UIBuffsPanel::Explain(const Progress& progress, Engine::Ref<const UIBuffItem> item) {
-    const bool isSame = std::exchange(explained, item) == item;
+    const bool isSame = std::exchange(lastClicked, item) == item;
     if (isSame && tooltip->GetGameObject().IsActive()) return;  // the press is just hiding it
     const auto& buff = *progress->Buff();
     const auto ability = buff.SourceAbility();

@@ -39,7 +39,7 @@ private:
     Orvex::Core::CompositeDisposable disposables;
     std::map<Progress, Engine::Ref<UIBuffItem>> items;
     std::optional<SimplePool<UIBuffItem>> itemsPool;
-    Engine::Ref<const UIBuffItem> explained;  // the buff clicked last
+    Engine::Ref<const UIBuffItem> lastClicked;
 
     BOOST_DESCRIBE_CLASS(UIBuffsPanel, (Engine::Component), (), (), (itemTemplate, root, tooltip))
 };

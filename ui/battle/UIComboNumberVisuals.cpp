@@ -25,8 +25,8 @@ void UIComboNumberVisuals::OnAbilityConsumed(const AbilityConsumedEvent& event) 
     const auto ability = abilities.find(event.AbilityId);
     if (ability == abilities.end()) return;
 
-    const bool isPlayers = event.OwnerType == PlayerType::LocalPlayer;
-    comboText->SetColor(isPlayers ? playerTextColor : enemyTextColor);
+    const bool isLocalPlayer = event.OwnerType == PlayerType::LocalPlayer;
+    comboText->SetColor(isLocalPlayer ? playerTextColor : enemyTextColor);
     comboText->SetText(GameUtils::SafeGetLocalizedString(comboLocString, {{"Value", event.Multiplier}}));
     const auto effect = spellComboEffects.find(ability->second->ImpactionType());
     Show(effect == spellComboEffects.end() ? fallbackParticles : effect->second);

@@ -28,20 +28,20 @@ void UIDamageCounter::Init() {
 void UIDamageCounter::SortStages() {
     const auto first = thresholdSettings.begin();
     for (auto next = first; next != thresholdSettings.end(); ++next) {
-        const auto place =
+        const auto insertionPoint =
             std::ranges::upper_bound(first, next, next->DamageThreshold, {}, &CounterVisualSetting::DamageThreshold);
-        std::rotate(place, next, next + 1);
+        std::rotate(insertionPoint, next, next + 1);
     }
 }
 
 void UIDamageCounter::AddDamage(int damage) {
     countSequence.Kill();
     targetDamage += damage;
-    const auto rest = static_cast<float>(targetDamage - currentDamage);
+    const auto remaining = static_cast<float>(targetDamage - currentDamage);
     countSequence = Tweens::FromTo(
                         this, static_cast<float>(currentDamage), static_cast<float>(targetDamage),
                         [](UIDamageCounter& counter, float count) { counter.ShowCount(count); },
-                        std::min(maxDamageCountTime, rest / damageCountSpeed))
+                        std::min(maxDamageCountTime, remaining / damageCountSpeed))
                         .SetEase(Ease::OutSine);
 }
 
@@ -58,37 +58,37 @@ void UIDamageCounter::SwitchTo(int stage) {
     currentThresholdIndex = stage;
     StopIdleParticles();
     if (stage < 0) return;
-    const auto& look = thresholdSettings[static_cast<std::size_t>(stage)];
-    if (look.idleParticles) look.idleParticles->Play();
-    if (look.switchParticles) look.switchParticles->Play();
+    const auto& setting = thresholdSettings[static_cast<std::size_t>(stage)];
+    if (setting.idleParticles) setting.idleParticles->Play();
+    if (setting.switchParticles) setting.switchParticles->Play();
 
     scaleSequence.Kill();
     Engine::Sequence snap(this);
-    snap.Append(Tweens::Scale(this, look.snapScale, 0.25f).SetEase(Ease::OutSine));
-    snap.Append(Tweens::Scale(this, look.baseScale, 0.15f).SetEase(Ease::InOutSine));
-    snap.OnComplete([this, &look] { Pulse(look); });
+    snap.Append(Tweens::Scale(this, setting.snapScale, 0.25f).SetEase(Ease::OutSine));
+    snap.Append(Tweens::Scale(this, setting.baseScale, 0.15f).SetEase(Ease::InOutSine));
+    snap.OnComplete([this, &setting] { Pulse(setting); });
     scaleSequence = snap;
 }
 
-void UIDamageCounter::Pulse(const CounterVisualSetting& look) {
+void UIDamageCounter::Pulse(const CounterVisualSetting& setting) {
     Engine::Sequence pulse(this);
-    pulse.Append(Tweens::Scale(this, look.pulseScale, 0.25f).SetEase(Ease::InOutSine));
-    pulse.Append(Tweens::Scale(this, look.baseScale, 0.25f).SetEase(Ease::InOutSine));
+    pulse.Append(Tweens::Scale(this, setting.pulseScale, 0.25f).SetEase(Ease::InOutSine));
+    pulse.Append(Tweens::Scale(this, setting.baseScale, 0.25f).SetEase(Ease::InOutSine));
     pulse.SetEndless();
     scaleSequence = pulse;
 }
 
 void UIDamageCounter::StopIdleParticles() const {
-    for (const auto& look : thresholdSettings) {
-        if (look.idleParticles) look.idleParticles->Stop();
+    for (const auto& setting : thresholdSettings) {
+        if (setting.idleParticles) setting.idleParticles->Stop();
     }
 }
 
 Engine::Sequence UIDamageCounter::FlyToTarget(glm::vec3 worldPosition) {
     const auto start = GetTransform().Position();
-    const auto way = worldPosition - start;
-    const float distance = glm::length(way);
-    const auto direction = distance < 0.00001f ? glm::vec3(0) : way / distance;
+    const auto offset = worldPosition - start;
+    const float distance = glm::length(offset);
+    const auto direction = distance < 0.00001f ? glm::vec3(0) : offset / distance;
 
     Engine::Sequence flight(this);
     flight.Append([this] { StopIdleParticles(); });

@@ -40,7 +40,7 @@ private:
     void SortStages();
     void ShowCount(float count);
     void SwitchTo(int stage);
-    void Pulse(const CounterVisualSetting& look);
+    void Pulse(const CounterVisualSetting& setting);
     void StopIdleParticles() const;
 
     Engine::Ref<Engine::Text> counterText;

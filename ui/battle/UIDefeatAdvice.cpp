@@ -30,10 +30,10 @@ namespace {
 /// Returns an unlocked item for an empty equipment slot; empty if there is none.
 std::string FindGearToWear() {
     const auto equipment = ::Controllers::Get<EquipmentController>();
-    const auto worn = equipment->GetCurrentSlots();
+    const auto equipped = equipment->GetCurrentSlots();
     const auto items = equipment->GetAllAvailableEquipment();
     const auto found = std::ranges::find_if(items, [&](const auto& item) {
-        return !worn.contains(item->SlotType()) && ::Controllers::Get<CardsController>()->IsUnlocked(item->Id());
+        return !equipped.contains(item->SlotType()) && ::Controllers::Get<CardsController>()->IsUnlocked(item->Id());
     });
     return found == items.end() ? std::string() : (*found)->Id();
 }
@@ -42,11 +42,11 @@ std::string FindGearToWear() {
 std::string FindCardToUpgrade() {
     const auto controller = ::Controllers::Get<CardsController>();
     const auto cards = controller->GetCardsWithIsEnoughAllResourcesForUpgrade();
-    const auto place = [&](const auto& card) {
+    const auto rank = [&](const auto& card) {
         if (!controller->IsUnlocked(card->Id())) return 0;
         return IsCardEquipped(card->Id()) ? 1 : 2;
     };
-    const auto best = std::ranges::min_element(cards, {}, place);
+    const auto best = std::ranges::min_element(cards, {}, rank);
     return best == cards.end() ? std::string() : (*best)->Id();
 }
 
@@ -119,11 +119,11 @@ void UIDefeatAdvice::ShowLobbyLink(const char* caption, std::function<void()> sh
 }
 
 void UIDefeatAdvice::FollowLobbyLink() {
-    const auto arrive = [this] {
+    const auto onLobbyOpened = [this] {
         lobbySubscription.Dispose();
         showAfterReturn();
     };
-    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyInstalledEvent>(this, arrive, lobbySubscription);
+    EventRouter::Singleton()->Subscribe<LobbyEvents::LobbyInstalledEvent>(this, onLobbyOpened, lobbySubscription);
     closeButton->Click();
 }
 

@@ -14,18 +14,18 @@ using namespace Contexts::Game::GameEvents;
 void UIDropsLeft::OnEnabled() {
     Show(0);
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
-    const auto begin = [this](const TurnStartedEvent& turn) {
+    const auto onTurnStarted = [this](const TurnStartedEvent& turn) {
         const bool isMine = turn.CurrentTurn == Contexts::Game::Controllers::PlayerType::LocalPlayer;
         Show(isMine ? DataProviders::Get<DataProviders::CommonDataProvider>()->GetDropsPerTurn() : 0);
     };
-    router.Subscribe<TurnStartedEvent>(this, begin, disposables);
-    router.Subscribe<StackPushedToCellEvent>(this, [this] { Show(left - 1); }, disposables);
+    router.Subscribe<TurnStartedEvent>(this, onTurnStarted, disposables);
+    router.Subscribe<StackPushedToCellEvent>(this, [this] { Show(dropsLeft - 1); }, disposables);
     router.Subscribe<TurnEndedEvent>(this, [this] { Show(0); }, disposables);
 }
 
 void UIDropsLeft::Show(int count) {
-    left = count;
-    label->SetText(left > 0 ? GameUtils::SafeLocalize("Battle/DropsLeft", left) : std::string());
+    dropsLeft = count;
+    label->SetText(dropsLeft > 0 ? GameUtils::SafeLocalize("Battle/DropsLeft", dropsLeft) : std::string());
 }
 
 }  // namespace UI

@@ -16,7 +16,7 @@ private:
 
     Engine::Ref<Engine::Text> label;
 
-    int left = 0;
+    int dropsLeft = 0;
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(UIDropsLeft, (Engine::Component), (), (), (label))

@@ -22,14 +22,14 @@ void UIFlyInfo::Init(glm::vec3 worldPosition, std::string text, std::optional<gl
     Fly(canvas->GetRect().SizeDelta().x / 2, path);
 }
 
-void UIFlyInfo::Fly(float edge, FlightPath path) {
+void UIFlyInfo::Fly(float halfWidth, FlightPath path) {
     const auto start = GetTransform().LocalPosition();
     constexpr float Outline = 14;
-    const float room = edge - Outline - infoText->GetLayout().Size().x / 2;
+    const float maxOffset = halfWidth - Outline - infoText->GetLayout().Size().x / 2;
     const float distance = maxFlightDistance * path.distance;
-    const auto steepest = [distance](float aside) { return glm::asin(std::clamp(aside / distance, 0.0f, 1.0f)); };
-    const float left = std::min(glm::radians(maxAngle), steepest(room + start.x));
-    const float right = std::max(glm::radians(minAngle), -steepest(room - start.x));
+    const auto angleFor = [distance](float offset) { return glm::asin(std::clamp(offset / distance, 0.0f, 1.0f)); };
+    const float left = std::min(glm::radians(maxAngle), angleFor(maxOffset + start.x));
+    const float right = std::max(glm::radians(minAngle), -angleFor(maxOffset - start.x));
     const float angle = glm::mix(right, left, path.direction);
     const auto end = start + glm::vec3(-glm::sin(angle), glm::cos(angle), 0) * distance;
 

@@ -23,8 +23,8 @@ public:
     void Init(glm::vec3 worldPosition, std::string text, std::optional<glm::vec4> color, FlightPath path);
 
 private:
-    /// `edge` is the distance from the canvas's centre to its sides, which the text doesn't cross.
-    void Fly(float edge, FlightPath path);
+    /// `halfWidth` is the distance from the canvas's centre to its sides, which the text doesn't cross.
+    void Fly(float halfWidth, FlightPath path);
 
     Engine::Ref<Engine::CanvasGroup> canvasGroup;
     Engine::Ref<Engine::Text> infoText;

@@ -86,16 +86,16 @@ void UIPlayerInfoPanel::ShowHealth() const {
 void UIPlayerInfoPanel::SetHealthAndShields(Engine::Ref<const Contexts::Game::PlayerHealth> health) const {
     const int current = health->CurrentHealth();
     const int shielded = current + health->Shield();
-    const int all = shielded + health->ColoredShield();
-    const auto most = static_cast<float>(std::max({health->MaxHealth(), all, 1}));
+    const int total = shielded + health->ColoredShield();
+    const auto maxValue = static_cast<float>(std::max({health->MaxHealth(), total, 1}));
 
     KillBarTweens();
     const auto fill = [&](const auto& bar, int value, const Engine::TweenTag& key) {
-        Orvex::Visuals::TweenHelpers::DOFillAmount(bar, static_cast<float>(value) / most, animDuration).SetKey(key);
+        Orvex::Visuals::TweenHelpers::DOFillAmount(bar, static_cast<float>(value) / maxValue, animDuration).SetKey(key);
     };
     fill(healthBar, current, healthTarget);
     fill(shieldBar, shielded, shieldTarget);
-    fill(coloredShieldBar, all, coloredTarget);
+    fill(coloredShieldBar, total, coloredTarget);
 
     const auto tint =
         ::DataProviders::Get<::DataProviders::CardsDataProvider>()->GetBkgrColor(health->ColoredShieldType());

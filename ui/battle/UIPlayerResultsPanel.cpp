@@ -21,7 +21,7 @@ using Contexts::Game::Controllers::PlayerType;
 
 namespace {
 
-int ChangeOfCups(PlayerType side, bool isWinner) {
+int CalcDeltaCups(PlayerType side, bool isWinner) {
     const auto arena = ::Controllers::Get<ArenasController>()->GetArenaConfig();
     if (isWinner) return arena->WinRewardCups();
     if (side != PlayerType::LocalPlayer) return arena->LoseCups();
@@ -38,7 +38,7 @@ void UIPlayerResultsPanel::Init(PlayerType side, bool isWinner) {
     totalCupsLabel->SetText(stats.cups);
     heroPowerLabel->SetText(stats.might);
     deltaCupsLabel->SetText(
-        GameUtils::FormatAttrDiff(static_cast<float>(ChangeOfCups(side, isWinner)), AttrShowMode::RawInt));
+        GameUtils::FormatAttrDiff(static_cast<float>(CalcDeltaCups(side, isWinner)), AttrShowMode::RawInt));
 
     const auto heroes = ::DataProviders::Get<::DataProviders::HeroStatsDataProvider>();
     ShowAvatar(

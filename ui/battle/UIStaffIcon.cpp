@@ -51,13 +51,13 @@ Engine::Sequence UIStaffIcon::AnimateFill(float value) {
     Engine::Tween::Kill(fillTarget);
 
     // The sparks follow the surface of the filling.
-    const auto raise = Tweens::To(
+    const auto moveSparks = Tweens::To(
         Engine::Ref(&fillParticles->GetRect()), [](const auto& rect) { return rect.Pivot().y; },
         [](auto& rect, float pivot) { rect.SetPivot({rect.Pivot().x, pivot}); }, level, Duration);
     Engine::Sequence fill(fillTarget);
     fill.AppendInterval(0.25f);
     if (level > 0) fill.Append([this] { fillParticles->Play(); });
-    fill.Append(raise);
+    fill.Append(moveSparks);
     fill.Join(Orvex::Visuals::TweenHelpers::DOFillAmount(iconHighlight, level, Duration));
     fill.Append([this] { fillParticles->Stop(); });
     return fill;
@@ -88,17 +88,17 @@ void UIStaffIcon::OnPress(const Engine::PointerEvent&) { pointerPressTime = Engi
 
 void UIStaffIcon::OnClick(const Engine::PointerEvent&) {
     constexpr double LongPress = 0.5;
-    const auto pressed = std::exchange(pointerPressTime, std::nullopt);
+    const auto pressTime = std::exchange(pointerPressTime, std::nullopt);
     if (!canvasGroup->IsInteractable()) return;
-    const bool isLong = pressed && Engine::Time::RealSinceStart() - *pressed > LongPress;
+    const bool isLong = pressTime && Engine::Time::RealSinceStart() - *pressTime > LongPress;
     if (isLong || owner == PlayerType::RemotePlayer) {
-        AskForInfo();
+        RequestInfo();
     } else {
         EventRouter::Singleton()->Publish(UIStaffClickedEvent{owner, abilityId});
     }
 }
 
-void UIStaffIcon::AskForInfo() const {
+void UIStaffIcon::RequestInfo() const {
     const auto equip = ::Controllers::Get<GameController>()->GetPlayer(owner)->EquipComponent();
     EventRouter::Singleton()->Publish(
         ShowAbilityInfoEvent{abilityId, equip->GetStaffGrade(), equip->MightMul(), owner});

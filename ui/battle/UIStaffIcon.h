@@ -42,7 +42,7 @@ protected:
     void OnDisabled() override;
 
 private:
-    void AskForInfo() const;
+    void RequestInfo() const;
 
     Engine::Ref<Engine::Image> iconImage;
     Engine::Ref<Engine::Image> iconHighlight;

@@ -24,7 +24,7 @@ using Engine::Ease;
 namespace {
 
 /// In seconds after the upgrade: the middle of the card's jump.
-constexpr float ValuesChangeAt = 0.55f;
+constexpr float ValuesChangeTime = 0.55f;
 
 Engine::Ref<CardsController> Cards() { return ::Controllers::Get<CardsController>(); }
 
@@ -118,12 +118,12 @@ void AItemUpgradeFormBase::SetTexts(std::string title, std::string description) 
 void AItemUpgradeFormBase::SetElements(const std::vector<std::string>& elements) {
     elementPanel->SetActive(!elements.empty());
     if (elements.empty()) return;
-    const auto looks = DataProviders::Get<DataProviders::CardsDataProvider>();
-    const bool areAll = elements.size() == looks->GetCardsLibrary()->ElementTexts().size();
+    const auto provider = DataProviders::Get<DataProviders::CardsDataProvider>();
+    const bool hasAllElements = elements.size() == provider->GetCardsLibrary()->ElementTexts().size();
     elementPanel->SetValue(
-        areAll ? GameUtils::SafeLocalize("Elements/All") : Cards()->GetFormattedImpactionTypes(elements));
-    elementPanel->SetBkgrColor(looks->GetBkgrColor(elements));
-    elementPanel->SetIcon(looks->GetElementIcon(elements), true);
+        hasAllElements ? GameUtils::SafeLocalize("Elements/All") : Cards()->GetFormattedImpactionTypes(elements));
+    elementPanel->SetBkgrColor(provider->GetBkgrColor(elements));
+    elementPanel->SetIcon(provider->GetElementIcon(elements), true);
 }
 
 void AItemUpgradeFormBase::SetDifference(
@@ -153,8 +153,8 @@ void AItemUpgradeFormBase::OnGradeChanged() {
     SetupMightBonus();
     upgradeTween = Engine::Sequence(this);
     upgradeTween.Insert(0, AnimateCard());
-    upgradeTween.Insert(ValuesChangeAt, AnimateUpdatePanels());
-    upgradeTween.Insert(ValuesChangeAt, [this] { SetupAll(); });
+    upgradeTween.Insert(ValuesChangeTime, AnimateUpdatePanels());
+    upgradeTween.Insert(ValuesChangeTime, [this] { SetupAll(); });
 }
 
 Engine::Sequence AItemUpgradeFormBase::AnimateCard() {
@@ -176,20 +176,20 @@ Engine::Sequence AItemUpgradeFormBase::AnimateCard() {
 
 Engine::Sequence AItemUpgradeFormBase::AnimateUpdatePanels() {
     constexpr float Step = 0.1f;
-    Engine::Sequence all(this);
+    Engine::Sequence sequence(this);
     float at = 0;
     for (const auto& [panel, show] : Attributes()) {
         if (!panel->GetGameObject().IsActive()) continue;
-        Engine::Sequence one(this);
-        one.Append(panel->GlowFadeIn());
-        one.Append(show);
-        one.AppendInterval(0.2f);
-        one.Append(panel->GlowFadeOut());
-        all.Insert(at, one);
+        Engine::Sequence panelSequence(this);
+        panelSequence.Append(panel->GlowFadeIn());
+        panelSequence.Append(show);
+        panelSequence.AppendInterval(0.2f);
+        panelSequence.Append(panel->GlowFadeOut());
+        sequence.Insert(at, panelSequence);
         at += Step;
     }
-    all.Insert(at + Step, AnimateMightBonus());
-    return all;
+    sequence.Insert(at + Step, AnimateMightBonus());
+    return sequence;
 }
 
 Engine::Sequence AItemUpgradeFormBase::AnimateMightBonus() {

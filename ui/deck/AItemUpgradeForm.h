@@ -105,8 +105,8 @@ template <class TItem>
 class AItemUpgradeForm : public AItemUpgradeFormBase {
 public:
     /// The window compares `curGrade` with `nextGrade`. Pass the same grade twice if there is nothing to gain.
-    void OpenWithArg(Engine::Ref<const TItem> shown, int curGrade, int nextGrade, float mightMul, bool showUpgrade) {
-        item = shown;
+    void OpenWithArg(Engine::Ref<const TItem> newItem, int curGrade, int nextGrade, float mightMul, bool showUpgrade) {
+        item = newItem;
         Show(curGrade, nextGrade, mightMul, showUpgrade);
     }
 

@@ -27,7 +27,7 @@ using Orvex::EventRouting::EventRouter;
 namespace {
 
 /// Where a tapped card is scrolled to, from the top of the list to the card's centre. There is room for its popup.
-constexpr float TappedCardPlace = -185;
+constexpr float TappedCardOffset = -185;
 
 }  // namespace
 
@@ -55,7 +55,7 @@ void ASelectCardsPanel::DisablePlaceholders() {
 }
 
 void ASelectCardsPanel::CreateCard(const std::string& cardId) {
-    const auto card = Engine::Copy(cardTemplate, &ListOf(cardId));
+    const auto card = Engine::Copy(cardTemplate, &FindParent(cardId));
     card->Init(cardId, true, false);
     card->OnClickCard.Subscribe(this, [this](UICardInfo& clicked) { OnClickCard(clicked); });
     Orvex::IdentityManagement::SetIdentity(*card, {"LobbyDeckForm", cardId, 0});
@@ -93,9 +93,9 @@ void ASelectCardsPanel::SortCards() {
                 controller->CanUnlock(id), controller->GetGrade(id), controller->IsEnoughFragmentsForUpgrade(id)),
             card);
     }
-    for (const auto& [merits, card] : sorted) {
+    for (const auto& [sortKey, card] : sorted) {
         auto& object = card->GetGameObject();
-        object.SetParent(&ListOf(card->CardId()), false);
+        object.SetParent(&FindParent(card->CardId()), false);
         object.SetSiblingIndex(0);
     }
     Arrange();
@@ -107,7 +107,7 @@ void ASelectCardsPanel::Arrange() {
     GameUtils::ForceRebuildLayouts(GetGameObject());
 }
 
-Engine::GameObject& ASelectCardsPanel::ListOf(const std::string& cardId) const {
+Engine::GameObject& ASelectCardsPanel::FindParent(const std::string& cardId) const {
     return (::Controllers::Get<CardsController>()->IsFound(cardId) ? root : unfoundRoot)->GetGameObject();
 }
 
@@ -117,7 +117,7 @@ void ASelectCardsPanel::OnClickCard(UICardInfo& card) {
     if (::Controllers::Get<CardsController>()->IsLocked(id)) {
         return router.Publish(LobbyEvents::ShowCardUpgrade{.CardId = id, .ShowUpgrade = true});
     }
-    scrollContent->SetAnchoredPosition({0, TappedCardPlace - card.GetRect().AnchoredPosition().y});
+    scrollContent->SetAnchoredPosition({0, TappedCardOffset - card.GetRect().AnchoredPosition().y});
     // Clamp to the ends of the list now, because the popup takes the card's position.
     scrollRect->SetNormalizedPosition(scrollRect->NormalizedPosition());
     router.Publish(LobbyEvents::ShowSelectedCard{.CardId = id, .Pivot = &card.GetRect()});

@@ -35,7 +35,7 @@ private:
     void DisablePlaceholders();
     void CreateCard(const std::string& cardId);
     void SortCards();
-    Engine::GameObject& ListOf(const std::string& cardId) const;
+    Engine::GameObject& FindParent(const std::string& cardId) const;
     void Arrange();
     void OnClickCard(UICardInfo& card);
     Engine::Task<> ScrollToStart();

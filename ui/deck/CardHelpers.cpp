@@ -14,8 +14,8 @@ namespace UI {
 
 bool IsCardEquipped(const std::string& cardId) {
     using namespace Contexts::Kernel::Controllers;
-    const auto isIt = [&](const auto& slot) { return slot.second == cardId; };
-    return std::ranges::any_of(::Controllers::Get<DeckController>()->GetCurrentDeck(), isIt) ||
+    const auto isThisCard = [&](const auto& slot) { return slot.second == cardId; };
+    return std::ranges::any_of(::Controllers::Get<DeckController>()->GetCurrentDeck(), isThisCard) ||
            ::Controllers::Get<EquipmentController>()->IsItemEquiped(cardId);
 }
 

@@ -20,8 +20,8 @@ void AbilityUpgradeForm::FormClosing() {
 }
 
 std::string AbilityUpgradeForm::Description(const Engine::NamedValues& args) const {
-    const auto ofRival = "Cards/" + item->Id() + "/OfRival";
-    if (isRivalSpell && Orvex::Localization::IsLocalized(ofRival)) return GameUtils::SafeLocalize(ofRival, args);
+    const auto rivalKey = "Cards/" + item->Id() + "/OfRival";
+    if (isRivalSpell && Orvex::Localization::IsLocalized(rivalKey)) return GameUtils::SafeLocalize(rivalKey, args);
     return SafeGetLocalizedString(item->TextDescription(), args);
 }
 
@@ -30,17 +30,17 @@ void AbilityUpgradeForm::SetupHead() {
     const auto& element = item->ImpactionType();
     SetTexts(SafeGetLocalizedString(item->TextTitle()), Description(args));
     SetElements(element.empty() ? std::vector<std::string>() : std::vector{element});
-    const auto* ofRival = isRivalSpell ? targetsOfRival.TryGet(item->TextTarget().ToString()) : nullptr;
-    const auto& target = ofRival ? *ofRival : item->TextTarget();
+    const auto* rivalTarget = isRivalSpell ? targetsOfRival.TryGet(item->TextTarget().ToString()) : nullptr;
+    const auto& target = rivalTarget ? *rivalTarget : item->TextTarget();
     targetPanel->SetActive(!target.IsEmpty());
     if (!target.IsEmpty()) targetPanel->SetValue(SafeGetLocalizedString(target, args));
     targetPanel->SetUpgradeActive(false);
     const auto& valueType = item->TextValueType();
     valuePanel->SetHeader(valueType.IsEmpty() ? "" : SafeGetLocalizedString(valueType));
     if (const auto* icon = valueIcons.TryGet(valueType.ToString())) valuePanel->SetIcon(*icon, true);
-    const auto looks = DataProviders::Get<DataProviders::CardsDataProvider>();
-    impactPanel->SetIcon(looks->GetElementIcon(element), true);
-    const auto glow = glm::mix(looks->GetBkgrColor(element), glm::vec4(1), 0.6f);  // pale enough for dark text
+    const auto provider = DataProviders::Get<DataProviders::CardsDataProvider>();
+    impactPanel->SetIcon(provider->GetElementIcon(element), true);
+    const auto glow = glm::mix(provider->GetBkgrColor(element), glm::vec4(1), 0.6f);  // pale enough for dark text
     for (const auto& panel : {valuePanel, impactPanel, durationPanel}) panel->SetGlowColor(glow);
 }
 

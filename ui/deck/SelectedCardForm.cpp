@@ -37,10 +37,10 @@ void ASelectedCard<Base>::Show(const std::string& id, Engine::Ref<Engine::RectTr
 }
 
 template <class Base>
-void ASelectedCard<Base>::Connect(Orvex::Core::CompositeDisposable& until) {
-    until.Add(upgradeButton->Clicked().Subscribe(this, [this] { ShowUpgrade(); }));
-    until.Add(infoButton->Clicked().Subscribe(this, [this] { ShowUpgrade(); }));
-    until.Add(chooseButton->Clicked().Subscribe(this, [this] { Choose(); }));
+void ASelectedCard<Base>::SubscribeToButtons(Orvex::Core::CompositeDisposable& subscriptions) {
+    subscriptions.Add(upgradeButton->Clicked().Subscribe(this, [this] { ShowUpgrade(); }));
+    subscriptions.Add(infoButton->Clicked().Subscribe(this, [this] { ShowUpgrade(); }));
+    subscriptions.Add(chooseButton->Clicked().Subscribe(this, [this] { Choose(); }));
 }
 
 template <class Base>
@@ -61,7 +61,7 @@ void UISelectedCard::OpenWithArg(const std::string& id, Engine::Ref<Engine::Rect
 }
 
 void UISelectedCard::OnEnabled() {
-    Connect(disposables);
+    SubscribeToButtons(disposables);
     disposables.Add(closeButton->Clicked().Subscribe(this, [this] { Close(); }));
 }
 
@@ -78,7 +78,7 @@ void SelectedCardForm::FormOpening() {
     ListeningForm::FormOpening();
     ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>()->AddHandler(
         [this] { Close(); }, disposables);
-    Connect(disposables);
+    SubscribeToButtons(disposables);
     for (const auto& card : {spellCard, equipCard}) {
         disposables.Add(card->OnClickCard.Subscribe(this, [this](UICardInfo&) { ShowUpgrade(); }));
     }

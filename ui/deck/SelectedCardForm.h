@@ -19,8 +19,8 @@ class ASelectedCard : public Base {
 protected:
     /// Throws if the id isn't a card's. The popup moves to `pivot`, unless that is null.
     void Show(const std::string& cardId, Engine::Ref<Engine::RectTransform> pivot);
-    /// Subscribes to the buttons until `until` is disposed.
-    void Connect(Orvex::Core::CompositeDisposable& until);
+    /// Subscribes to the buttons until `subscriptions` is disposed.
+    void SubscribeToButtons(Orvex::Core::CompositeDisposable& subscriptions);
     virtual void ClosePopup() = 0;
 
     void ShowUpgrade();

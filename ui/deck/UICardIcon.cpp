@@ -41,8 +41,8 @@ void UICardIcon::UpdateView() {
     levelLabel->SetText(
         isLarge ? GameUtils::SafeLocalize("UI/LobbyDeckForm/Card/Level", grade + 1) : std::to_string(grade + 1));
     levelLabel->SetEnabled(grade >= 0);
-    const bool isGrey = forceGrayscale || (grade < 0 && !cardId.empty());
-    iconImage->SetMaterial(isGrey ? grayscale : Engine::Ref<Engine::Material>());
+    const bool isGrayscale = forceGrayscale || (grade < 0 && !cardId.empty());
+    iconImage->SetMaterial(isGrayscale ? grayscale : Engine::Ref<Engine::Material>());
     const bool isFound = forceGrade.value_or(-1) >= 0;
     frameImage->SetSprite(isLarge ? cards->GetFrame(cardId, isFound) : cards->GetMinimalFrame(cardId, isFound));
     const auto card = cards->TryGetCardConfig(cardId);

@@ -61,8 +61,8 @@ void UICardInfo::UpdateEquippedMark() {
 }
 
 /// Only the card that enters the slot and the one that leaves it need an update.
-void UICardInfo::OnSlotChanged(bool ofDeck, const std::string& newId) {
-    if (ofDeck == isDeckCard && (newId == cardId || equippedMark->GetGameObject().IsActive())) UpdateEquippedMark();
+void UICardInfo::OnSlotChanged(bool isDeckSlot, const std::string& newId) {
+    if (isDeckSlot == isDeckCard && (newId == cardId || equippedMark->GetGameObject().IsActive())) UpdateEquippedMark();
 }
 
 void UICardInfo::OnClick(const Engine::PointerEvent&) {

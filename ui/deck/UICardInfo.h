@@ -30,7 +30,7 @@ protected:
 private:
     void UpdateView();
     void UpdateEquippedMark();
-    void OnSlotChanged(bool ofDeck, const std::string& newId);
+    void OnSlotChanged(bool isDeckSlot, const std::string& newId);
 
     Orvex::MelodaneSystem::AudioId clickSound;
     Engine::Ref<Engine::Image> iconImage;

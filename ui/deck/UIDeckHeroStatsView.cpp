@@ -104,23 +104,23 @@ void UIDeckHeroStatsView::ProcessCurrentCapeChanged(bool instant) {
 
 void UIDeckHeroStatsView::Show(Bonus& bonus, float value, const std::vector<std::string>& elements, bool instant) {
     const bool wasShown = bonus.Root->IsActive();
-    const bool isWorthIt = !GameUtils::IsDefault(value, bonus.Mode);
-    bonus.Root->SetActive(isWorthIt);
-    if (!isWorthIt) return;
+    const bool hasEffect = !GameUtils::IsDefault(value, bonus.Mode);
+    bonus.Root->SetActive(hasEffect);
+    if (!hasEffect) return;
     const auto color = DataProviders::Get<DataProviders::CardsDataProvider>()->GetBkgrColor(elements);
-    bonus.Counting.Kill();
+    bonus.CountTween.Kill();
     if (instant || !wasShown) {
         bonus.Count->SetText(GameUtils::FormatAttrValue(value, bonus.Mode));
         bonus.Back->SetColor(color);
     } else {
         Engine::Sequence counting(this);
         counting.Insert(
-            0, GameTweenHelpers::DOAttrValueFormattedText(bonus.Count, bonus.Shown, value, 0.5f, bonus.Mode)
+            0, GameTweenHelpers::DOAttrValueFormattedText(bonus.Count, bonus.ShownValue, value, 0.5f, bonus.Mode)
                    .SetEase(Ease::OutSine));
         counting.Insert(0, Tweens::Color(bonus.Back, color, 0.5f).SetEase(Ease::OutSine));
-        bonus.Counting = counting;
+        bonus.CountTween = counting;
     }
-    bonus.Shown = value;
+    bonus.ShownValue = value;
 }
 
 /// Waits until the upgrade window is closed, so that all upgrades made in it are animated as one.
@@ -128,7 +128,7 @@ Engine::Task<> UIDeckHeroStatsView::AnimateUpgradeAsync(std::string cardId) {
     const auto equipment = ::Controllers::Get<EquipmentController>();
     if (scheduledCardUpgradeAnim || !equipment->IsItemEquiped(cardId)) co_return;
     scheduledCardUpgradeAnim = true;
-    const Engine::Finally done([this] { scheduledCardUpgradeAnim = false; });
+    const Engine::Finally resetFlag([this] { scheduledCardUpgradeAnim = false; });
     const auto& forms = *Orvex::FormManagement::FormManager::Singleton();
     const auto item = equipment->TryGetEquipmentConfig(cardId);
     if (!item) {

@@ -52,8 +52,8 @@ private:
         Engine::Ref<Engine::Image> Back;
         Configs::Abilities::AttrShowMode Mode = Configs::Abilities::AttrShowMode::RawPercents;
 
-        float Shown = 0;
-        Engine::Tween Counting = {};
+        float ShownValue = 0;
+        Engine::Tween CountTween = {};
 
         BOOST_DESCRIBE_CLASS(Bonus, (), (Root, Count, Back, Mode), (), ())
     };

@@ -46,17 +46,17 @@ void UIDeckSlotsPanel::OnDisabled() {
     ClearAll();
 }
 
-Engine::Ref<Contexts::Game::Player> UIDeckSlotsPanel::Fighter() const {
+Engine::Ref<Contexts::Game::Player> UIDeckSlotsPanel::FindBattlePlayer() const {
     const auto battle =
         ::Controllers::ControllersLocator::Singleton()->TryGet<Contexts::Game::Controllers::GameController>();
     return battle ? battle->GetPlayer(playerType) : Engine::Ref<Contexts::Game::Player>();
 }
 
 Engine::OrderedMap<std::string, std::string> UIDeckSlotsPanel::Deck() const {
-    const auto fighter = Fighter();
-    if (!fighter) return ::Controllers::Get<DeckController>()->GetCurrentDeck();
+    const auto player = FindBattlePlayer();
+    if (!player) return ::Controllers::Get<DeckController>()->GetCurrentDeck();
     return GameUtils::ToDict(
-        fighter->AbilitiesComponent()->Abilities(),
+        player->AbilitiesComponent()->Abilities(),
         [](const auto& ability) { return ability.first->ActivateCondition().ChipId(); },
         [](const auto& ability) { return ability.first->Id(); });
 }
@@ -71,9 +71,9 @@ void UIDeckSlotsPanel::AddCardToSlot(const std::string& chipId, const std::strin
     if (!::Controllers::Get<DeckController>()->TryGetAbilityData(abilityId)) return;
     const auto card = Engine::Copy(cardTemplate, &(*slot)->GetGameObject());
     card->GetTransform().SetLocalScale(cardScale);
-    const auto fighter = Fighter();
+    const auto player = FindBattlePlayer();
     card->Init(
-        abilityId, true, fighter ? std::optional(fighter->AbilitiesComponent()->GetGrade(abilityId)) : std::nullopt);
+        abilityId, true, player ? std::optional(player->AbilitiesComponent()->GetGrade(abilityId)) : std::nullopt);
     card->OnClickCard.Subscribe(this, [](const UICardIcon& icon) {
         if (!TryShowCard(icon))
             EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Deck});
@@ -83,12 +83,12 @@ void UIDeckSlotsPanel::AddCardToSlot(const std::string& chipId, const std::strin
 
 void UIDeckSlotsPanel::SetupStaff() {
     if (!staffCard) return;
-    const auto fighter = Fighter();
-    const auto ability = fighter ? fighter->StaffComponent()->Ability()
-                                 : ::Controllers::Get<EquipmentController>()->TryGetStaffAbility();
+    const auto player = FindBattlePlayer();
+    const auto ability =
+        player ? player->StaffComponent()->Ability() : ::Controllers::Get<EquipmentController>()->TryGetStaffAbility();
     staffCard->Init(
         ability ? ability->Id() : "", true,
-        fighter ? std::optional(fighter->EquipComponent()->GetStaffGrade()) : std::nullopt);
+        player ? std::optional(player->EquipComponent()->GetStaffGrade()) : std::nullopt);
 }
 
 void UIDeckSlotsPanel::ClearAll() {

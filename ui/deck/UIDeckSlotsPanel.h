@@ -35,7 +35,7 @@ protected:
 
 private:
     /// Returns null outside battles.
-    Engine::Ref<Contexts::Game::Player> Fighter() const;
+    Engine::Ref<Contexts::Game::Player> FindBattlePlayer() const;
     Engine::OrderedMap<std::string, std::string> Deck() const;
     void AddCardToSlot(const std::string& chipId, const std::string& abilityId);
     void SetupStaff();

@@ -13,10 +13,10 @@
 namespace UI {
 
 void UIEquipSlotsPanel::OnEnabled() {
-    const auto worn = ::Controllers::Get<Contexts::Kernel::Controllers::EquipmentController>()->GetCurrentSlots();
+    const auto equipped = ::Controllers::Get<Contexts::Kernel::Controllers::EquipmentController>()->GetCurrentSlots();
     for (const auto& slot : slots) {
         disposables.Add(slot->Card().OnClickCard.Subscribe(this, [](const UICardIcon& icon) { TryShowCard(icon); }));
-        const auto* item = worn.TryGet(slot->SlotType());
+        const auto* item = equipped.TryGet(slot->SlotType());
         SetCardToSlot(slot->SlotType(), item ? (*item)->Id() : "");
     }
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<LobbyEvents::EquipSlotChanged>(

@@ -12,8 +12,8 @@ using namespace Contexts::Kernel::Controllers;
 
 void UIPortraitHat::Show(
     Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
-    Engine::Ref<Engine::Sprite> plainHat) {
-    auto hat = plainHat;
+    Engine::Ref<Engine::Sprite> defaultHat) {
+    auto hat = defaultHat;
     for (const auto& id : wornCardIds) {
         const auto card = ::Controllers::Get<CardsController>()->TryGetCardConfig<Configs::Cards::HatCardConfig>(id);
         if (card) hat = card->Icon();
@@ -26,15 +26,15 @@ void UIPortraitHat::Show(
 }
 
 void ShowHat(
-    const Engine::Image& face, Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
-    Engine::Ref<Engine::Sprite> plainHat) {
-    const auto hat = face.GetGameObject().GetComponentInChildren<UIPortraitHat>(true);
-    if (hat) hat->Show(charId, wornCardIds, plainHat);
+    const Engine::Image& portrait, Configs::CharacterVariant charId, const std::vector<std::string>& wornCardIds,
+    Engine::Ref<Engine::Sprite> defaultHat) {
+    const auto hat = portrait.GetGameObject().GetComponentInChildren<UIPortraitHat>(true);
+    if (hat) hat->Show(charId, wornCardIds, defaultHat);
 }
 
-void ShowOwnHat(const Engine::Image& face) {
-    const auto worn = ::Controllers::Get<EquipmentController>()->GetCurrentEquipmentIds();
-    ShowHat(face, ::Controllers::Get<HeroStatsController>()->CurCharId(), worn);
+void ShowOwnHat(const Engine::Image& portrait) {
+    const auto equippedIds = ::Controllers::Get<EquipmentController>()->GetCurrentEquipmentIds();
+    ShowHat(portrait, ::Controllers::Get<HeroStatsController>()->CurCharId(), equippedIds);
 }
 
 }  // namespace UI

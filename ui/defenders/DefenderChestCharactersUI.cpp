@@ -17,10 +17,10 @@ using Configs::Abilities::AbilityVisualConfig;
 using Contexts::Kernel::Controllers::HeroStatsController;
 
 Engine::Task<> DefenderChestCharacterUI::Play(Engine::Ref<const AbilityVisualConfig> cast) const {
-    const auto present = std::ranges::find_if(
+    const auto active = std::ranges::find_if(
         characters, [](const auto& character) { return character->GetGameObject().IsActiveInHierarchy(); });
-    if (!cast || present == characters.end()) return {};
-    return cast->SafeBeforeImpaction(*present, aim, 1);
+    if (!cast || active == characters.end()) return {};
+    return cast->SafeBeforeImpaction(*active, aim, 1);
 }
 
 void DefenderChestCharacterUI::DamageCallback() const {
@@ -50,7 +50,7 @@ void DefenderChestCharactersUI::SetCharacter(Configs::CharacterVariant variant) 
     if (!genders.contains(variant)) {
         return Engine::Log::Error(Engine::Format("Character not found `{0}`", variant));
     }
-    for (const auto& [of, look] : genders) look->SetActive(of == variant);
+    for (const auto& [gender, figure] : genders) figure->SetActive(gender == variant);
 }
 
 Engine::Task<> DefenderChestCharactersUI::PractiseAsync(

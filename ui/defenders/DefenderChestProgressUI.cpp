@@ -39,11 +39,11 @@ void DefenderChestProgressUI::AnimateNewKeys() {
     const auto keys = static_cast<float>(Chest()->CurrentKeys());
     if (keys == std::exchange(targetKeys, keys)) return;
     Engine::Tween::Kill(this);
-    Engine::Sequence rising(this);
-    rising.AppendInterval(Flight);
-    const auto show = [](DefenderChestProgressUI& way, float count) { way.ShowKeys(count); };
-    rising.Append(Engine::Tweens::FromTo(this, shownKeys, keys, show, Rise).SetEase(Engine::Ease::InOutSine));
-    rising.Append([this] { ShowChests(); });
+    Engine::Sequence filling(this);
+    filling.AppendInterval(Flight);
+    const auto show = [](DefenderChestProgressUI& bar, float count) { bar.ShowKeys(count); };
+    filling.Append(Engine::Tweens::FromTo(this, shownKeys, keys, show, Rise).SetEase(Engine::Ease::InOutSine));
+    filling.Append([this] { ShowChests(); });
 }
 
 void DefenderChestProgressUI::ShowKeys(float keys) {
@@ -57,17 +57,17 @@ void DefenderChestProgressUI::ShowKeys(float keys) {
 }
 
 void DefenderChestProgressUI::ShowChests() {
-    for (const auto& shown : std::exchange(spawnedChests, {})) GameUtils::SafeDestroyGo(shown);
+    for (const auto& chest : std::exchange(spawnedChests, {})) GameUtils::SafeDestroyGo(chest);
     const auto& chests = Chest()->GetTotalSmallChests();
-    const float keysHeight = fillImage->GetRect().Size().y / static_cast<float>(Chest()->GetTotalKeys());
+    const float keyHeight = fillImage->GetRect().Size().y / static_cast<float>(Chest()->GetTotalKeys());
     const int last = static_cast<int>(chests.size()) - 1;
     for (int i = 0; i <= last; ++i) {
         if (Chest()->SmallChestIsCollected(i)) continue;
         const int keys = chests[i].ReqKeys;
-        const auto shown = Engine::Copy(templateChest, templateChest->GetGameObject().Parent());
-        shown->Init(chests[i], keysHeight * static_cast<float>(keys), keys <= Chest()->CurrentKeys(), i, i == last);
-        shown->GetGameObject().SetActive(true);
-        spawnedChests.push_back(shown);
+        const auto chest = Engine::Copy(templateChest, templateChest->GetGameObject().Parent());
+        chest->Init(chests[i], keyHeight * static_cast<float>(keys), keys <= Chest()->CurrentKeys(), i, i == last);
+        chest->GetGameObject().SetActive(true);
+        spawnedChests.push_back(chest);
     }
 }
 

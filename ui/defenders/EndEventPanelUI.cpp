@@ -53,16 +53,16 @@ void EndEventPanelUI::Add(const std::string& id, int count) {
 
 void EndEventPanelUI::Appear() {
     Engine::Sequence appearing(this);
-    const auto arrive = [&](float at, const Engine::Ref<Engine::CanvasGroup>& group, float scale, float seconds) {
+    const auto appear = [&](float at, const Engine::Ref<Engine::CanvasGroup>& group, float scale, float seconds) {
         appearing.Insert(at, Tweens::Alpha(group, 0, seconds).From());
         appearing.Insert(at, Tweens::Scale(group, scale, 0.4f).From().SetEase(Ease::OutBack));
     };
     appearing.Insert(0, Tweens::Alpha(ground, 0, 0.35f).From());
-    arrive(0, windowBack, 0.85f, 0.35f);
-    arrive(0.2f, chestParent, 1.15f, 0.35f);
+    appear(0, windowBack, 0.85f, 0.35f);
+    appear(0.2f, chestParent, 1.15f, 0.35f);
     float at = 0.4f;
     for (const auto& reward : spawnedRewards) {
-        arrive(at, reward->GetComponent<Engine::CanvasGroup>(), 0.85f, 0.25f);
+        appear(at, reward->GetComponent<Engine::CanvasGroup>(), 0.85f, 0.25f);
         at += 0.15f;
     }
 }

@@ -44,10 +44,10 @@ void LobbyDefenderChestForm::FormOpening() {
         Close();
     });
     const auto chest = ::Controllers::Get<DefenderChestController>();
-    const auto leaveOldEvent = [this](bool hasBegun) {
+    const auto closeWithOldEvent = [this](bool hasBegun) {
         if (hasBegun) OnClose();
     };
-    disposables.Add(chest->ChangeState.Subscribe(this, leaveOldEvent));
+    disposables.Add(chest->ChangeState.Subscribe(this, closeWithOldEvent));
     ShowTimer();
     ShowDefenders(chest->IsActive());
     chest->IsActive() ? endEventPanelUI->Hide() : endEventPanelUI->Show(chest->GetActiveReards());
@@ -71,7 +71,7 @@ void LobbyDefenderChestForm::ShowTimer() {
     timerText->SetText(TimeController::ToShortFormattedTime(left));
 }
 
-/// Looks the objects up each time, because the lobby's scene is loaded anew after each battle.
+/// Looks the objects up each time, because the lobby's scene is reloaded after each battle.
 void LobbyDefenderChestForm::ShowDefenders(bool on) {
     if (const auto defenders = Engine::Scenes::FindComponent<DefenderChestCharactersUI>(true)) {
         defenders->GetGameObject().SetActive(on);

@@ -48,8 +48,8 @@ void MainChestUI::OnFormOpening() {
 
 void MainChestUI::OnFormClosing() {
     disposables.Dispose();
-    Engine::Tween::Complete(filling);
-    Engine::Tween::Complete(changing);
+    Engine::Tween::Complete(fillTarget);
+    Engine::Tween::Complete(changeTarget);
     for (const auto& key : std::exchange(smallKeys, {})) GameUtils::SafeDestroyGo(key);
 }
 
@@ -58,9 +58,9 @@ void MainChestUI::AddKeys() {
     const float width = fillImage->GetRect().Size().x;
     for (int i = 1; i <= count; ++i) {
         const auto key = Engine::Copy(smallKeyTemplate, smallKeyTemplate->GetGameObject().Parent());
-        auto& place = key->GetRect();
-        place.SetAnchoredPosition(
-            {width * static_cast<float>(i) / static_cast<float>(count), place.AnchoredPosition().y});
+        auto& rect = key->GetRect();
+        rect.SetAnchoredPosition(
+            {width * static_cast<float>(i) / static_cast<float>(count), rect.AnchoredPosition().y});
         key->GetGameObject().SetActive(true);
         smallKeys.push_back(key);
     }
@@ -68,24 +68,25 @@ void MainChestUI::AddKeys() {
 
 void MainChestUI::RefreshCoins(int coins) {
     const float progress = static_cast<float>(coins) / static_cast<float>(Chest()->ChestCoinsMaxValue());
-    const float before = Chest()->LastChestProgress();
-    if (progress > before) {
+    const float oldProgress = Chest()->LastChestProgress();
+    if (progress > oldProgress) {
         incomeFx->Play();
         Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
     }
-    if (progress != before) {
+    if (progress != oldProgress) {
         Chest()->SetLastChestProgress(progress);
         const float width = fillOverlayImage->GetRect().Size().x;
-        Orvex::Visuals::TweenHelpers::FillGlowing({fillImage, fillOverlayImage, fillFx, {width, 0}}, progress, filling);
+        Orvex::Visuals::TweenHelpers::FillGlowing(
+            {fillImage, fillOverlayImage, fillFx, {width, 0}}, progress, fillTarget);
     }
     chestIsFullObj->SetActive(progress >= 1);
     collectedCoinsText->SetText(std::to_string(coins));
     getButton->SetInteractable(coins > 0);
-    int lit = Chest()->ActiveKeys();
+    int litKeys = Chest()->ActiveKeys();
     float delay = 0;  // keys light up one after the other, as the bar fills
     for (const auto& key : smallKeys) {
-        if (lit > 0 && !key->IsActive()) delay += 0.15f;
-        key->SetIsActive(lit-- > 0, delay);
+        if (litKeys > 0 && !key->IsActive()) delay += 0.15f;
+        key->SetIsActive(litKeys-- > 0, delay);
     }
     if (const auto sprite = ChestSpriteFor(progress); sprite != shownChest) ChangeChest(sprite);
 }
@@ -93,15 +94,15 @@ void MainChestUI::RefreshCoins(int coins) {
 Engine::Ref<Engine::Sprite> MainChestUI::ChestSpriteFor(float progress) const {
     constexpr float Steps[] = {0, 0.15f, 0.3f, 0.6f};
     if (progress <= 0) return chestSprites.front();
-    const auto passed = std::ranges::count_if(Steps, [=](float step) { return progress >= step; });
-    return chestSprites.at(static_cast<std::size_t>(passed));
+    const auto spriteIndex = std::ranges::count_if(Steps, [=](float step) { return progress >= step; });
+    return chestSprites.at(static_cast<std::size_t>(spriteIndex));
 }
 
 void MainChestUI::ChangeChest(Engine::Ref<Engine::Sprite> sprite) {
-    Engine::Tween::Complete(changing);
+    Engine::Tween::Complete(changeTarget);
     shownChest = sprite;
     chestImageOverlay->SetSprite(sprite);
-    Engine::Sequence change(changing);
+    Engine::Sequence change(changeTarget);
     change.Append([this] { changeChestFx->Play(); });
     change.AppendInterval(0.25f);
     change.Append(Tweens::Alpha(chestImageOverlay, 1, 0.35f));
@@ -125,10 +126,10 @@ void MainChestUI::OnGetClick() {
 
 void MainChestUI::StartFlyKeys() {
     OpenForm<Forms::FlyingIconsForm>(*FormManager::Singleton());
-    const auto flying = FormManager::Singleton()->GetForm<Forms::FlyingIconsForm>();
+    const auto flyingIcons = FormManager::Singleton()->GetForm<Forms::FlyingIconsForm>();
     for (const auto& key : smallKeys) {
         if (!key->IsActive()) continue;
-        flying->AnimateAnyIcon(&key->GetGameObject(), sliderFlyingTarget, 0, key->MainSprite()).Forget();
+        flyingIcons->AnimateAnyIcon(&key->GetGameObject(), sliderFlyingTarget, 0, key->MainSprite()).Forget();
     }
 }
 

@@ -44,7 +44,7 @@ private:
 
     std::vector<Engine::Ref<SmallKeyUI>> smallKeys;
     Engine::Ref<Engine::Sprite> shownChest;
-    Engine::TweenTag filling, changing;
+    Engine::TweenTag fillTarget, changeTarget;
     Orvex::Core::CompositeDisposable disposables;
 
     BOOST_DESCRIBE_CLASS(

@@ -43,11 +43,11 @@ void CharactersSelectorView::Move(const CharInfo& info, bool isChosen) {
     const auto& character = info.Character;
     character->GetGameObject().SetParent({});
     const auto& target = isChosen ? *info.ChosenAnchor : *info.UnchosenAnchor;
-    const auto place = target.Position();
+    const auto position = target.Position();
     const auto scaling = Tweens::Scale(character, target.LossyScale(), moveDuration);
     scaling.SetEase(scaleEase).SetKey(tweenTarget);
-    Tweens::PositionAxis(character, 0, place.x, moveDuration).SetEase(moveX).SetKey(tweenTarget);
-    Tweens::PositionAxis(character, 1, place.y, moveDuration).SetEase(moveY).SetKey(tweenTarget);
-    Tweens::PositionAxis(character, 2, place.z, moveDuration).SetEase(moveZ).SetKey(tweenTarget);
+    Tweens::PositionAxis(character, 0, position.x, moveDuration).SetEase(moveX).SetKey(tweenTarget);
+    Tweens::PositionAxis(character, 1, position.y, moveDuration).SetEase(moveY).SetKey(tweenTarget);
+    Tweens::PositionAxis(character, 2, position.z, moveDuration).SetEase(moveZ).SetKey(tweenTarget);
     if (isChosen && chosenFx) scaling.OnComplete([fx = chosenFx] { fx->Play(); });
 }

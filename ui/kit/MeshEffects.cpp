@@ -8,16 +8,16 @@ namespace Orvex::Visuals::UI {
 namespace {
 
 /// Amounts are in tenths: 10 shifts a vertex by one unit per unit of distance from the pivot.
-constexpr float Unit = 10;
+constexpr float AmountScale = 10;
 
 template <class T>
-void Change(Engine::Component& effect, T& field, T value) {
+void SetAndMarkMeshChanged(Engine::Component& effect, T& field, T value) {
     field = std::move(value);
     if (const auto graphic = effect.GetComponent<Engine::Graphic>()) graphic->MarkMeshChanged();
 }
 
 /// Returns the vertex's position as a fraction of the rectangle, from (0, 0) at the lower left to (1, 1).
-glm::vec2 PlaceOn(const Engine::RectTransform& rectangle, const Engine::GraphicVertex& vertex) {
+glm::vec2 RelativePosition(const Engine::RectTransform& rectangle, const Engine::GraphicVertex& vertex) {
     return glm::vec2(vertex.position) / rectangle.Size() + rectangle.Pivot();
 }
 
@@ -28,38 +28,38 @@ void UIImageLocalUV1::ModifyMesh(Engine::GraphicMesh& mesh) {
 }
 
 void UIGraphicSkew::ModifyMesh(Engine::GraphicMesh& mesh) {
-    for (auto& [place, color, uv0, uv1, edge] : mesh.vertices) {
-        const auto before = place;
-        place.x += before.y * amountHorizontal / Unit;
-        place.y += before.x * amountVertical / Unit;
+    for (auto& [position, color, uv0, uv1, edge] : mesh.vertices) {
+        const auto original = position;
+        position.x += original.y * amountHorizontal / AmountScale;
+        position.y += original.x * amountVertical / AmountScale;
     }
 }
 
 void UIGraphicTaper::ModifyMesh(Engine::GraphicMesh& mesh) {
-    for (auto& [place, color, uv0, uv1, edge] : mesh.vertices) {
-        const auto before = place;
-        place.x += (before.x >= 0 ? 1 : -1) * before.y * amountHorizontal / Unit;
-        place.y += (before.y >= 0 ? 1 : -1) * before.x * amountVertical / Unit;
+    for (auto& [position, color, uv0, uv1, edge] : mesh.vertices) {
+        const auto original = position;
+        position.x += (original.x >= 0 ? 1 : -1) * original.y * amountHorizontal / AmountScale;
+        position.y += (original.y >= 0 ? 1 : -1) * original.x * amountVertical / AmountScale;
     }
 }
 
-void UIGraphicUVOffset::SetTextureScale(glm::vec2 value) { Change(*this, textureScale, value); }
-void UIGraphicUVOffset::SetTextureOffset(glm::vec2 value) { Change(*this, textureOffset, value); }
-void UIGraphicUVOffset::SetTextureScale1(glm::vec2 value) { Change(*this, textureScale1, value); }
-void UIGraphicUVOffset::SetTextureOffset1(glm::vec2 value) { Change(*this, textureOffset1, value); }
+void UIGraphicUVOffset::SetTextureScale(glm::vec2 value) { SetAndMarkMeshChanged(*this, textureScale, value); }
+void UIGraphicUVOffset::SetTextureOffset(glm::vec2 value) { SetAndMarkMeshChanged(*this, textureOffset, value); }
+void UIGraphicUVOffset::SetTextureScale1(glm::vec2 value) { SetAndMarkMeshChanged(*this, textureScale1, value); }
+void UIGraphicUVOffset::SetTextureOffset1(glm::vec2 value) { SetAndMarkMeshChanged(*this, textureOffset1, value); }
 
 void UIGraphicUVOffset::ModifyMesh(Engine::GraphicMesh& mesh) {
     for (auto& vertex : mesh.vertices) {
         vertex.uv0 = vertex.uv0 * textureScale + textureOffset;
-        if (offsetUV1) vertex.uv1 = PlaceOn(GetRect(), vertex) * textureScale1 + textureOffset1;
+        if (offsetUV1) vertex.uv1 = RelativePosition(GetRect(), vertex) * textureScale1 + textureOffset1;
     }
 }
 
-void ColorOverlayFromTexture::SetTextureScale(glm::vec2 value) { Change(*this, textureScale, value); }
-void ColorOverlayFromTexture::SetTextureOffset(glm::vec2 value) { Change(*this, textureOffset, value); }
+void ColorOverlayFromTexture::SetTextureScale(glm::vec2 value) { SetAndMarkMeshChanged(*this, textureScale, value); }
+void ColorOverlayFromTexture::SetTextureOffset(glm::vec2 value) { SetAndMarkMeshChanged(*this, textureOffset, value); }
 void ColorOverlayFromTexture::SetColorTexture(Engine::Ref<Engine::Sprite> value) {
     picture.reset();
-    Change(*this, colorTexture, Engine::OptionalRef<Engine::Sprite>(value));
+    SetAndMarkMeshChanged(*this, colorTexture, Engine::OptionalRef<Engine::Sprite>(value));
 }
 
 void ColorOverlayFromTexture::ModifyMesh(Engine::GraphicMesh& mesh) {
@@ -68,19 +68,19 @@ void ColorOverlayFromTexture::ModifyMesh(Engine::GraphicMesh& mesh) {
     const auto color = GetComponent<Engine::Graphic>()->GetColor();
     if (colorTexture && !picture) picture = colorTexture->Draw();
     for (auto& vertex : mesh.vertices) {
-        auto place = PlaceOn(rectangle, vertex);
+        auto uv = RelativePosition(rectangle, vertex);
         if (texturePaintType == TexturePaintType::Canvas && canvas) {
-            place = glm::vec2(rectangle.TransformPoint(vertex.position)) / canvas->GetRect().Size() + 0.5f;
+            uv = glm::vec2(rectangle.TransformPoint(vertex.position)) / canvas->GetRect().Size() + 0.5f;
         }
-        vertex.color = picture ? color * picture->ColorAt(place * textureScale + textureOffset) : color;
+        vertex.color = picture ? color * picture->ColorAt(uv * textureScale + textureOffset) : color;
     }
 }
 
 /// With a picture over the whole canvas, the colours change when the graphic moves.
 void ColorOverlayFromTexture::OnLateUpdate() {
     if (texturePaintType != TexturePaintType::Canvas) return Component::OnLateUpdate();
-    const auto moves = GetRect().ChangeCount();
-    if (std::exchange(seenMoves, moves) != moves) GetComponent<Engine::Graphic>()->MarkMeshChanged();
+    const auto changeCount = GetRect().ChangeCount();
+    if (std::exchange(lastChangeCount, changeCount) != changeCount) GetComponent<Engine::Graphic>()->MarkMeshChanged();
 }
 
 }  // namespace Orvex::Visuals::UI

@@ -87,7 +87,7 @@ private:
     glm::vec2 textureOffset{0};
 
     std::optional<Engine::Picture> picture;
-    std::uint32_t seenMoves = 0;
+    std::uint32_t lastChangeCount = 0;
 
     BOOST_DESCRIBE_CLASS(
         ColorOverlayFromTexture, (Engine::Component), (), (),

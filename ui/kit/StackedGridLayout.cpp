@@ -7,47 +7,47 @@ namespace UI {
 namespace {
 
 /// Returns by how much the rows overlap (negative); 0 if they fit.
-float CalculateSecondaryOffset(int rows, float thickness, float room) {
+float CalculateSecondaryOffset(int rows, float thickness, float available) {
     const float needed = static_cast<float>(rows) * thickness;
-    if (rows < 2 || needed <= std::floor(room / thickness) * thickness) return 0;
-    return -std::min(thickness, (needed - room) / static_cast<float>(rows - 1));
+    if (rows < 2 || needed <= std::floor(available / thickness) * thickness) return 0;
+    return -std::min(thickness, (needed - available) / static_cast<float>(rows - 1));
 }
 
-float Centred(int index, int count, float pitch) {
+float CenteredOffset(int index, int count, float pitch) {
     return (static_cast<float>(index) - static_cast<float>(count - 1) / 2) * pitch;
 }
 
-/// Returns how far centred items have to be shifted to be aligned; `share` is 0, 0.5 or 1.
-float RowCorrection(float share, float room, float extent) {
-    if (share == 0.5f || (share == 0 && room <= extent)) return 0;
-    return (share - 0.5f) * (room - extent);
+/// Returns how far centred items have to be shifted to be aligned; `factor` is 0, 0.5 or 1.
+float RowCorrection(float factor, float available, float extent) {
+    if (factor == 0.5f || (factor == 0 && available <= extent)) return 0;
+    return (factor - 0.5f) * (available - extent);
 }
 
 }  // namespace
 
 StackedGridLayout::Rows StackedGridLayout::CalculateStruct(int count, float itemLength, float rowLength) const {
-    const int mostRows = std::max(1, maxRows);
-    int most = static_cast<int>(rowLength / std::max(1.0f, itemLength));
-    if (most >= count) return {{count}, 0};
+    const int rowLimit = std::max(1, maxRows);
+    int maxPerRow = static_cast<int>(rowLength / std::max(1.0f, itemLength));
+    if (maxPerRow >= count) return {{count}, 0};
     Rows rows;
-    std::size_t number;
-    if (count > most * mostRows) {
-        most = (count + mostRows - 1) / mostRows;
-        const float tooLong = static_cast<float>(most) * itemLength - rowLength;
+    std::size_t rowCount;
+    if (count > maxPerRow * rowLimit) {
+        maxPerRow = (count + rowLimit - 1) / rowLimit;
+        const float overflow = static_cast<float>(maxPerRow) * itemLength - rowLength;
         // A single item has no neighbour to overlap, even if it is wider than its row.
-        if (most > 1) rows.offset = -std::min(itemLength, tooLong / static_cast<float>(most - 1));
-        number = static_cast<std::size_t>(mostRows);
+        if (maxPerRow > 1) rows.offset = -std::min(itemLength, overflow / static_cast<float>(maxPerRow - 1));
+        rowCount = static_cast<std::size_t>(rowLimit);
     } else {
-        number = static_cast<std::size_t>(std::min(mostRows, (count + most - 1) / most));
+        rowCount = static_cast<std::size_t>(std::min(rowLimit, (count + maxPerRow - 1) / maxPerRow));
     }
-    const int least = std::min(minimalElementsPerRow, most - 1);
-    rows.lengths.assign(number, least);
-    int rest = count - static_cast<int>(number) * least;
-    if (rest < 0) rows.lengths.back() += rest;
+    const int minPerRow = std::min(minimalElementsPerRow, maxPerRow - 1);
+    rows.lengths.assign(rowCount, minPerRow);
+    int remaining = count - static_cast<int>(rowCount) * minPerRow;
+    if (remaining < 0) rows.lengths.back() += remaining;
     for (auto& length : rows.lengths) {
-        const int more = std::clamp(rest, 0, most - length);
-        length += more;
-        rest -= more;
+        const int added = std::clamp(remaining, 0, maxPerRow - length);
+        length += added;
+        remaining -= added;
     }
     return rows;
 }
@@ -59,38 +59,39 @@ void StackedGridLayout::SetLayout(int axis) {
     if (reverseOrder) std::ranges::reverse(children);
 
     const auto size = GetRect().Size();
-    const glm::vec2 room = size - glm::vec2(padding.Both(0), padding.Both(1));
-    const auto middle = glm::vec2(padding.left - padding.right, padding.bottom - padding.top) / 2.0f +
+    const glm::vec2 available = size - glm::vec2(padding.Both(0), padding.Both(1));
+    const auto center = glm::vec2(padding.left - padding.right, padding.bottom - padding.top) / 2.0f +
                         (0.5f - GetRect().Pivot()) * size;
-    const int along = primaryAxis == Axis::Horizontal ? 0 : 1;
-    const int across = 1 - along;
+    const int mainAxis = primaryAxis == Axis::Horizontal ? 0 : 1;
+    const int crossAxis = 1 - mainAxis;
     const auto cell = glm::max(cellSize, glm::vec2(1));
-    const auto rows = CalculateStruct(static_cast<int>(children.size()), cell[along], room[along]);
-    const int number = static_cast<int>(rows.lengths.size());
+    const auto rows = CalculateStruct(static_cast<int>(children.size()), cell[mainAxis], available[mainAxis]);
+    const int rowCount = static_cast<int>(rows.lengths.size());
     glm::vec2 pitch = cell;
-    pitch[along] += rows.offset;
-    pitch[across] += CalculateSecondaryOffset(number, cell[across], room[across]);
+    pitch[mainAxis] += rows.offset;
+    pitch[crossAxis] += CalculateSecondaryOffset(rowCount, cell[crossAxis], available[crossAxis]);
 
     const auto extent = [&](int count, int direction) {
         return static_cast<float>(count - 1) * pitch[direction] + cell[direction];
     };
-    const auto correction = [&](int count, int direction) {
+    const auto alignmentOffset = [&](int count, int direction) {
         return RowCorrection(
-            Engine::AlignmentShare(childAlignment, direction), room[direction], extent(count, direction));
+            Engine::AlignmentShare(childAlignment, direction), available[direction], extent(count, direction));
     };
     auto child = children.begin();
-    for (int row = 0; row < number; ++row) {
+    for (int row = 0; row < rowCount; ++row) {
         const int length = rows.lengths[static_cast<std::size_t>(row)];
-        for (int place = 0; place < length && child != children.end(); ++place, ++child) {
+        for (int index = 0; index < length && child != children.end(); ++index, ++child) {
             glm::vec2 position;
-            position[along] =
-                (reverseAxis ? -1.0f : 1.0f) * Centred(place, length, pitch[along]) + correction(length, along);
-            position[across] = Centred(row, number, pitch[across]) + correction(number, across);
+            position[mainAxis] = (reverseAxis ? -1.0f : 1.0f) * CenteredOffset(index, length, pitch[mainAxis]) +
+                                 alignmentOffset(length, mainAxis);
+            position[crossAxis] =
+                CenteredOffset(row, rowCount, pitch[crossAxis]) + alignmentOffset(rowCount, crossAxis);
             position.y = -position.y;
             auto& item = **child;
             item.SetAnchors(glm::vec2(0.5f), glm::vec2(0.5f));
             item.SetPivot(glm::vec2(0.5f));
-            item.SetLocalPosition({position + middle, 0});
+            item.SetLocalPosition({position + center, 0});
         }
     }
 }

@@ -16,13 +16,13 @@ public:
 
 private:
     /// The cells that an item occupies: the first line and cell, then how many of each.
-    struct Place {
+    struct GridArea {
         int line, cell;
         int lines, cells;
     };
     void Arrange();
-    Place FindElementGridPosSize(glm::vec2 size);
-    bool IsFree(const Place& place);
+    GridArea FindElementGridPosSize(glm::vec2 size);
+    bool IsFree(const GridArea& area);
     void ExpandSpaces(int lines);
     float MainCellSize(int line) const;
     /// Returns where the line begins: after the padding and all lines before it.

@@ -14,24 +14,24 @@ using Engine::Tween;
 namespace Orvex::Visuals::TweenHelpers {
 
 Tween DOCharacterReveal(Ref<Text> label, int endValue, float duration) {
-    const auto shown = [](const Text& text) {
+    const auto getCount = [](const Text& text) {
         return text.VisibleCharacters() < 0 ? text.CharacterCount() : text.VisibleCharacters();
     };
     return Engine::Tweens::To(
-        label, shown, [](Text& text, int count) { text.SetVisibleCharacters(count); }, endValue, duration);
+        label, getCount, [](Text& text, int count) { text.SetVisibleCharacters(count); }, endValue, duration);
 }
 
 Tween DOIntText(Ref<Text> label, int endValue, float duration) {
-    const auto shown = [](const Text& text) { return Engine::ParseNumber<int>(text.GetText()).value_or(0); };
+    const auto getValue = [](const Text& text) { return Engine::ParseNumber<int>(text.GetText()).value_or(0); };
     return Engine::Tweens::To(
-        label, shown, [](Text& text, int value) { text.SetText(std::to_string(value)); }, endValue, duration);
+        label, getValue, [](Text& text, int value) { text.SetText(std::to_string(value)); }, endValue, duration);
 }
 
 Tween DOIntText(Ref<Text> label, int startValue, int endValue, float duration, std::string format) {
-    const auto write = [format = std::move(format)](Text& text, int value) {
+    const auto setValue = [format = std::move(format)](Text& text, int value) {
         text.SetText(Engine::FormatArgument(value).ToText(format));
     };
-    return Engine::Tweens::FromTo(label, startValue, endValue, write, duration);
+    return Engine::Tweens::FromTo(label, startValue, endValue, setValue, duration);
 }
 
 Tween DOFillAmount(Ref<Engine::Image> image, float endValue, float duration) {
@@ -41,13 +41,13 @@ Tween DOFillAmount(Ref<Engine::Image> image, float endValue, float duration) {
 }
 
 void FillGlowing(const GlowingBar& bar, float endValue, Engine::TweenKey key) {
-    constexpr float PerSecond = 0.3f, Shortest = 0.5f;
+    constexpr float Speed = 0.3f, MinDuration = 0.5f;
     constexpr auto Ease = Engine::Ease::InOutSine;
     const auto& [fill, glow, sparks, length] = bar;
-    const float begin = fill->FillAmount();
-    const float duration = std::max(std::abs(endValue - begin) / PerSecond, Shortest);
-    glow->SetFillAmount(begin);
-    sparks->GetRect().SetAnchoredPosition(length * begin);
+    const float startValue = fill->FillAmount();
+    const float duration = std::max(std::abs(endValue - startValue) / Speed, MinDuration);
+    glow->SetFillAmount(startValue);
+    sparks->GetRect().SetAnchoredPosition(length * startValue);
     Tween::Kill(key);
     Engine::Sequence filling(key);
     filling.Append([sparks] { sparks->Play(); });
@@ -64,20 +64,20 @@ void FillGlowing(const GlowingBar& bar, float endValue, Engine::TweenKey key) {
 
 namespace GameTweenHelpers {
 
-Tween Breathe(Engine::Tweens::TransformTarget what, float large, float small, Engine::TweenKey key) {
+Tween Breathe(Engine::Tweens::TransformTarget target, float large, float small, Engine::TweenKey key) {
     constexpr float Step = 0.75f;
     Engine::Sequence breathing(key);
     for (const float scale : {large, small, large, small, large, small}) {
-        breathing.Append(Engine::Tweens::Scale(what, scale, Step).SetEase(Engine::Ease::InOutSine));
+        breathing.Append(Engine::Tweens::Scale(target, scale, Step).SetEase(Engine::Ease::InOutSine));
     }
-    breathing.Insert(2 * Step, Engine::Tweens::PunchRotation(what, {0, 0, 15}, Step));
+    breathing.Insert(2 * Step, Engine::Tweens::PunchRotation(target, {0, 0, 15}, Step));
     return breathing.SetEndless();
 }
 
 Tween DOAttrValueFormattedText(
     Ref<Text> label, float startValue, float endValue, float duration, Configs::Abilities::AttrShowMode mode) {
-    const auto write = [mode](Text& text, float value) { text.SetText(GameUtils::FormatAttrValue(value, mode)); };
-    return Engine::Tweens::FromTo(label, startValue, endValue, write, duration);
+    const auto setValue = [mode](Text& text, float value) { text.SetText(GameUtils::FormatAttrValue(value, mode)); };
+    return Engine::Tweens::FromTo(label, startValue, endValue, setValue, duration);
 }
 
 }  // namespace GameTweenHelpers

@@ -35,7 +35,7 @@ void FillGlowing(const GlowingBar& bar, float endValue, Engine::TweenKey key);
 namespace GameTweenHelpers {
 
 /// The endless animation of a chest that waits to be opened: pulses between two scales and shakes now and then.
-Engine::Tween Breathe(Engine::Tweens::TransformTarget what, float large, float small, Engine::TweenKey key);
+Engine::Tween Breathe(Engine::Tweens::TransformTarget target, float large, float small, Engine::TweenKey key);
 
 Engine::Tween DOAttrValueFormattedText(
     Engine::Ref<Engine::Text> label, float startValue, float endValue, float duration,

@@ -9,12 +9,12 @@ namespace UI {
 namespace Tweens = Engine::Tweens;
 using Engine::Ease;
 
-UIAnimatedTabButton::Look UIAnimatedTabButton::Selected() const {
+UIAnimatedTabButton::VisualState UIAnimatedTabButton::Selected() const {
     return {{selectedScale, 1, 1}, {1 / selectedScale, 1, 1}, iconSelectedScale,
             iconSelectedPos,       badgeSelectedPosition,     1};
 }
 
-UIAnimatedTabButton::Look UIAnimatedTabButton::Unselected() const {
+UIAnimatedTabButton::VisualState UIAnimatedTabButton::Unselected() const {
     return {glm::vec3(1), glm::vec3(1), iconDefaultScale, iconDefaultPos, badgeDefaultPosition, 0};
 }
 
@@ -35,33 +35,35 @@ void UIAnimatedTabButton::Deselect(bool instant) {
     selectTween = AnimateTo(Unselected());
 }
 
-void UIAnimatedTabButton::Show(const Look& look) {
-    GetTransform().SetLocalScale(look.scale);
-    contentRoot->SetLocalScale(look.contentScale);
-    icon->SetLocalScale(look.iconScale);
-    icon->SetAnchoredPosition(look.iconPosition);
-    if (notificationBadge) notificationBadge->SetAnchoredPosition(look.badgePosition);
-    activeOverlay->SetColor(look.shown > 0 ? glm::vec4(1) : transparent);
-    header->SetAlpha(look.shown);
+void UIAnimatedTabButton::Show(const VisualState& state) {
+    GetTransform().SetLocalScale(state.scale);
+    contentRoot->SetLocalScale(state.contentScale);
+    icon->SetLocalScale(state.iconScale);
+    icon->SetAnchoredPosition(state.iconPosition);
+    if (notificationBadge) notificationBadge->SetAnchoredPosition(state.badgePosition);
+    activeOverlay->SetColor(state.opacity > 0 ? glm::vec4(1) : transparent);
+    header->SetAlpha(state.opacity);
 }
 
-Engine::Tween UIAnimatedTabButton::AnimateTo(const Look& look) {
+Engine::Tween UIAnimatedTabButton::AnimateTo(const VisualState& state) {
     constexpr float Time = 0.4f;
-    Engine::Sequence move(this);
-    move.Insert(0, Tweens::Scale(this, look.scale, Time).SetEase(Ease::InOutSine));
-    move.Insert(0, Tweens::Scale(contentRoot, look.contentScale, Time).SetEase(Ease::InOutSine));
-    move.Insert(0, Tweens::Alpha(activeOverlay, look.shown, Time));
-    move.Insert(0, Tweens::AnchoredPosition(icon, look.iconPosition, Time).SetEase(Ease::InOutSine));
-    move.Insert(0, Tweens::Scale(icon, look.iconScale, Time).SetEase(Ease::InOutSine));
-    move.Insert(0, Tweens::Alpha(header, look.shown, 0.25f));
+    Engine::Sequence animation(this);
+    animation.Insert(0, Tweens::Scale(this, state.scale, Time).SetEase(Ease::InOutSine));
+    animation.Insert(0, Tweens::Scale(contentRoot, state.contentScale, Time).SetEase(Ease::InOutSine));
+    animation.Insert(0, Tweens::Alpha(activeOverlay, state.opacity, Time));
+    animation.Insert(0, Tweens::AnchoredPosition(icon, state.iconPosition, Time).SetEase(Ease::InOutSine));
+    animation.Insert(0, Tweens::Scale(icon, state.iconScale, Time).SetEase(Ease::InOutSine));
+    animation.Insert(0, Tweens::Alpha(header, state.opacity, 0.25f));
     if (notificationBadge) {
-        move.Insert(0, Tweens::AnchoredPosition(notificationBadge, look.badgePosition, Time).SetEase(Ease::InOutSine));
+        animation.Insert(
+            0, Tweens::AnchoredPosition(notificationBadge, state.badgePosition, Time).SetEase(Ease::InOutSine));
     }
     if (parentGroup) {
-        const auto follow = [](Engine::RectTransform& bar, float) { Engine::Layout::MarkForRebuild(bar); };
-        move.Insert(0, Tweens::FromTo(Engine::Ref<Engine::RectTransform>(parentGroup), 0.0f, 1.0f, follow, Time));
+        const auto updateLayout = [](Engine::RectTransform& bar, float) { Engine::Layout::MarkForRebuild(bar); };
+        animation.Insert(
+            0, Tweens::FromTo(Engine::Ref<Engine::RectTransform>(parentGroup), 0.0f, 1.0f, updateLayout, Time));
     }
-    return move;
+    return animation;
 }
 
 void UIAnimatedTabButton::Lock() {

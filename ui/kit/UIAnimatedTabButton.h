@@ -24,16 +24,16 @@ protected:
 
 private:
     /// Everything that differs between a selected button and the others.
-    struct Look {
+    struct VisualState {
         glm::vec3 scale, contentScale;
         float iconScale;
         glm::vec2 iconPosition, badgePosition;
-        float shown;  // opacity of the overlay and the name
+        float opacity;  // of the overlay and the name
     };
-    Look Selected() const;
-    Look Unselected() const;
-    void Show(const Look& look);
-    Engine::Tween AnimateTo(const Look& look);
+    VisualState Selected() const;
+    VisualState Unselected() const;
+    void Show(const VisualState& state);
+    Engine::Tween AnimateTo(const VisualState& state);
     void SetIconMaterial(Engine::Ref<Engine::Material> material);
 
     Orvex::MelodaneSystem::AudioId clickSound;
@@ -49,7 +49,7 @@ private:
     float iconSelectedScale = 1.5f;
     float selectedScale = 1.15f;
     glm::vec2 badgeDefaultPosition{0}, badgeSelectedPosition{0};
-    Engine::OptionalRef<Engine::RectTransform> parentGroup;  // the bar, laid out anew while the button grows
+    Engine::OptionalRef<Engine::RectTransform> parentGroup;  // the bar, laid out again while the button grows
     glm::vec4 transparent{1, 1, 1, 0};                       // colour of the overlay while the button isn't selected
 
     Engine::Tween selectTween;

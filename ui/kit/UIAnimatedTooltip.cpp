@@ -15,32 +15,32 @@ void UIAnimatedTooltip::SetText(std::string text) {
 }
 
 Sequence UIAnimatedTooltip::Animate(float duration) {
-    Sequence all(tweenTarget);
-    all.Append(AnimateAppear());
-    all.AppendInterval(duration);
-    all.Append(AnimateDisappear());
-    return all;
+    Sequence animation(tweenTarget);
+    animation.Append(AnimateAppear());
+    animation.AppendInterval(duration);
+    animation.Append(AnimateDisappear());
+    return animation;
 }
 
 Sequence UIAnimatedTooltip::AnimateAppear() {
-    Sequence arrival(tweenTarget);
-    if (!canvasGroup || !root) return arrival;
+    Sequence appearing(tweenTarget);
+    if (!canvasGroup || !root) return appearing;
     canvasGroup->SetAlpha(0);
     root->SetLocalScale(0.75f);
-    arrival.Append(Tweens::Scale(root, 1.25f, 0.25f).SetEase(Ease::OutSine));
-    arrival.Join(Tweens::Alpha(canvasGroup, 1, 0.1f));
-    arrival.Append(Tweens::Scale(root, 0.9f, 0.25f).SetEase(Ease::InOutSine));
-    arrival.Append(Tweens::Scale(root, 1, 0.25f).SetEase(Ease::InOutSine));
-    return arrival;
+    appearing.Append(Tweens::Scale(root, 1.25f, 0.25f).SetEase(Ease::OutSine));
+    appearing.Join(Tweens::Alpha(canvasGroup, 1, 0.1f));
+    appearing.Append(Tweens::Scale(root, 0.9f, 0.25f).SetEase(Ease::InOutSine));
+    appearing.Append(Tweens::Scale(root, 1, 0.25f).SetEase(Ease::InOutSine));
+    return appearing;
 }
 
 Sequence UIAnimatedTooltip::AnimateDisappear() {
-    Sequence leave(tweenTarget);
-    if (!canvasGroup || !root) return leave;
-    leave.Append(Tweens::Scale(root, 1.1f, 0.25f).SetEase(Ease::OutSine));
-    leave.Append(Tweens::Scale(root, 0.85f, 0.25f).SetEase(Ease::InSine));
-    leave.Join(Tweens::Alpha(canvasGroup, 0, 0.2f));
-    return leave;
+    Sequence disappearing(tweenTarget);
+    if (!canvasGroup || !root) return disappearing;
+    disappearing.Append(Tweens::Scale(root, 1.1f, 0.25f).SetEase(Ease::OutSine));
+    disappearing.Append(Tweens::Scale(root, 0.85f, 0.25f).SetEase(Ease::InSine));
+    disappearing.Join(Tweens::Alpha(canvasGroup, 0, 0.2f));
+    return disappearing;
 }
 
 void UIAnimatedTooltip::InstantHide() {

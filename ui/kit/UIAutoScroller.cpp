@@ -21,13 +21,14 @@ void UIAutoScroller::OnLateUpdate() {
 
 void UIAutoScroller::ScrollAlong(int axis, float middle) {
     const auto& content = scrollRect->Content();
-    const float length = content.Size()[axis];
-    const float window = scrollRect->Viewport().Size()[axis];
-    const float place = middle + length * content.Pivot()[axis];  // from the content's left or lower end
+    const float contentLength = content.Size()[axis];
+    const float viewportLength = scrollRect->Viewport().Size()[axis];
+    const float offset = middle + contentLength * content.Pivot()[axis];  // from the content's left or lower end
     // An item closer to an end than half the viewport can't be centred.
-    const float end = place < window / 2            ? 0
-                      : place > length - window / 2 ? 1
-                                                    : std::clamp((place - window / 2) / (length - window), 0.0f, 1.0f);
+    const float end = offset < viewportLength / 2 ? 0
+                      : offset > contentLength - viewportLength / 2
+                          ? 1
+                          : std::clamp((offset - viewportLength / 2) / (contentLength - viewportLength), 0.0f, 1.0f);
     const auto get = [axis](const Engine::ScrollView& view) { return view.NormalizedPosition(axis); };
     const auto set = [axis](Engine::ScrollView& view, float position) { view.SetNormalizedPosition(axis, position); };
     Engine::Tweens::To(scrollRect, get, set, end, autoScrollDuration).SetKey(tweenTarget);

@@ -14,10 +14,10 @@ void UIBadgeView::Show() {
     Engine::Tween::Kill(tweenTarget);
     canvasGroup->SetAlpha(0);
     GetTransform().SetLocalScale(scaleFrom);
-    Engine::Sequence arrival(tweenTarget);
-    arrival.Insert(0, Tweens::Scale(this, 1, duration));
-    arrival.Insert(0, Tweens::Alpha(canvasGroup, 1, duration));
-    arrival.OnComplete([this] { Pulse(); });
+    Engine::Sequence showing(tweenTarget);
+    showing.Insert(0, Tweens::Scale(this, 1, duration));
+    showing.Insert(0, Tweens::Alpha(canvasGroup, 1, duration));
+    showing.OnComplete([this] { Pulse(); });
 }
 
 void UIBadgeView::Pulse() {
@@ -42,9 +42,9 @@ void UIBadgeView::Hide(bool instant) {
         GetTransform().SetLocalScale(scaleFrom);
         return;
     }
-    Engine::Sequence leave(tweenTarget);
-    leave.Insert(0, Tweens::Scale(this, scaleFrom, duration));
-    leave.Insert(0, Tweens::Alpha(canvasGroup, 0, duration));
+    Engine::Sequence hiding(tweenTarget);
+    hiding.Insert(0, Tweens::Scale(this, scaleFrom, duration));
+    hiding.Insert(0, Tweens::Alpha(canvasGroup, 0, duration));
 }
 
 void UIBadgeView::ShowCount(int count, bool hideInstantly) {

@@ -24,16 +24,16 @@ void UICurrencyResourcePanel::OnEnabled() {
         [this](const CurrencyCountChangedEvent& event) {
             if (event.CurrencyType != currencyType) return;
             if (event.Diff >= 0) return CountUpAfterRewardsAsync().Forget();
-            const auto left = std::int64_t{goal} + event.Diff;
+            const auto left = std::int64_t{targetCount} + event.Diff;
             CountTo(left < 0 ? event.Count : static_cast<int>(left));  // below 0: part of what is in flight is spent
         },
         disposables);
-    goal = shown = GetCount();
-    SetCount(shown);
+    targetCount = shownCount = GetCount();
+    SetCount(shownCount);
     if (!addButton) return;
-    disposables.Add(addButton->Clicked().Subscribe(this, [shelf = Configs::Bank::BankGroupOf(currencyType)] {
+    disposables.Add(addButton->Clicked().Subscribe(this, [group = Configs::Bank::BankGroupOf(currencyType)] {
         EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{Forms::LobbyTabType::Bank});
-        EventRouter::Singleton()->Publish(LobbyEvents::SelectBankGroupEvent{shelf});
+        EventRouter::Singleton()->Publish(LobbyEvents::SelectBankGroupEvent{group});
     }));
 }
 
@@ -46,11 +46,11 @@ int UICurrencyResourcePanel::GetCount() const {
     return ::Controllers::Get<Contexts::Kernel::Controllers::CurrencyController>()->GetCount(currencyType);
 }
 
-Engine::Task<> UICurrencyResourcePanel::AddAfterFlightAsync(int coming, Engine::Task<> flight) {
-    ++flights;
+Engine::Task<> UICurrencyResourcePanel::AddAfterFlightAsync(int amount, Engine::Task<> flight) {
+    ++flyingIconCount;
     co_await flight.Ended();
-    --flights;
-    CountTo(std::min(Engine::Saturate(std::int64_t{goal} + coming), GetCount()));
+    --flyingIconCount;
+    CountTo(std::min(Engine::Saturate(std::int64_t{targetCount} + amount), GetCount()));
 }
 
 Engine::Task<> UICurrencyResourcePanel::CountUpAfterRewardsAsync() {
@@ -58,18 +58,18 @@ Engine::Task<> UICurrencyResourcePanel::CountUpAfterRewardsAsync() {
     co_await Engine::NextFrame();  // the reward's window opens right after this event
     do {
         co_await rewards->WaitForQueuedRewardsAsync();
-        co_await Engine::Until([this] { return flights == 0; });
+        co_await Engine::Until([this] { return flyingIconCount == 0; });
     } while (!rewards->WaitForQueuedRewardsAsync().IsEnded());  // more rewards may have come while coins flew
     CountTo(GetCount());
 }
 
 void UICurrencyResourcePanel::CountTo(int count) {
     constexpr float Seconds = 0.5f;
-    if (count == goal || !IsActiveAndEnabled()) return;
-    goal = count;
+    if (count == targetCount || !IsActiveAndEnabled()) return;
+    targetCount = count;
     Engine::Tween::Kill(this);
-    const auto show = [](UICurrencyResourcePanel& panel, int number) { panel.SetCount(panel.shown = number); };
-    Engine::Tweens::FromTo(Engine::Ref(this), shown, goal, show, Seconds).SetKey(this);
+    const auto show = [](UICurrencyResourcePanel& panel, int number) { panel.SetCount(panel.shownCount = number); };
+    Engine::Tweens::FromTo(Engine::Ref(this), shownCount, targetCount, show, Seconds).SetKey(this);
 }
 
 void UICurrencyResourcePanel::SetInteractable(bool on) {

@@ -13,8 +13,8 @@ namespace UI {
 class UICurrencyResourcePanel final : public UIResourcePanel {
 public:
     Configs::Wallet::Currency GetCurrencyType() const { return currencyType; }
-    /// Adds `coming` to the counter when `flight` ends, but never shows more than the player has.
-    Engine::Task<> AddAfterFlightAsync(int coming, Engine::Task<> flight);
+    /// Adds `amount` to the counter when `flight` ends, but never shows more than the player has.
+    Engine::Task<> AddAfterFlightAsync(int amount, Engine::Task<> flight);
     /// Enables the plus button, or disables it and hides the plus.
     void SetInteractable(bool on);
 
@@ -31,9 +31,9 @@ private:
     Engine::OptionalRef<Engine::Button> addButton;
     Engine::OptionalRef<Engine::GameObject> plusImage;
     Orvex::Core::CompositeDisposable disposables;
-    int shown = 0;
-    int goal = 0;  // the value that `shown` is counting to
-    int flights = 0;
+    int shownCount = 0;
+    int targetCount = 0;  // the value that `shownCount` is counting to
+    int flyingIconCount = 0;
 
     BOOST_DESCRIBE_CLASS(UICurrencyResourcePanel, (UIResourcePanel), (), (), (currencyType, addButton, plusImage))
 };

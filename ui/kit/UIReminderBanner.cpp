@@ -11,27 +11,27 @@ namespace Tweens = Engine::Tweens;
 void UIReminderBanner::OnCreated() {
     disposables.Add(banner->Clicked().Subscribe(this, [this] { pressed.Set(); }));
     const auto add = [this](const Sdk::ReminderEvent& reminder) {
-        waiting.push_back(reminder);
-        if (waiting.size() == 1) ShowAllAsync().Forget();
+        reminders.push_back(reminder);
+        if (reminders.size() == 1) ShowAllAsync().Forget();
     };
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<Sdk::ReminderEvent>(this, add, disposables);
 }
 
 Engine::Task<> UIReminderBanner::ShowAllAsync() {
-    constexpr float Above = 220;
-    const auto place = banner->GetRect().AnchoredPosition();
-    for (; !waiting.empty(); waiting.pop_front()) {
-        const auto& [title, body, clicked] = waiting.front();
+    constexpr float HiddenOffset = 220;
+    const auto position = banner->GetRect().AnchoredPosition();
+    for (; !reminders.empty(); reminders.pop_front()) {
+        const auto& [title, body, clicked] = reminders.front();
         titleLabel->SetText(title);
         words->SetText(body);
         pressed = {};
         banner->GetGameObject().SetActive(true);
-        Tweens::AnchoredPositionAxis(banner, 1, Above, 0.45f).From().SetEase(Engine::Ease::OutBack);
+        Tweens::AnchoredPositionAxis(banner, 1, HiddenOffset, 0.45f).From().SetEase(Engine::Ease::OutBack);
         co_await Engine::WhenAny(pressed.GetTask(), WaitUntilReadAsync());
         if (pressed.IsEnded()) Engine::Log::Guard(clicked);
-        co_await Tweens::AnchoredPositionAxis(banner, 1, Above, 0.25f).SetEase(Engine::Ease::InSine).Ended();
+        co_await Tweens::AnchoredPositionAxis(banner, 1, HiddenOffset, 0.25f).SetEase(Engine::Ease::InSine).Ended();
         banner->GetGameObject().SetActive(false);
-        banner->GetRect().SetAnchoredPosition(place);
+        banner->GetRect().SetAnchoredPosition(position);
     }
 }
 

@@ -28,7 +28,7 @@ private:
     Engine::Ref<Engine::Text> titleLabel;
     Engine::Ref<Engine::Text> words;
 
-    std::deque<Sdk::ReminderEvent> waiting;  // the first one is on the screen
+    std::deque<Sdk::ReminderEvent> reminders;  // the first one is on the screen
     Engine::Completion<> pressed;
     bool hasFocus = true;
     Orvex::Core::CompositeDisposable disposables;

@@ -28,8 +28,8 @@ void UISimplePanelShowByButton::SetShown(bool on) {
 }
 
 void UISimplePanelShowByButton::OnUpdate() {
-    const bool isNew = shownFrame == Engine::Time::Frame();  // a quick tap is pressed and released in one frame
-    if (supportBgCloseClick && isShown && !isNew && Engine::Input::WasPointerPressed()) Hide();
+    const bool isFirstFrame = shownFrame == Engine::Time::Frame();  // a quick tap is pressed and released in one frame
+    if (supportBgCloseClick && isShown && !isFirstFrame && Engine::Input::WasPointerPressed()) Hide();
 }
 
 void UISimplePanelShowByButton::OnDisabled() {

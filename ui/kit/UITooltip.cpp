@@ -14,10 +14,10 @@ void UITooltip::Show() {
     GetGameObject().SetActive(true);
     canvasGroup->SetAlpha(0);
     GetTransform().SetLocalScale(scaleFrom);
-    Engine::Sequence arrival(tweenTarget);
-    arrival.Insert(0, Tweens::Scale(this, 1, duration));
-    arrival.Insert(0, Tweens::Alpha(canvasGroup, 1, duration));
-    tween = arrival;
+    Engine::Sequence showing(tweenTarget);
+    showing.Insert(0, Tweens::Scale(this, 1, duration));
+    showing.Insert(0, Tweens::Alpha(canvasGroup, 1, duration));
+    tween = showing;
 }
 
 void UITooltip::Hide(bool instant) {
@@ -28,10 +28,10 @@ void UITooltip::Hide(bool instant) {
         GetGameObject().SetActive(false);
         return;
     }
-    Engine::Sequence leave(tweenTarget);
-    leave.Insert(0, Tweens::Scale(this, scaleFrom, duration));
-    leave.Insert(0, Tweens::Alpha(canvasGroup, 0, duration));
-    tween = leave.OnComplete([this] { GetGameObject().SetActive(false); });
+    Engine::Sequence hiding(tweenTarget);
+    hiding.Insert(0, Tweens::Scale(this, scaleFrom, duration));
+    hiding.Insert(0, Tweens::Alpha(canvasGroup, 0, duration));
+    tween = hiding.OnComplete([this] { GetGameObject().SetActive(false); });
 }
 
 void UITooltip::OnUpdate() {

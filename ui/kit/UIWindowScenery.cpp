@@ -36,18 +36,18 @@ void UIWindowScenery::OnDestroyed() {
 }
 
 void UIWindowScenery::Show() {
-    const float screen = Engine::Screen::CanvasSize().y;
-    if (isWelcome) return Show(welcome, screen / 2 - welcomeMiddle);
+    const float canvasHeight = Engine::Screen::CanvasSize().y;
+    if (isWelcome) return Show(welcome, canvasHeight / 2 - welcomeMiddle);
     if (!scenery || !scenery->GetSprite()) return;
-    const auto* plain = withoutSun.TryGet(scenery->GetSprite());
+    const auto* replacement = withoutSun.TryGet(scenery->GetSprite());
     const auto middle = Engine::Camera::Main()->WorldToViewportPoint(scenery->GetTransform().Position());
-    Show(plain ? *plain : scenery->GetSprite(), (middle.y - 0.5f) * screen);
+    Show(replacement ? *replacement : scenery->GetSprite(), (middle.y - 0.5f) * canvasHeight);
 }
 
 void UIWindowScenery::Show(const Engine::Ref<Engine::Sprite>& picture, float height) {
     const auto size = picture->Size();
-    const float beside = (Engine::Screen::WindowSize().x - Engine::Screen::Size().x) / Engine::Screen::Scale() / 2;
-    const auto count = 2 * static_cast<std::size_t>(std::ceil(beside / size.x));
+    const float sideWidth = (Engine::Screen::WindowSize().x - Engine::Screen::Size().x) / Engine::Screen::Scale() / 2;
+    const auto count = 2 * static_cast<std::size_t>(std::ceil(sideWidth / size.x));
     while (pieces.size() < count) {
         const auto& inner = pieces[pieces.size() - 2];
         pieces.push_back(Engine::Copy(inner, inner->GetGameObject().Parent()));
@@ -57,12 +57,12 @@ void UIWindowScenery::Show(const Engine::Ref<Engine::Sprite>& picture, float hei
         const auto& piece = pieces[i];
         piece->GetGameObject().SetActive(i < count);
         if (i >= count) continue;
-        const auto place = static_cast<float>(i / 2 + 1);
+        const auto distance = static_cast<float>(i / 2 + 1);
         const bool isMirrored = i / 2 % 2 == 0;
         piece->SetSprite(picture);
         auto& rect = piece->GetRect();
         rect.SetSizeDelta(size);
-        rect.SetAnchoredPosition({(i % 2 == 0 ? -place : place) * (size.x - overlap), height});
+        rect.SetAnchoredPosition({(i % 2 == 0 ? -distance : distance) * (size.x - overlap), height});
         rect.SetLocalScale({isMirrored ? -1 : 1, 1, 1});
     }
 }

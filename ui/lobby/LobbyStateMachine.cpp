@@ -93,15 +93,16 @@ void LobbyStateMachine::Start() {
     fsm->Start();
     auto& router = *EventRouter::Singleton();
     router.Subscribe<LobbyEvents::ChangeLobbyTab>(this, &LobbyStateMachine::ChangeTab, disposables);
-    const auto opens = []<class Form>(Engine::Ref<Form>) {
+    const auto openForm = []<class Form>(Engine::Ref<Form>) {
         return [] { OpenForm<Form>(*Orvex::FormManagement::FormManager::Singleton()); };
     };
-    router.Subscribe<LobbyEvents::ShowPlayerProfileEvent>(this, opens(Engine::Ref<PlayerProfileForm>()), disposables);
+    router.Subscribe<LobbyEvents::ShowPlayerProfileEvent>(
+        this, openForm(Engine::Ref<PlayerProfileForm>()), disposables);
     router.Subscribe<LobbyEvents::SettingsButtonClickedEvent>(
-        this, opens(Engine::Ref<LobbySettingsForm>()), disposables);
+        this, openForm(Engine::Ref<LobbySettingsForm>()), disposables);
     // Wherever the video was offered.
     router.Subscribe<Orvex::Advertisement::RewardedVideoNotAvailableEvent>(
-        this, opens(Engine::Ref<AdsNotAvailableForm>()), disposables);
+        this, openForm(Engine::Ref<AdsNotAvailableForm>()), disposables);
     router.Subscribe<LobbyEvents::NotEnoughCurrencyEvent>(this, OpenBank, disposables);
     ::Controllers::Get<Kernel::Controllers::BackButtonController>()->AddHandler(
         [] { EventRouter::Singleton()->Publish(LobbyEvents::ChangeLobbyTab{LobbyTabType::PvP}); }, disposables);

@@ -86,27 +86,27 @@ void BattlePassForm::Refresh() {
     BuildRows(mightCount);
     battlePassExtraRewards->Show(isBought);
     battlePassExtraRewards->Init(pass.PrimaryPaidRewards);
-    const float banner = isBought ? 0 : battlePassExtraRewards->GetRect().Size().y;
-    progressRewardsPanel->SetAnchoredPosition({0, -banner / 2});
-    progressRewardsPanel->SetSizeDelta({0, -banner});
+    const float bannerHeight = isBought ? 0 : battlePassExtraRewards->GetRect().Size().y;
+    progressRewardsPanel->SetAnchoredPosition({0, -bannerHeight / 2});
+    progressRewardsPanel->SetSizeDelta({0, -bannerHeight});
     ShowProgressAsync(mightCount, controller->LastMightCount()).Forget();
     controller->SetLastMightCount(mightCount);
 }
 
 void BattlePassForm::BuildRows(int mightCount) {
     for (const auto& row : std::exchange(spawnedRowelements, {})) GameUtils::SafeDestroyGo(row);
-    auto& pattern = rowTemplate->GetGameObject();
-    pattern.SetActive(true);
-    Engine::Ref<Engine::RectTransform> waiting;
+    auto& templateObject = rowTemplate->GetGameObject();
+    templateObject.SetActive(true);
+    Engine::Ref<Engine::RectTransform> firstActive;
     for (const auto& mark : controller->CurrentBattlePass().MightProgressMarks) {
-        const auto row = Engine::Copy(rowTemplate, pattern.Parent());
+        const auto row = Engine::Copy(rowTemplate, templateObject.Parent());
         const int index = static_cast<int>(spawnedRowelements.size());
         row->Init(mark, mightCount, controller->GetCurrentBattlePassData(), index);
-        if (!waiting && row->RewardIsActive()) waiting = &row->GetRect();
+        if (!firstActive && row->RewardIsActive()) firstActive = &row->GetRect();
         spawnedRowelements.push_back(row);
     }
-    pattern.SetActive(false);
-    if (waiting) autoScroller->RequestAutoScroll(waiting);
+    templateObject.SetActive(false);
+    if (firstActive) autoScroller->RequestAutoScroll(firstActive);
 }
 
 /// Waits for the layout of the rows.

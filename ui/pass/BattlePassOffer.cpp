@@ -51,14 +51,15 @@ void BattlePassOfferButton::Setup() {
     const auto controller = ::Controllers::Get<Contexts::Kernel::Controllers::BattlePassController>();
     const auto* product = controller->ProductConfig();
     if (!product) return Trace::Fatal("Product is not exists.");
-    const auto sold = Orvex::Purchasing::PurchasingService::Singleton()->FindStoreProduct(product->StoreIapId());
-    if (!sold) {
+    const auto storeProduct =
+        Orvex::Purchasing::PurchasingService::Singleton()->FindStoreProduct(product->StoreIapId());
+    if (!storeProduct) {
         return Trace::Fatal(
             "OfferItem", Engine::Format("StoreProduct with id '{0} is not exists.", product->InAppId()));
     }
-    SetPrice(sold->LocalizedPriceString, {});
-    clicked.Dispose();
-    clicked = button->Clicked().Subscribe(this, [controller] { controller->BuyBattlePass(); });
+    SetPrice(storeProduct->LocalizedPriceString, {});
+    subscription.Dispose();
+    subscription = button->Clicked().Subscribe(this, [controller] { controller->BuyBattlePass(); });
 }
 
 void BattlePassOfferButton::SetPrice(const std::string& label, Engine::Ref<Engine::Sprite>) {

@@ -46,7 +46,7 @@ public:
 private:
     Engine::Ref<Engine::Text> simplePriceLabel;
     Engine::Ref<Engine::Button> button;
-    Engine::Subscription clicked;
+    Engine::Subscription subscription;
 
     BOOST_DESCRIBE_CLASS(BattlePassOfferButton, (Engine::Component), (), (), (simplePriceLabel, button))
 };

@@ -19,15 +19,15 @@ void BattlePassProgressBar::Init(const Marks& marks, int mightCount, int prevMig
     Engine::Tween::Kill(tweenTarget);
     mightProgressMark = marks;
     for (const auto& old : std::exchange(spawnedMarks, {})) GameUtils::SafeDestroyGo(old);
-    auto& pattern = markTemplate->GetGameObject();
-    pattern.SetActive(true);
+    auto& templateObject = markTemplate->GetGameObject();
+    templateObject.SetActive(true);
     for (const auto& mark : marks) {
-        const auto added = Engine::Copy(markTemplate, pattern.Parent());
-        added->GetRect().SetAnchoredPosition({0, -RowDistance * static_cast<float>(spawnedMarks.size())});
-        added->Init(mark.Value, mightCount >= mark.Value);
-        spawnedMarks.push_back(added);
+        const auto view = Engine::Copy(markTemplate, templateObject.Parent());
+        view->GetRect().SetAnchoredPosition({0, -RowDistance * static_cast<float>(spawnedMarks.size())});
+        view->Init(mark.Value, mightCount >= mark.Value);
+        spawnedMarks.push_back(view);
     }
-    pattern.SetActive(false);
+    templateObject.SetActive(false);
 
     const bool hasGrown = prevMightCount < mightCount && !marks.empty() && prevMightCount < marks.back().Value;
     fillImage->SetFillAmount(GetLinearProgress(static_cast<float>(hasGrown ? prevMightCount : mightCount)));
@@ -45,8 +45,8 @@ float BattlePassProgressBar::GetLinearProgress(float value) const {
     if (next == marks.end()) return 1;
     const auto steps = static_cast<float>(marks.size() - 1);
     const auto lower = static_cast<float>(std::prev(next)->Value);
-    const float share = (value - lower) / (static_cast<float>(next->Value) - lower);
-    return (static_cast<float>(next - marks.begin() - 1) + share) / steps;
+    const float fraction = (value - lower) / (static_cast<float>(next->Value) - lower);
+    return (static_cast<float>(next - marks.begin() - 1) + fraction) / steps;
 }
 
 void BattlePassProgressBar::OnDisabled() { Engine::Tween::Complete(tweenTarget); }

@@ -17,11 +17,11 @@ using Contexts::Kernel::Controllers::CardsController;
 using Contexts::Kernel::Controllers::RewardsController;
 
 void BattlePassRewardInfo::Show(const std::string& rewardId) {
-    const auto* own = currencyPrefabs.TryGet(rewardId);
-    const auto& words = own ? *own : currencyPrefabs.at("other");
-    icon->SetSprite(words.IconSprite);
-    titleText->SetText(GameUtils::SafeLocalize(words.Title));
-    descriptionText->SetText(GameUtils::SafeLocalize(words.Discription));
+    const auto* found = currencyPrefabs.TryGet(rewardId);
+    const auto& info = found ? *found : currencyPrefabs.at("other");
+    icon->SetSprite(info.IconSprite);
+    titleText->SetText(GameUtils::SafeLocalize(info.Title));
+    descriptionText->SetText(GameUtils::SafeLocalize(info.Discription));
     uISimplePanelShowByButton->Show();
 }
 
@@ -39,12 +39,12 @@ void BattlePassReward::ShowInfoOnClick(Engine::Ref<BattlePassRewardInfo> info, b
 namespace {
 
 /// Scrolls if the explanation would be below the visible part of the list, as in the lowest row.
-void ScrollIntoView(Engine::RectTransform& words) {
-    const auto list = words.GetGameObject().GetComponentInParent<Engine::ScrollView>();
-    const auto& window = list->Viewport();
-    const auto corner = window.InverseTransformPoint(words.TransformPoint({words.GetRectangle().min, 0}));
-    if (corner.y >= window.GetRectangle().min.y) return;
-    list->GetComponent<UIAutoScroller>()->RequestAutoScroll(&words);
+void ScrollIntoView(Engine::RectTransform& target) {
+    const auto scrollView = target.GetGameObject().GetComponentInParent<Engine::ScrollView>();
+    const auto& viewport = scrollView->Viewport();
+    const auto corner = viewport.InverseTransformPoint(target.TransformPoint({target.GetRectangle().min, 0}));
+    if (corner.y >= viewport.GetRectangle().min.y) return;
+    scrollView->GetComponent<UIAutoScroller>()->RequestAutoScroll(&target);
 }
 
 }  // namespace
@@ -55,8 +55,8 @@ void BattlePassReward::OnClick(const Engine::PointerEvent&) {
     if (!spawnedRewardInfo) {
         constexpr glm::vec2 ToTheRight(250, 0);
         spawnedRewardInfo = Engine::Copy(rewardInfo, &GetGameObject());
-        auto& place = spawnedRewardInfo->GetRect();
-        if (!leftPosition) place.SetAnchoredPosition(place.AnchoredPosition() + ToTheRight);
+        auto& rect = spawnedRewardInfo->GetRect();
+        if (!leftPosition) rect.SetAnchoredPosition(rect.AnchoredPosition() + ToTheRight);
     }
     spawnedRewardInfo->Show(rewardId);
     ScrollIntoView(spawnedRewardInfo->GetRect());
@@ -65,8 +65,8 @@ void BattlePassReward::OnClick(const Engine::PointerEvent&) {
 namespace {
 
 BattlePassIcons::Icon AddFirst(
-    const BattlePassIcons::Icon& pattern, std::string id, int count, const BattlePassIcons::Parent& parent) {
-    const auto icon = Engine::Copy(pattern, parent);
+    const BattlePassIcons::Icon& prefab, std::string id, int count, const BattlePassIcons::Parent& parent) {
+    const auto icon = Engine::Copy(prefab, parent);
     icon->GetGameObject().SetSiblingIndex(0);
     icon->SetRewardId(std::move(id));
     icon->SetCount(count);
@@ -93,12 +93,12 @@ BattlePassIcons::Icon BattlePassIcons::AddCard(const std::string& id, int count,
         Engine::Log::Error(Engine::Format("Reward prefab for {0} not found", id));
         return {};
     }
-    const auto* pattern = cardPrefabs.TryGet(card->SlotType());
-    if (!pattern) {
+    const auto* prefab = cardPrefabs.TryGet(card->SlotType());
+    if (!prefab) {
         Engine::Log::Error(Engine::Format("Reward card prefab for {0} not found", card->SlotType()));
         return {};
     }
-    const auto icon = AddFirst(*pattern, Engine::Format("{0}", card->SlotType()), count, parent);
+    const auto icon = AddFirst(*prefab, Engine::Format("{0}", card->SlotType()), count, parent);
     icon->SetIcon(card->Icon());
     icon->SetFrame(cards->GetMinimalFrame(id, true));
     return icon;
@@ -107,8 +107,8 @@ BattlePassIcons::Icon BattlePassIcons::AddCard(const std::string& id, int count,
 BattlePassIcons::Icon BattlePassIcons::AddRandom(
     Configs::Chests::ChestItemVariant variant, int count, const Parent& parent) const {
     const auto slot = RewardsController::GetEquipSlotType(variant);
-    const auto* pattern = unknownCardPrefabs.TryGet(slot);
-    return pattern ? AddFirst(*pattern, Engine::Format("{0}", slot), count, parent) : Icon();
+    const auto* prefab = unknownCardPrefabs.TryGet(slot);
+    return prefab ? AddFirst(*prefab, Engine::Format("{0}", slot), count, parent) : Icon();
 }
 
 BattlePassIcons::Icon BattlePassIcons::AddCurrency(const std::string& id, int count, const Parent& parent) const {

@@ -56,8 +56,8 @@ void BattlePassRowElement::Init(
     const Configs::BattlePassConfig::MightProgressMark& mark, int mightCount,
     const Contexts::Kernel::Persistent::BattlePassPersistentData::BattlePassData& data, int index) {
     const auto isTaken = [index](const Engine::OrderedMap<int, bool>& collected) {
-        const auto* known = collected.TryGet(index);
-        return known && *known;
+        const auto* entry = collected.TryGet(index);
+        return entry && *entry;
     };
     const bool isReached = mightCount >= mark.Value;
     freeRewards->Init(mark.FreeRewards, isReached, data.OfferIsBought, isTaken(data.FreeRewardsIsCollected), index);

@@ -26,13 +26,13 @@ void LobbyQuestsForm::FormOpening() {
             if (daily->GetGameObject().IsActive()) daily->RefreshView();
         });
     ShowTimer();
-    const bool hasStory = ::Controllers::Get<QuestsController>()->GetReadyToCompleteCount(QuestsType::STORY) > 0;
-    Show(hasStory ? QuestsType::STORY : QuestsType::DAILY);
+    const bool hasStoryReward = ::Controllers::Get<QuestsController>()->GetReadyToCompleteCount(QuestsType::STORY) > 0;
+    Show(hasStoryReward ? QuestsType::STORY : QuestsType::DAILY);
 }
 
 void LobbyQuestsForm::Show(QuestsType type) {
     timerButtonInfo->GetGameObject().SetActive(type == QuestsType::DAILY);
-    for (const auto& [of, holder] : questsHolderDict) holder->Active(of == type);
+    for (const auto& [holderType, holder] : questsHolderDict) holder->Active(holderType == type);
     for (const auto& scroll : resetScrolls) scroll->SetNormalizedPosition({1, 1});
 }
 

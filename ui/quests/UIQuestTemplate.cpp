@@ -17,8 +17,8 @@ float GetProgress01(const Contexts::Kernel::Controllers::Quest& quest) {
     return static_cast<float>(quest.Data().Progress) / static_cast<float>(std::max(1, quest.Data().MaxCount));
 }
 
-void UIQuestTemplateBase::Init(Engine::Ref<Quest> shown, std::function<void(UIQuestTemplateBase&)> onComplete) {
-    quest = shown;
+void UIQuestTemplateBase::Init(Engine::Ref<Quest> newQuest, std::function<void(UIQuestTemplateBase&)> onComplete) {
+    quest = newQuest;
     progressText->SetText(GetProgressText(*quest));
     fillImage->SetFillAmount(GetProgress01(*quest));
     title->SetText(quest->Info->GetDescription());
@@ -30,21 +30,21 @@ void UIQuestTemplateBase::Init(Engine::Ref<Quest> shown, std::function<void(UIQu
     });
 }
 
-void UIQuestTemplate::Init(Engine::Ref<Quest> shown, std::function<void(UIQuestTemplateBase&)> onComplete) {
-    UIQuestTemplateBase::Init(shown, std::move(onComplete));
-    rewardsPanel->Init(shown->Info->Rewards());
-    indicator->SetActive(shown->Info->IsAds || shown->IsCompleted());
-    const bool asksForVideo = shown->Condition().Type() == Configs::Quests::QuestType::WATCH_ADS;
-    watchAdsButton->GetGameObject().SetActive(!shown->IsCompleted() && asksForVideo);
-    watchAdsButton->Clicked().Subscribe(this, [shown] {
-        ::Controllers::Get<Contexts::Kernel::Controllers::QuestsController>()->ShowRewardedAd(*shown);
+void UIQuestTemplate::Init(Engine::Ref<Quest> newQuest, std::function<void(UIQuestTemplateBase&)> onComplete) {
+    UIQuestTemplateBase::Init(newQuest, std::move(onComplete));
+    rewardsPanel->Init(newQuest->Info->Rewards());
+    indicator->SetActive(newQuest->Info->IsAds || newQuest->IsCompleted());
+    const bool asksForVideo = newQuest->Condition().Type() == Configs::Quests::QuestType::WATCH_ADS;
+    watchAdsButton->GetGameObject().SetActive(!newQuest->IsCompleted() && asksForVideo);
+    watchAdsButton->Clicked().Subscribe(this, [newQuest] {
+        ::Controllers::Get<Contexts::Kernel::Controllers::QuestsController>()->ShowRewardedAd(*newQuest);
     });
-    const std::shared_ptr<const Configs::Quests::IQuestsGoToAction> way = shown->Condition().GoToAction();
-    const bool leads = !shown->IsCompleted() && way && way->CanGoTo();
-    goToButton->GetGameObject().SetActive(leads);
-    if (!leads) return;
-    goToLabel->SetText(way->GoToButtonText());
-    goToButton->Clicked().Subscribe(this, [way] { way->ExecuteGoTo(); });
+    const std::shared_ptr<const Configs::Quests::IQuestsGoToAction> action = newQuest->Condition().GoToAction();
+    const bool canGoTo = !newQuest->IsCompleted() && action && action->CanGoTo();
+    goToButton->GetGameObject().SetActive(canGoTo);
+    if (!canGoTo) return;
+    goToLabel->SetText(action->GoToButtonText());
+    goToButton->Clicked().Subscribe(this, [action] { action->ExecuteGoTo(); });
 }
 
 }  // namespace UI::Quests

@@ -16,7 +16,7 @@ public:
     using Quest = Contexts::Kernel::Controllers::Quest;
     using Sources = UISimpleRewardsPanel::Sources;
 
-    virtual void Init(Engine::Ref<Quest> shown, std::function<void(UIQuestTemplateBase&)> onComplete);
+    virtual void Init(Engine::Ref<Quest> newQuest, std::function<void(UIQuestTemplateBase&)> onComplete);
     virtual Sources FlyingIconSources() const { return {}; }
     Engine::Ref<Quest> ShownQuest() const { return quest; }
 
@@ -35,7 +35,7 @@ private:
 
 class UIQuestTemplate final : public UIQuestTemplateBase {
 public:
-    void Init(Engine::Ref<Quest> shown, std::function<void(UIQuestTemplateBase&)> onComplete) override;
+    void Init(Engine::Ref<Quest> newQuest, std::function<void(UIQuestTemplateBase&)> onComplete) override;
     Sources FlyingIconSources() const override { return rewardsPanel->FlyingIconSources(); }
 
 private:

@@ -32,16 +32,16 @@ void UIQuestsHolderBase::RefreshView() {
     isRefreshing = true;
     const auto quests = ActiveQuests();
     isRefreshing = false;
-    for (const auto& card : std::exchange(templates, {})) GameUtils::SafeDestroyGo(card);
+    for (const auto& view : std::exchange(templates, {})) GameUtils::SafeDestroyGo(view);
     SetTemplatesActive(true);
     for (const bool done : {true, false}) {
         for (const auto& quest : quests) {
             if (quest->IsCompleted() != done) continue;
-            const Engine::Ref<UIQuestTemplateBase> pattern =
+            const Engine::Ref<UIQuestTemplateBase> prefab =
                 quest->Info->IsAds ? Engine::Ref<UIQuestTemplateBase>(adsQuestTemplate) : questTemplate;
-            const auto card = Engine::Copy(pattern, pattern->GetGameObject().Parent());
-            card->Init(quest, [this](UIQuestTemplateBase& claimed) { CompleteAsync(&claimed).Forget(); });
-            templates.emplace_back(card);
+            const auto view = Engine::Copy(prefab, prefab->GetGameObject().Parent());
+            view->Init(quest, [this](UIQuestTemplateBase& claimed) { CompleteAsync(&claimed).Forget(); });
+            templates.emplace_back(view);
         }
     }
     SetTemplatesActive(false);
@@ -55,9 +55,9 @@ void UIQuestsHolderBase::SetTemplatesActive(bool on) {
 
 void UIQuestsHolderBase::RefreshAllCompletedPlate() { allCompletedPlate->SetActive(ActiveQuests().empty()); }
 
-Engine::Task<> UIQuestsHolderBase::CompleteAsync(Engine::Ref<UIQuestTemplateBase> card) {
+Engine::Task<> UIQuestsHolderBase::CompleteAsync(Engine::Ref<UIQuestTemplateBase> view) {
     // The events of the claim rebuild the list and destroy this card, but its icons exist until the end of the frame.
-    co_await Controller()->TryCompleteAsync(card->ShownQuest(), card->FlyingIconSources());
+    co_await Controller()->TryCompleteAsync(view->ShownQuest(), view->FlyingIconSources());
     if (Exists() && IsActiveAndEnabled()) RefreshView();
 }
 

@@ -23,7 +23,7 @@ protected:
     static Engine::Ref<QuestsController> Controller();
 
 private:
-    Engine::Task<> CompleteAsync(Engine::Ref<UIQuestTemplateBase> card);
+    Engine::Task<> CompleteAsync(Engine::Ref<UIQuestTemplateBase> view);
     void SetTemplatesActive(bool on);
     void RefreshAllCompletedPlate();
 

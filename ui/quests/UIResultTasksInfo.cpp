@@ -9,8 +9,8 @@ namespace UI::Forms {
 using Contexts::Kernel::Controllers::QuestsController;
 
 void UIResultTasksInfo::OnCreated() {
-    showNextButton->Clicked().Subscribe(this, [this] { Turn(1); });
-    showPrevButton->Clicked().Subscribe(this, [this] { Turn(-1); });
+    showNextButton->Clicked().Subscribe(this, [this] { SwitchQuest(1); });
+    showPrevButton->Clicked().Subscribe(this, [this] { SwitchQuest(-1); });
 }
 
 void UIResultTasksInfo::Init(Engine::Ref<QuestsController> questsController) {
@@ -22,7 +22,7 @@ void UIResultTasksInfo::Init(Engine::Ref<QuestsController> questsController) {
     ShowQuestInfo();
 }
 
-void UIResultTasksInfo::Turn(int step) {
+void UIResultTasksInfo::SwitchQuest(int step) {
     curViewIndex += step;
     ShowQuestInfo();
 }

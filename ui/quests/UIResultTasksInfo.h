@@ -13,7 +13,7 @@ protected:
     void OnCreated() override;
 
 private:
-    void Turn(int step);
+    void SwitchQuest(int step);
     void ShowQuestInfo();
 
     Engine::Ref<Engine::Text> completedTasksProgress;

@@ -27,8 +27,8 @@ void TreasureRaceMapAnim::AnimateOpening(Engine::Sequence& opening) {
             "[TreasureRaceMapAnim] Not enought tracks ({0}) for players ({1})", tracks.size(), players.size()));
     }
 
-    const bool isArrival = std::exchange(isFirstTime, false);
-    Engine::Sequence landings;
+    const bool isFirst = std::exchange(isFirstTime, false);
+    Engine::Sequence finishes;
     float at = 0.6f;
     for (std::size_t i = 0; i < tracks.size(); ++i) {
         const auto& track = tracks[i];
@@ -38,16 +38,16 @@ void TreasureRaceMapAnim::AnimateOpening(Engine::Sequence& opening) {
         track->Show(
             player, map->TargetScore(), GameUtils::AtIndexOrDefault(map->RewardForPlace(), static_cast<int>(i)));
         disposables.Add(track->Reward()->Clicked().Subscribe(this, [this](const auto& view) { ShowPrize(view); }));
-        if (isArrival) {
+        if (isFirst) {
             opening.Insert(at, track->AnimatePlayerAppear());
             at += 0.15f;
         } else if (player.Score != player.LastShowedScore) {
             opening.Insert(at, track->AnimatePlayerProgress(player.Score, map->TargetScore()));
             at += 0.25f;
-            if (player.Score >= map->TargetScore()) landings.Append(track->AnimatePlayerFinish());
+            if (player.Score >= map->TargetScore()) finishes.Append(track->AnimatePlayerFinish());
         }
     }
-    opening.Append(landings);
+    opening.Append(finishes);
     race->MarkAllScoresShown();
 }
 

@@ -16,8 +16,8 @@ void TreasureRaceRewardView::Init(const Config& reward) {
 }
 
 Engine::Ref<Engine::Sprite> TreasureRaceRewardView::FindIcon() const {
-    if (const auto fixed = rewardConfig->PredefinedReward()) {
-        const auto& id = fixed->Variant.Id();
+    if (const auto predefined = rewardConfig->PredefinedReward()) {
+        const auto& id = predefined->Variant.Id();
         if (const auto* icon = customIcons.TryGet(id)) return *icon;
         const auto valuable = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
         return valuable ? valuable->Icon() : nullptr;

@@ -27,9 +27,9 @@ void TreasureRaceTrackView::Show(const PlayerData& racer, int targetScore, const
     placeLabel->SetText("#" + std::to_string(racer.Place));
     scoreLabel->SetText(std::to_string(racer.LastShowedScore));
     player->SetAnchoredPosition(CalcPlayerAnchredPos(racer.LastShowedScore, targetScore));
-    const bool isAshore = racer.LastShowedScore >= targetScore;
-    if (isAshore) wispAnimator->SetTrigger("startWin");
-    reward->GetGameObject().SetActive(prize && !isAshore);
+    const bool hasFinished = racer.LastShowedScore >= targetScore;
+    if (hasFinished) wispAnimator->SetTrigger("startWin");
+    reward->GetGameObject().SetActive(prize && !hasFinished);
     // The form may have been closed before these were faded in.
     reward->GetComponent<Engine::CanvasGroup>()->SetAlpha(1);
     scoreTooltip->SetAlpha(1);

@@ -39,9 +39,9 @@ void ChestRewardForm::OpenWithArg(const std::string& skinId, const ChestRewards&
     if (!Chests()->TryGetChestSkinConfig(skinId, skin)) {
         throw std::runtime_error("ChestSkinConfig `" + skinId + "` not found");
     }
-    const bool isOpenAlready = IsOpen();
+    const bool wasOpen = IsOpen();
     Open();
-    if (isOpenAlready) Restart();
+    if (wasOpen) Restart();
     chestBottom->SetSprite(skin->SkinBottom());
     chestCapShade->SetSprite(skin->SkinClosedCapShade());
     chestCapClosed->SetSprite(skin->SkinClosedCap());

@@ -66,9 +66,9 @@ void FlyingIcon::AppendAppearing(Engine::Sequence& flight) {
 }
 
 void FlyingIcon::AppendFlying(Engine::Sequence& flight, glm::vec3 position, std::vector<glm::vec3> path) {
-    const auto way =
+    const auto movement =
         path.empty() ? Tweens::Position(this, position, flyDuration) : Tweens::Path(this, std::move(path), flyDuration);
-    flight.Append(way.SetEase(flyMoveEase));
+    flight.Append(movement.SetEase(flyMoveEase));
     flight.Join(Tweens::Scale(iconRoot, flyEndScale, flyDuration).SetEase(flyScaleEase));
     flight.Join(Tweens::LocalEulerAngles(this, flyRotation, flyDuration).SetEase(flyRotationEase));
     flight.Append([this] {
@@ -78,16 +78,18 @@ void FlyingIcon::AppendFlying(Engine::Sequence& flight, glm::vec3 position, std:
 }
 
 void FlyingIcon::AppendDisappearing(Engine::Sequence& flight) {
-    const float fading = disappearDuration * disappearFadeDurationFactor;
+    const float fadeDuration = disappearDuration * disappearFadeDurationFactor;
     flight.Append(Tweens::Scale(iconRoot, disappearEndScale, disappearDuration).SetEase(disappearScaleEase));
-    flight.Join(Tweens::Alpha(canvasGroup, disappearEndAlpha, fading)
+    flight.Join(Tweens::Alpha(canvasGroup, disappearEndAlpha, fadeDuration)
                     .SetEase(disappearFadeEase)
-                    .SetDelay(disappearDuration - fading));
+                    .SetDelay(disappearDuration - fadeDuration));
 }
 
 void FlyingIcon::RandomiseTimings(
     float appear, float pauseAfterAppearing, float fly, float pauseAfterFlying, float disappear) {
-    const auto vary = [](float& duration, float share) { duration *= 1 + share * (2 * RandUtils::Range01() - 1); };
+    const auto vary = [](float& duration, float fraction) {
+        duration *= 1 + fraction * (2 * RandUtils::Range01() - 1);
+    };
     vary(appearDuration, appear);
     vary(pauseAfterAppear, pauseAfterAppearing);
     vary(flyDuration, fly);

@@ -47,14 +47,14 @@ void Bounce(const Ref<GameObject>& target) {
 
 bool FlyingIconsForm::TryAnimateIcon(const std::string& id, int amount, const Ref<GameObject>& source, Task<>& fly) {
     fly = {};
-    constexpr std::array Flying{"Currency/Hard", "Currency/Soft", "Score/HeroExp"};
-    if (std::ranges::find(Flying, id) == Flying.end()) return false;
+    constexpr std::array FlyingIds{"Currency/Hard", "Currency/Soft", "Score/HeroExp"};
+    if (std::ranges::find(FlyingIds, id) == FlyingIds.end()) return false;
     const auto target = FindTarget(id);
     if (!target || !target->IsActiveInHierarchy() || AreCountersCovered()) return false;
     const auto config = Orvex::Wallet::WalletManager::Singleton()->GetConfig(id);
     fly = AnimateAnyIcon(source, target, amount, config ? config->Icon() : Ref<Engine::Sprite>());
-    if (const auto purse = target->GetComponentInParent<UICurrencyResourcePanel>()) {
-        purse->AddAfterFlightAsync(amount, fly).Forget();
+    if (const auto panel = target->GetComponentInParent<UICurrencyResourcePanel>()) {
+        panel->AddAfterFlightAsync(amount, fly).Forget();
     }
     return true;
 }
@@ -62,18 +62,18 @@ bool FlyingIconsForm::TryAnimateIcon(const std::string& id, int amount, const Re
 Task<> FlyingIconsForm::AnimateAnyIcon(
     const Ref<GameObject>& source, const Ref<GameObject>& target, int amount, const Ref<Engine::Sprite>& icon,
     float delay) {
-    const auto flying = MakeIcon(source);
-    flying->Configure(icon, amount > 0 ? "x" + std::to_string(amount) : "");
-    const auto flight = flying->StartFly(GameUtils::GetWorldCenter(*target), [target] { Bounce(target); });
+    const auto flyingIcon = MakeIcon(source);
+    flyingIcon->Configure(icon, amount > 0 ? "x" + std::to_string(amount) : "");
+    const auto flight = flyingIcon->StartFly(GameUtils::GetWorldCenter(*target), [target] { Bounce(target); });
     return flight.SetDelay(delay).Ended();
 }
 
 Task<> FlyingIconsForm::AnimateCardIcon(const Ref<GameObject>& source, const std::string& cardId) {
     const auto target = FindTarget("Deck");
     if (!target) return {};
-    const auto flying = MakeIcon(source);
-    flying->Configure(cardId);
-    return flying->StartFly(GameUtils::GetWorldCenter(*target), [target] { Bounce(target); }).Ended();
+    const auto flyingIcon = MakeIcon(source);
+    flyingIcon->Configure(cardId);
+    return flyingIcon->StartFly(GameUtils::GetWorldCenter(*target), [target] { Bounce(target); }).Ended();
 }
 
 Task<> FlyingIconsForm::AllLandedAsync() const {

@@ -49,9 +49,9 @@ void UIArenaChestsPanel::Show() {
     router.Subscribe<LobbyEvents::ChestStatusChanged>(
         this, [this](const auto& event) { RefreshView(event.Index); }, disposables);
 
-    if (const int won = Chests()->ChestToAnimateIndex(); won >= 0) {
+    if (const int wonIndex = Chests()->ChestToAnimateIndex(); wonIndex >= 0) {
         cts = {};
-        FlyWonChestAsync(won, cts.Token()).Forget();
+        FlyWonChestAsync(wonIndex, cts.Token()).Forget();
     }
 }
 
@@ -63,9 +63,9 @@ void UIArenaChestsPanel::Clear() {
 }
 
 void UIArenaChestsPanel::CreateFrames(int count) {
-    const auto pattern = slots.front();
+    const auto prefab = slots.front();
     while (static_cast<int>(slots.size()) < count) {
-        slots.push_back(Engine::Copy(pattern, pattern->GetGameObject().Parent()));
+        slots.push_back(Engine::Copy(prefab, prefab->GetGameObject().Parent()));
     }
     for (int i = 0; i < static_cast<int>(slots.size()); ++i) {
         slots[static_cast<std::size_t>(i)]->GetGameObject().SetActive(i < count);
@@ -129,30 +129,30 @@ void UIArenaChestsPanel::OnChestClick(int index) {
 }
 
 Engine::Task<> UIArenaChestsPanel::FlyWonChestAsync(int index, Engine::CancellationToken token) {
-    const auto flying = Chests()->LastFlyingChest();
+    const auto flyingChest = Chests()->LastFlyingChest();
     Chests()->UnregisterFlyingChest();
     Chests()->ChestIsAnimated(index);
-    const Engine::Finally land([flying] {
-        if (flying) Engine::Destroy(&flying->GetGameObject());
+    const Engine::Finally destroyFlyingChest([flyingChest] {
+        if (flyingChest) Engine::Destroy(&flyingChest->GetGameObject());
     });
     const auto view = View(index);
-    if (!flying || !view) co_return;
+    if (!flyingChest || !view) co_return;
     view->Hide();
-    flying->GetGameObject().SetParent(GetGameObject().Parent());  // drawn above the row, and destroyed with it
+    flyingChest->GetGameObject().SetParent(GetGameObject().Parent());  // drawn above the row, and destroyed with it
 
     // Gives the player a moment to see the lobby, and waits until the forms that greet them are closed.
-    const Engine::Completion<> celebrated;
+    const Engine::Completion<> formsClosed;
     EventRouter::Singleton()->Subscribe<LobbyEvents::AllScheduledFormsClosedEvent>(
-        this, [celebrated] { celebrated.Set(); }, disposables);
+        this, [formsClosed] { formsClosed.Set(); }, disposables);
     co_await Engine::Delay(700, token);
-    co_await celebrated.GetTask().With(token);
+    co_await formsClosed.GetTask().With(token);
     if (!view) co_return;  // the chest has been opened meanwhile
 
     Orvex::MelodaneSystem::Melodane::Singleton()->Play(Sounds::WalletTake);
-    co_await flying->FlyToPosition(view->ChestIconPosition(), 0.5f).Ended(token);
+    co_await flyingChest->FlyToPosition(view->ChestIconPosition(), 0.5f).Ended(token);
     if (!view) co_return;
     view->AnimateShow();
-    co_await flying->AnimateHide().Ended(token);
+    co_await flyingChest->AnimateHide().Ended(token);
 }
 
 }  // namespace UI

@@ -19,7 +19,7 @@ using Engine::Ease;
 
 void UIChestRewardsPanel::Setup(const Configs::Chests::ChestRewards& rewards) {
     Clear();
-    shown = rewards;
+    shownRewards = rewards;
     for (const auto& [id, count] : rewards) {
         Currency currency{};
         if (!EnumUtils::TryParseEnumWithPrefix(id, currency)) {
@@ -77,7 +77,7 @@ Engine::Tween UIChestRewardsPanel::AnimateApper() {
     Engine::Sequence appearing(tweenTarget);
     appearing.Insert(0, Tweens::Alpha(canvasGroup, 1, 0.15f));
     float at = 0;
-    const auto land = [&](Engine::Component& item) {
+    const auto animate = [&](Engine::Component& item) {
         const auto group = item.GetComponent<Engine::CanvasGroup>();
         group->SetAlpha(0);
         item.GetTransform().SetLocalScale(0.85f);
@@ -86,9 +86,9 @@ Engine::Tween UIChestRewardsPanel::AnimateApper() {
         appearing.Insert(at + 0.2f, Tweens::Scale(group, 1, 0.15f).SetEase(Ease::InOutSine));
         at += 0.07f;
     };
-    for (const auto& slot : slots) land(*slot);
+    for (const auto& slot : slots) animate(*slot);
     at += 0.1f;
-    for (const auto& [currency, panel] : currencyPanels) land(*panel);
+    for (const auto& [currency, panel] : currencyPanels) animate(*panel);
     return appearing;
 }
 
@@ -99,7 +99,7 @@ Engine::Tween UIChestRewardsPanel::AnimateDisappear() {
 
 void UIChestRewardsPanel::FlyCurrencies() {
     const auto controller = ::Controllers::Get<Contexts::Kernel::Controllers::RewardsController>();
-    for (const auto& [id, count] : shown) {
+    for (const auto& [id, count] : shownRewards) {
         Currency currency{};
         if (!EnumUtils::TryParseEnumWithPrefix(id, currency) || !currencyPanels.contains(currency)) continue;
         Engine::Task<> flight;

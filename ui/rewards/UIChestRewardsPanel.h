@@ -65,7 +65,7 @@ private:
     glm::vec3 equipIconScale{1};
 
     Engine::TweenTag tweenTarget;
-    Configs::Chests::ChestRewards shown;
+    Configs::Chests::ChestRewards shownRewards;
     std::vector<CardView> cards;
     std::vector<Engine::Ref<UIChestRewardSlot>> slots;
     std::optional<Icons> spellIconsPool;

@@ -31,11 +31,11 @@ Engine::Tween UIChestRewardInfo::AnimateApper() {
     movingRoot->SetLocalEulerAngles({0, 75, 0});
     Engine::Sequence appearing(tweenTarget);
     appearing.Insert(0, Tweens::Alpha(canvasGroup, 1, 0.05f));
-    appearing.Insert(0, Tweens::AnchoredPosition(movingRoot, {0, restingPlace.y}, 0.2f).SetEase(Ease::OutSine));
+    appearing.Insert(0, Tweens::AnchoredPosition(movingRoot, {0, restPosition.y}, 0.2f).SetEase(Ease::OutSine));
     appearing.Insert(0, Tweens::Scale(movingRoot, 1, 0.2f).SetEase(Ease::OutSine));
     appearing.Insert(0, Tweens::LocalEulerAngles(movingRoot, {0, 0, 0}, 0.4f).SetEase(Ease::InOutSine));
     appearing.Insert(0.2f, [this] { landingParticles->Play(); });
-    appearing.Insert(0.65f, Tweens::AnchoredPosition(movingRoot, restingPlace, 0.35f).SetEase(Ease::InOutSine));
+    appearing.Insert(0.65f, Tweens::AnchoredPosition(movingRoot, restPosition, 0.35f).SetEase(Ease::InOutSine));
     AnimateTexts(appearing, 0.65f, textBlock);
     return appearing;
 }

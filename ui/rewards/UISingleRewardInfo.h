@@ -25,7 +25,7 @@ public:
     Engine::Tween AnimateApper() override;
 
 protected:
-    void OnCreated() override { restingPlace = movingRoot->AnchoredPosition(); }
+    void OnCreated() override { restPosition = movingRoot->AnchoredPosition(); }
 
 private:
     Engine::Ref<Engine::RectTransform> movingRoot;
@@ -33,7 +33,7 @@ private:
     Engine::Ref<Engine::CanvasGroup> textBlock;
     Engine::Ref<Engine::ParticleSystem> landingParticles;
 
-    glm::vec2 restingPlace{0};
+    glm::vec2 restPosition{0};
 
     BOOST_DESCRIBE_CLASS(
         UIChestRewardInfo, (UIGenericSingleRewardInfo), (), (), (movingRoot, chestRoot, textBlock, landingParticles))

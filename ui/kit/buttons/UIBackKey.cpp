@@ -7,8 +7,8 @@
 namespace UI {
 
 void UIBackKey::OnEnabled() {
-    const auto keys = ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>();
-    keys->AddHandler(GetComponent<Engine::Button>(), disposables);
+    const auto controller = ::Controllers::Get<Contexts::Kernel::Controllers::BackButtonController>();
+    controller->AddHandler(GetComponent<Engine::Button>(), disposables);
 }
 
 }  // namespace UI

@@ -26,7 +26,7 @@ void ResultFormAnimation::TriggerLogos(std::string_view trigger) const {
 }
 
 void ResultFormAnimation::InsertAppearance(Engine::Sequence& opening, float at, Engine::Ref<CanvasGroup> panel) {
-    const float alpha = restingAlphas.try_emplace(panel, panel->Alpha()).first->second;
+    const float alpha = initialAlphas.try_emplace(panel, panel->Alpha()).first->second;
     panel->SetAlpha(0);
     panel->GetTransform().SetLocalScale(1);
     opening.Insert(at, Tweens::Alpha(panel, alpha, 0.2f).SetEase(Ease::Linear));

@@ -25,7 +25,7 @@ protected:
     Engine::Ref<Engine::CanvasGroup> playerPanel;
 
 private:
-    std::map<Engine::Ref<Engine::CanvasGroup>, float> restingAlphas;
+    std::map<Engine::Ref<Engine::CanvasGroup>, float> initialAlphas;
 
     BOOST_DESCRIBE_CLASS(
         ResultFormAnimation, (SequenceFormAnimation), (), (rootGroup, winLogo, loseLogo, playerPanel), ())

@@ -7,7 +7,7 @@ namespace UI {
 Engine::Task<> SequenceFormAnimation::OpenAsync(Engine::CancellationToken cancellationToken) {
     Engine::Tween::Kill(this);
     if (!std::exchange(hasCapturedLook, true)) CaptureInitialLook();
-    isSeen = true;
+    hasOpened = true;
     Engine::Sequence opening(this);
     AnimateOpening(opening);
     isClosing = false;
@@ -16,7 +16,7 @@ Engine::Task<> SequenceFormAnimation::OpenAsync(Engine::CancellationToken cancel
 
 Engine::Task<> SequenceFormAnimation::CloseAsync(Engine::CancellationToken cancellationToken) {
     Engine::Tween::Kill(this);
-    if (!std::exchange(isSeen, false)) co_return;
+    if (!std::exchange(hasOpened, false)) co_return;
     Engine::Sequence closing(this);
     AnimateClosing(closing);
     isClosing = true;

@@ -23,7 +23,7 @@ protected:
 
 private:
     bool hasCapturedLook = false;
-    bool isSeen = false;
+    bool hasOpened = false;
     bool isClosing = false;
 
     BOOST_DESCRIBE_CLASS(SequenceFormAnimation, (Orvex::FormManagement::FormAnimation), (), (), ())

@@ -34,13 +34,13 @@ void LobbyBankAction::Enter() {
     LobbyTabAction::Enter();
     if (BankService::Singleton()->IsInitialized()) return ShowShop();
     OpenForm<BankNotAvailableForm>(*FormManager::Singleton());
-    waiting = BankService::Singleton()->StateChanged().Subscribe(this, [](auto) {
+    subscription = BankService::Singleton()->StateChanged().Subscribe(this, [](auto) {
         if (BankService::Singleton()->IsInitialized()) ShowShop();
     });
 }
 
 void LobbyBankAction::Exit() {
-    waiting.Dispose();
+    subscription.Dispose();
     CloseForm<LobbyBankForm>(*FormManager::Singleton());
     CloseForm<BankNotAvailableForm>(*FormManager::Singleton());
     LobbyTabAction::Exit();
@@ -56,10 +56,10 @@ void LobbyBankShowChestAction::OpenChests(const Orvex::Wallet::ValuableId& id) {
     auto& wallet = *WalletManager::Singleton();
     const auto chest = wallet.GetConfig<BankChestConfig>(id);
     if (!chest || std::exchange(isOpening, true)) return;  // spending a chest raises the event again
-    const Engine::Finally end([this] { isOpening = false; });
+    const Engine::Finally resetFlag([this] { isOpening = false; });
     for (int i = 0; i < MaxAtOnce && Orvex::Wallet::TrySpend(wallet, id, 1); ++i) {
-        const auto from = Orvex::Wallet::TryGetPayload<Kernel::Controllers::PayoutSourceInfo>(wallet, id);
-        const auto [source, subsource] = from.value_or(Kernel::Controllers::PayoutSourceInfo());
+        const auto payload = Orvex::Wallet::TryGetPayload<Kernel::Controllers::PayoutSourceInfo>(wallet, id);
+        const auto [source, subsource] = payload.value_or(Kernel::Controllers::PayoutSourceInfo());
         ::Controllers::Get<Kernel::Controllers::RewardsController>()->OpenChest(*chest->Content(), source, subsource);
     }
 }

@@ -11,7 +11,7 @@ class LobbyBankAction final : public LobbyTabAction<LobbyTabType::Bank, Currency
     void Enter() override;
     void Exit() override;
 
-    Engine::Subscription waiting;
+    Engine::Subscription subscription;
 };
 
 /// Opens the chests that the player has bought, here or elsewhere.

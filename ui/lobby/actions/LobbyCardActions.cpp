@@ -45,10 +45,10 @@ void LobbyShowSelectedCardAction::Answer(const LobbyEvents::ShowSelectedCard& re
 void LobbyShowCardUpgradeAction::Answer(const LobbyEvents::ShowCardUpgrade& request) {
     using namespace Configs::Equipment;
     const auto cards = ::Controllers::Get<CardsController>();
-    const int last = cards->GetMaxGrade(request.CardId);
-    const int grade = std::clamp(cards->GetGrade(request.CardId), 0, last);
+    const int maxGrade = cards->GetMaxGrade(request.CardId);
+    const int grade = std::clamp(cards->GetGrade(request.CardId), 0, maxGrade);
     const auto open = [&]<class Form>(Engine::Ref<Form> form, const auto& item) {
-        form->OpenWithArg(item, grade, std::min(grade + 1, last), cards->GetMightMultiplier(), request.ShowUpgrade);
+        form->OpenWithArg(item, grade, std::min(grade + 1, maxGrade), cards->GetMightMultiplier(), request.ShowUpgrade);
     };
     const auto& forms = *FormManager::Singleton();
     const auto equipment = DataProviders::Get<DataProviders::EquipmentDataProvider>();

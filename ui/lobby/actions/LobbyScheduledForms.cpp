@@ -70,19 +70,19 @@ void LobbyShowScheduledFormsAsyncAction::Exit() {
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowScheduledFormsAsync() {
     using Self = LobbyShowScheduledFormsAsyncAction;
-    const auto visit = EntryToken();
+    const auto token = EntryToken();
     for (const Step step :
          {&Self::ShowNewArena, &Self::OpenOrLoseExcessChests, &Self::ShowLevelUp, &Self::ShowOffers,
           &Self::WaitForReward, &Self::CollectQuestChest, &Self::ShowTreasureRace}) {
         co_await LobbyPvPForm::UntilNoWindowIsOpen();
-        if (visit.IsCancelled()) co_return;
-        const auto shown = (this->*step)();
-        co_await shown.Ended();
-        if (visit.IsCancelled()) co_return;
+        if (token.IsCancelled()) co_return;
+        const auto task = (this->*step)();
+        co_await task.Ended();
+        if (token.IsCancelled()) co_return;
     }
     co_await LobbyPvPForm::UntilNoWindowIsOpen();
     // Not within `Enter`: `AllScheduledFormsClosedEvent` has to come after `StartShowScheduledFormsEvent`.
-    co_await Engine::NextFrame(visit);
+    co_await Engine::NextFrame(token);
     Finish();
 }
 
@@ -103,21 +103,21 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowNewArena() {
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowNewArenaForm() {
-    const auto visit = EntryToken();
+    const auto token = EntryToken();
     co_await Engine::Delay(500);
     const auto form = FormManager::Singleton()->GetForm<NewArenaForm>();
-    if (!form || visit.IsCancelled()) co_return;
+    if (!form || token.IsCancelled()) co_return;
     co_await form->OpenAsync();
     co_await WaitUntilClosedAsync(form);
 }
 
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
     const auto chests = ::Controllers::Get<ChestsController>();
-    const auto visit = EntryToken();
+    const auto token = EntryToken();
     const int count = chests->GetChestsCount();
-    for (int i = 0; i < count && !visit.IsCancelled(); ++i) {
-        Engine::Ref<const ChestsController::ChestSkinConfig> look;
-        if (!chests->TryGetChestSkinConfig(i, look)) chests->ApplyChestReward(i);  // without a look, it can't be tapped
+    for (int i = 0; i < count && !token.IsCancelled(); ++i) {
+        Engine::Ref<const ChestsController::ChestSkinConfig> skin;
+        if (!chests->TryGetChestSkinConfig(i, skin)) chests->ApplyChestReward(i);  // without a skin, it can't be tapped
         if (chests->GetChestStatus(i) != ChestsController::ChestStatus::Excess || chests->TryTakeFreeSlot(i)) continue;
         const auto form = FormManager::Singleton()->GetForm<ChestOpenForm>();
         form->OpenWithArg(i);
@@ -129,16 +129,16 @@ Engine::Task<> LobbyShowScheduledFormsAsyncAction::OpenOrLoseExcessChests() {
 
 /// Shows each running offer's window once. Offers that can't be shown now are shown on a later visit.
 Engine::Task<> LobbyShowScheduledFormsAsyncAction::ShowOffers() {
-    const auto visit = EntryToken();
+    const auto token = EntryToken();
     const auto offers = ::Controllers::Get<Kernel::Controllers::LobbyOffersController>();
-    co_await Engine::NextFrame(visit);  // an offer that the lobby has just scheduled starts here
+    co_await Engine::NextFrame(token);  // an offer that the lobby has just scheduled starts here
     for (const auto& offer : offers->GetRunningOffers()) {
         if (offers->IsOfferShown(*offer)) continue;
         co_await WaitForReward();
         const bool isStoreOpen = co_await IsStoreOpenAsync();
         co_await LobbyPvPForm::UntilNoWindowIsOpen();
-        const bool isLesson = TutorialManager::Singleton()->Scheduler()->IsAnyTutorialStarted();
-        if (visit.IsCancelled() || !isStoreOpen || isLesson) co_return;
+        const bool isTutorialRunning = TutorialManager::Singleton()->Scheduler()->IsAnyTutorialStarted();
+        if (token.IsCancelled() || !isStoreOpen || isTutorialRunning) co_return;
         co_await WaitUntilClosedAsync(UI::Forms::LobbyOfferForm::Show(*offer, Consts::LobbyOfferOpenSource::Scheduler));
         offers->MakeOfferShown(*offer);
     }

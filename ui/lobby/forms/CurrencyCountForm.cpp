@@ -20,7 +20,7 @@ void CurrencyCountForm::FormOpening() {
 /// Hides the plus buttons while the bank is closed, since they would lead nowhere.
 void CurrencyCountForm::ShowPluses() {
     const bool isBankOpen = ::Controllers::Get<Contexts::Kernel::Controllers::BankController>()->IsEnabledFeature();
-    for (const auto& purse : GetGameObject().GetComponentsInChildren<UI::UICurrencyResourcePanel>(true)) {
-        purse->SetInteractable(isBankOpen);
+    for (const auto& panel : GetGameObject().GetComponentsInChildren<UI::UICurrencyResourcePanel>(true)) {
+        panel->SetInteractable(isBankOpen);
     }
 }

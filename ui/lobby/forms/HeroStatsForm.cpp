@@ -40,7 +40,7 @@ void HeroStatsForm::RefreshLevel() {
 }
 
 void HeroStatsForm::RefreshAvatar() {
-    if (const auto face = ::Controllers::Get<HeroStatsController>()->GetLobbyAvatar()) avatar->SetSprite(face);
+    if (const auto portrait = ::Controllers::Get<HeroStatsController>()->GetLobbyAvatar()) avatar->SetSprite(portrait);
     ShowOwnHat(*avatar);
 }
 

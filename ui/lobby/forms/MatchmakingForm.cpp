@@ -48,8 +48,8 @@ void MatchmakingForm::FormClosing() {
 
 void MatchmakingForm::ShowAdvice() {
     const auto hero = ::Controllers::Get<Contexts::Kernel::Controllers::HeroStatsController>();
-    const auto known = std::views::take(adviceTexts, std::max(hero->TotalPvPAttemps(), 1) + 1);
-    adviceLabel->SetText(GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(known)));
+    const auto available = std::views::take(adviceTexts, std::max(hero->TotalPvPAttemps(), 1) + 1);
+    adviceLabel->SetText(GameUtils::SafeGetLocalizedString(RandUtils::GetRandomItem(available)));
 }
 
 void MatchmakingForm::ShowArena() {

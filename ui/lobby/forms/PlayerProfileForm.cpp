@@ -28,25 +28,25 @@ using Contexts::Kernel::Controllers::EquipmentController;
 using Contexts::Kernel::Controllers::HeroStatsController;
 using Panel = PlayerProfileForm::EquipPanel;
 
-/// Shows the equipped item of class `T`, or hides the panel if there is none. `special` returns the characteristic
-/// value of the item's grade, and how to format it.
+/// Shows the equipped item of class `T`, or hides the panel if there is none. `getSpecialValue` returns the
+/// characteristic value of the item's grade, and how to format it.
 template <class T, class Special>
-void ShowPiece(const Panel& panel, Special special) {
+void ShowItem(const Panel& panel, Special getSpecialValue) {
     panel.Root->SetActive(false);
     for (const auto& [item, grade] : ::Controllers::Get<EquipmentController>()->GetCurrentEquipment()) {
-        const auto piece = item.template As<const T>();
-        if (!piece) continue;
-        const auto& config = piece->GetGradeConfig(grade);
+        const auto typedItem = item.template As<const T>();
+        if (!typedItem) continue;
+        const auto& config = typedItem->GetGradeConfig(grade);
         panel.Root->SetActive(true);
-        panel.CardIcon->Init(piece->Id(), true);
+        panel.CardIcon->Init(typedItem->Id(), true);
         panel.HealthPanel->SetValue(
             GameUtils::FormatAttrDiff(static_cast<float>(config.AddMaxHealth()), AttrShowMode::RawInt));
         panel.HealthPanel->SetActive(config.AddMaxHealth() != 0);
-        const auto [value, mode] = special(config);
+        const auto [value, mode] = getSpecialValue(config);
         panel.SpecialPanel->SetValue(GameUtils::FormatAttrValue(value, mode));
         panel.SpecialPanel->SetActive(!GameUtils::IsDefault(value, mode));
         panel.SpecialPanel->SetBkgrColor(
-            DataProviders::Get<DataProviders::CardsDataProvider>()->GetBkgrColor(piece->ImpactionTypes()));
+            DataProviders::Get<DataProviders::CardsDataProvider>()->GetBkgrColor(typedItem->ImpactionTypes()));
     }
 }
 
@@ -102,9 +102,9 @@ void PlayerProfileForm::ShowHealth() {
 }
 
 void PlayerProfileForm::ShowEquipment() {
-    ShowPiece<CapeConfig>(
+    ShowItem<CapeConfig>(
         capePanel, [](const auto& grade) { return std::pair(grade.ChipStackResist(), AttrShowMode::RawPercents); });
-    ShowPiece<HatConfig>(hatPanel, [](const auto& grade) {
+    ShowItem<HatConfig>(hatPanel, [](const auto& grade) {
         return std::pair(grade.ChipStackDamageMul(), AttrShowMode::MultipierPercents);
     });
 }

@@ -14,11 +14,11 @@ namespace Configs {
 void FeatureReminder::Setup() {
     disposables.Dispose();
     RescheduleOn<LobbyEvents::LobbyInstalledEvent>();
-    const auto heedFeature = [this](const CommonEvents::FeatureStatusChangedEvent& event) {
+    const auto onFeatureChanged = [this](const CommonEvents::FeatureStatusChangedEvent& event) {
         if (event.Id == feature) ScheduleOrClear();
     };
     Orvex::EventRouting::EventRouter::Singleton()->Subscribe<CommonEvents::FeatureStatusChangedEvent>(
-        this, heedFeature, disposables);
+        this, onFeatureChanged, disposables);
     SubscribeToMoreEvents();
 }
 

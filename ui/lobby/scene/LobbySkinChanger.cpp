@@ -41,11 +41,11 @@ void LobbySkinChanger::OnDestroyed() {
 
 void LobbySkinChanger::OnLobbyInstalled() {
     auto& router = *Orvex::EventRouting::EventRouter::Singleton();
-    const auto takeArena = [this] {
+    const auto updateArena = [this] {
         arenaConfig = Arenas()->GetArenaConfig();
         Refresh();
     };
-    router.Subscribe<LobbyEvents::ArenaChanged>(this, takeArena, disposables);
+    router.Subscribe<LobbyEvents::ArenaChanged>(this, updateArena, disposables);
     router.Subscribe<LobbyEvents::LobbyTabChangedEvent>(
         this,
         [this](const LobbyEvents::LobbyTabChangedEvent& event) {
@@ -53,7 +53,7 @@ void LobbySkinChanger::OnLobbyInstalled() {
             Refresh();
         },
         disposables);
-    takeArena();
+    updateArena();
 }
 
 void LobbySkinChanger::Refresh() {
@@ -71,19 +71,19 @@ void LobbySkinChanger::Refresh() {
 
 Engine::Ref<Engine::GameObject> LobbySkinChanger::AddAnimatedOverlay(const Engine::Ref<Engine::GameObject>& anims) {
     if (!anims) return {};
-    const auto moving = Engine::Copy(anims, &changerOverlay->GetGameObject());
-    for (const auto& graphic : moving->GetComponentsInChildren<Engine::WorldGraphic>()) {
+    const auto overlay = Engine::Copy(anims, &changerOverlay->GetGameObject());
+    for (const auto& graphic : overlay->GetComponentsInChildren<Engine::WorldGraphic>()) {
         graphic->SetOrder(changerOverlay->Order() + 1);
     }
-    return moving;
+    return overlay;
 }
 
 Engine::Sequence LobbySkinChanger::ChangeArenaAnimated(int prevIndex) {
     Engine::Sequence change(this);
     const auto* picture = FindBackground(Arenas()->GetArenaConfig(prevIndex), LobbyTabType::PvP);
     if (!picture) return change;
-    constexpr float Blowing = 1;
-    const auto hide = [this](bool hidden) {
+    constexpr float FadeDuration = 1;
+    const auto setHidden = [this](bool hidden) {
         for (const auto& cover : {changer, changerOverlay}) cover->GetGameObject().SetActive(!hidden);
     };
     for (const auto& cover : {changer, changerOverlay}) {
@@ -91,19 +91,19 @@ Engine::Sequence LobbySkinChanger::ChangeArenaAnimated(int prevIndex) {
         cover->SetColor(glm::vec4(1));
         cover->GetTransform().SetLocalScale(1);
     }
-    hide(false);
-    const auto moving = AddAnimatedOverlay(Arenas()->GetArenaConfig(prevIndex)->SkinConfig()->LobbyAnims());
+    setHidden(false);
+    const auto overlay = AddAnimatedOverlay(Arenas()->GetArenaConfig(prevIndex)->SkinConfig()->LobbyAnims());
     change.AppendInterval(0.75f);
-    change.Append([this, moving] {
-        Engine::Destroy(moving);
+    change.Append([this, overlay] {
+        Engine::Destroy(overlay);
         changerFx->Play();
     });
     const float start = 0.75f;
     for (const auto& cover : {changer, changerOverlay}) {
-        change.Insert(start, Tweens::Alpha(cover, 0, Blowing).SetEase(Ease::Linear));
-        change.Insert(start, Tweens::Scale(cover, 1.6f, Blowing).SetEase(Ease::InQuart));
+        change.Insert(start, Tweens::Alpha(cover, 0, FadeDuration).SetEase(Ease::Linear));
+        change.Insert(start, Tweens::Scale(cover, 1.6f, FadeDuration).SetEase(Ease::InQuart));
     }
-    change.Append([hide] { hide(true); });
+    change.Append([setHidden] { setHidden(true); });
     change.AppendInterval(1);
     return change;
 }

@@ -11,9 +11,9 @@ void TallScreenPlacer::OnCreated() {
 }
 
 void TallScreenPlacer::Fit() {
-    constexpr float Shown = 50;  // height that cameras show on the reference screen
-    const float screen = Shown * Engine::Screen::CanvasSize().y / Engine::Screen::Reference.y;
-    const float scale = std::max(1.0f, screen / height);
+    constexpr float ReferenceHeight = 50;  // height that cameras show on the reference screen
+    const float screenHeight = ReferenceHeight * Engine::Screen::CanvasSize().y / Engine::Screen::Reference.y;
+    const float scale = std::max(1.0f, screenHeight / height);
     GetTransform().SetLocalScale(scale);
-    GetTransform().SetLocalPosition({0, std::max(0.0f, screen / 2 - top * scale), 0});
+    GetTransform().SetLocalPosition({0, std::max(0.0f, screenHeight / 2 - top * scale), 0});
 }

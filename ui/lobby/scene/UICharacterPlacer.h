@@ -17,10 +17,10 @@ protected:
 private:
     using LobbyTabType = UI::Forms::LobbyTabType;
 
-    void ShowCurrentLook();
-    void ShowLook(Configs::CharacterVariant look);
-    void Place(LobbyTabType tab);
-    void Turn(float pixels);
+    void ShowCurrentVariant();
+    void ShowVariant(Configs::CharacterVariant variant);
+    void MoveToAnchor(LobbyTabType tab);
+    void Rotate(float pixels);
 
     Engine::Ref<Engine::Transform> characterRoot;
     Engine::Ref<Engine::Transform> rotatingRoot;
