@@ -9,11 +9,11 @@
 
 namespace Tutorials {
 
-/// Returns the controller, or null after logging an error that names `asker`.
+/// Returns the controller, or null after logging an error that names `caller`.
 template <class T>
-Engine::Ref<T> FindController(const Engine::Asset& asker) {
+Engine::Ref<T> FindController(const Engine::Asset& caller) {
     if (auto controller = Controllers::ControllersLocator::Singleton()->TryGet<T>()) return controller;
-    Orvex::Core::Logging::Trace::Fatal(asker.Name() + ": Failed to get " + std::string(Engine::NameOf<T>()));
+    Orvex::Core::Logging::Trace::Fatal(caller.Name() + ": Failed to get " + std::string(Engine::NameOf<T>()));
     return {};
 }
 

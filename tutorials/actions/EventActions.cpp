@@ -36,7 +36,7 @@ std::string FindFormProblem(std::string_view formType) {
 }
 
 bool WaitAbilityConsumedAction::IsMatch(const GameEvents::AbilityConsumedEvent& msg) {
-    return Fits(playerType, msg.OwnerType) && Fits(abilityId, msg.AbilityId);
+    return Matches(playerType, msg.OwnerType) && Matches(abilityId, msg.AbilityId);
 }
 
 bool WaitMoveChipsEvent::IsMatch(const GameEvents::MoveChipsEvent& msg) {
@@ -70,7 +70,7 @@ bool WaitChestStatusChangedAction::IsMatch(int index) {
         Finish();
         return false;
     }
-    return Fits(chestIndex, index) && (!chestStatus || chests->GetChestStatus(index) == *chestStatus);
+    return Matches(chestIndex, index) && (!chestStatus || chests->GetChestStatus(index) == *chestStatus);
 }
 
 }  // namespace Tutorials::Game

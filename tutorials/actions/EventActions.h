@@ -36,12 +36,14 @@ protected:
     void Exit() override { disposables.Dispose(); }
     virtual bool IsMatch(const T&) { return true; }
 
-    /// An unset `wanted` matches any value.
+    /// An unset `expected` matches any value.
     template <class Value>
-    static bool Fits(const std::optional<Value>& wanted, const Value& value) {
-        return !wanted || *wanted == value;
+    static bool Matches(const std::optional<Value>& expected, const Value& value) {
+        return !expected || *expected == value;
     }
-    static bool Fits(const std::string& wanted, const std::string& value) { return wanted.empty() || wanted == value; }
+    static bool Matches(const std::string& expected, const std::string& value) {
+        return expected.empty() || expected == value;
+    }
 
 private:
     Orvex::Core::CompositeDisposable disposables;
@@ -115,7 +117,7 @@ public:
 
 private:
     void Enter() override;
-    bool IsMatch(const LobbyEvents::CardGradeChanged& msg) override { return Fits(cardId, msg.CardId); }
+    bool IsMatch(const LobbyEvents::CardGradeChanged& msg) override { return Matches(cardId, msg.CardId); }
 
     std::string cardId;
     // The form for the upgrade. If it is closed already, or no first spell is left to upgrade, the action finishes.
@@ -151,7 +153,7 @@ class WaitDeckFormTabChangedAction final : public BaseWaitRoutingEventAction<Lob
 
 class WaitDeckSlotChangedAction final : public BaseWaitRoutingEventAction<LobbyEvents::DeckSlotChanged> {
     bool IsMatch(const LobbyEvents::DeckSlotChanged& msg) override {
-        return Fits(chipId, msg.ChipId) && Fits(cardId, msg.AbilityId);
+        return Matches(chipId, msg.ChipId) && Matches(cardId, msg.AbilityId);
     }
 
     std::string cardId;
@@ -163,7 +165,7 @@ class WaitDeckSlotChangedAction final : public BaseWaitRoutingEventAction<LobbyE
 
 class WaitEquipSlotChangedAction final : public BaseWaitRoutingEventAction<LobbyEvents::EquipSlotChanged> {
     bool IsMatch(const LobbyEvents::EquipSlotChanged& msg) override {
-        return Fits(slotType, msg.SlotType) && Fits(equipId, msg.EquipId);
+        return Matches(slotType, msg.SlotType) && Matches(equipId, msg.EquipId);
     }
 
     std::string equipId;
@@ -211,7 +213,7 @@ class WaitDefenderChestIsAtiveAction final : public BaseWaitRoutingEventAction<G
 class WaitCharacterClickedAction final
     : public BaseWaitRoutingEventAction<Contexts::Intro::IntroEvents::CharacterClickedEvent> {
     bool IsMatch(const Contexts::Intro::IntroEvents::CharacterClickedEvent& msg) override {
-        return Fits(charId, msg.CharId);
+        return Matches(charId, msg.CharId);
     }
 
     std::optional<Configs::CharacterVariant> charId;

@@ -32,18 +32,18 @@ void ShowHole::CreateHole() {
 
 Engine::Rect ShowHole::AddInteractableArea(glm::vec2 center, glm::vec2 areaSize) {
     using enum HoleConfigurator::InteractableAreaShape;
-    const auto place = center + interactableAreaOffs;
-    const auto extent = areaSize * interactableAreaScale;
+    const auto areaCenter = center + interactableAreaOffs;
+    const auto scaledSize = areaSize * interactableAreaScale;
     switch (interactableAreaShape) {
         case Ellipse:
-            return tutorialScreen->AddInteractableEllipse(place, extent);
+            return tutorialScreen->AddInteractableEllipse(areaCenter, scaledSize);
         case Rectangle:
         case RectOutsideEllipse:
         case RectOutsideRectangle:
-            return tutorialScreen->AddInteractableRect(place, extent);
+            return tutorialScreen->AddInteractableRect(areaCenter, scaledSize);
         case RectInsideEllipse:
         case RectInsideRectangle:
-            return tutorialScreen->AddInteractableRect(place, extent / std::numbers::sqrt2_v<float>);
+            return tutorialScreen->AddInteractableRect(areaCenter, scaledSize / std::numbers::sqrt2_v<float>);
         case None:
             break;
     }
@@ -82,13 +82,13 @@ void ShowHoleOnCardToRaise::Validate() {
 /// The player can't scroll during a tutorial, and with many new cards this one may be out of sight.
 void ShowHoleOnCardToRaise::ScrollToCard() const {
     const auto card = Orvex::IdentityManagement::IdentityManager::Singleton()->TryGetIdentity(identites.front());
-    const auto list = card ? card->GetGameObject().GetComponentInParent<Engine::ScrollView>() : nullptr;
-    if (!list) return;
-    const auto& window = list->Viewport();
-    const float place = window.InverseTransformPoint(card->GetTransform().Position()).y;
-    auto& content = list->Content();
-    content.SetAnchoredPosition(content.AnchoredPosition() + glm::vec2(0, window.GetRectangle().Center().y - place));
-    list->SetNormalizedPosition(list->NormalizedPosition());  // clamps to the ends of the list
+    const auto scrollView = card ? card->GetGameObject().GetComponentInParent<Engine::ScrollView>() : nullptr;
+    if (!scrollView) return;
+    const auto& viewport = scrollView->Viewport();
+    const float cardY = viewport.InverseTransformPoint(card->GetTransform().Position()).y;
+    auto& content = scrollView->Content();
+    content.SetAnchoredPosition(content.AnchoredPosition() + glm::vec2(0, viewport.GetRectangle().Center().y - cardY));
+    scrollView->SetNormalizedPosition(scrollView->NormalizedPosition());  // clamps to the ends of the list
 }
 
 void ClearAllHoles::Enter() {

@@ -24,11 +24,11 @@ namespace Trace = Orvex::Core::Logging::Trace;
 
 namespace {
 
-/// Returns the form, or null after logging an error that names `asker`.
+/// Returns the form, or null after logging an error that names `caller`.
 template <class T>
-Engine::Ref<T> FindForm(const Engine::Asset& asker) {
+Engine::Ref<T> FindForm(const Engine::Asset& caller) {
     if (const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<T>()) return form;
-    Trace::Fatal(asker.Name() + ": Failed to get " + std::string(Engine::NameOf<T>()));
+    Trace::Fatal(caller.Name() + ": Failed to get " + std::string(Engine::NameOf<T>()));
     return {};
 }
 

@@ -22,42 +22,42 @@ using Orvex::IdentityManagement::IdentityKey;
 namespace GameEvents = Contexts::Game::GameEvents;
 namespace Trace = Orvex::Core::Logging::Trace;
 
-IdentityKey FindSpawnCell(const Engine::Asset& asker) {
-    const auto controller = FindController<GridSpawnController>(asker);
+IdentityKey FindSpawnCell(const Engine::Asset& caller) {
+    const auto controller = FindController<GridSpawnController>(caller);
     if (!controller) return {};
     if (controller->Spawns().empty()) {
-        Trace::Warning(asker.Name() + ": Spawns is empty");
+        Trace::Warning(caller.Name() + ": Spawns is empty");
         return {};
     }
     const IdentityKey key("Cell", controller->Spawns().begin()->first.ToString(), 0);
     if (Orvex::IdentityManagement::IdentityManager::Singleton()->Contains(key)) return key;
-    Trace::Warning(Engine::Format("{0}: IdentityKey not found {1}", asker.Name(), key.ToString()));
+    Trace::Warning(Engine::Format("{0}: IdentityKey not found {1}", caller.Name(), key.ToString()));
     return {};
 }
 
-bool HasUpgradedAnySpell(const Engine::Asset& asker) {
-    const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(asker);
+bool HasUpgradedAnySpell(const Engine::Asset& caller) {
+    const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(caller);
     return cards && std::ranges::any_of(cards->GetAllCardIds<Configs::Cards::DeckCardConfig>(), [&](const auto& id) {
                return cards->GetGrade(id) > 0;
            });
 }
 
-std::string FindFirstUpgradableSpell(const Engine::Asset& asker) {
-    const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(asker);
-    if (!cards || HasUpgradedAnySpell(asker)) return {};
+std::string FindFirstUpgradableSpell(const Engine::Asset& caller) {
+    const auto cards = FindController<Contexts::Kernel::Controllers::CardsController>(caller);
+    if (!cards || HasUpgradedAnySpell(caller)) return {};
     const auto spells = cards->GetAllCardIds<Configs::Cards::DeckCardConfig>();
-    const auto canBeRaised = [&](const std::string& id) {
+    const auto canUpgrade = [&](const std::string& id) {
         return cards->IsUnlocked(id) && cards->IsEnoughAllResourcesForUpgrade(id);
     };
-    const auto spell = std::ranges::find_if(spells, canBeRaised);
+    const auto spell = std::ranges::find_if(spells, canUpgrade);
     return spell == spells.end() ? std::string() : *spell;
 }
 
-IdentityKey FindFirstUpgradableCard(const Engine::Asset& asker) {
-    return {"LobbyDeckForm", FindFirstUpgradableSpell(asker), 0};
+IdentityKey FindFirstUpgradableCard(const Engine::Asset& caller) {
+    return {"LobbyDeckForm", FindFirstUpgradableSpell(caller), 0};
 }
 
-float ShowFinger::Seconds() const {
+float ShowFinger::TotalSeconds() const {
     return CustomOrDefault(customize, customAppearSec, DefaultAppearSec) +
            CustomOrDefault(customize, customDelaySec, DefaultDelaySec);
 }
@@ -65,14 +65,14 @@ float ShowFinger::Seconds() const {
 void ShowFinger::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
-    screen->Finger().Show(mode, transform, Seconds(), direction);
-    FinishAfter(Seconds(), CustomOrDefault(customize, customWaitAppearing, DefaultWaitAppearing));
-    if (Seconds() <= 0) Finish();
+    screen->Finger().Show(mode, transform, TotalSeconds(), direction);
+    FinishAfter(TotalSeconds(), CustomOrDefault(customize, customWaitAppearing, DefaultWaitAppearing));
+    if (TotalSeconds() <= 0) Finish();
 }
 
 void ShowFinger::Validate() {
     Engine::Ref<TutorialScreen> screen;
-    if (TryFindTutorialScreen(screen)) screen->Finger().Show(mode, transform, Seconds(), direction);
+    if (TryFindTutorialScreen(screen)) screen->Finger().Show(mode, transform, TotalSeconds(), direction);
 }
 
 void ShowFingerOnCardToRaise::Enter() {
@@ -107,27 +107,27 @@ void SetInvisibleFingerWhileStackDrag::Enter() {
     Engine::Ref<TutorialScreen> screen;
     if (!TryFindTutorialScreen(screen)) return;
     constexpr float FadeDuration = 0.15f;
-    const auto start = [this, screen] {
+    const auto onDragStarted = [this, screen] {
         if (!screen) return;
         screen->ResetStuckDetection();
         screen->FingerRootGroup().SetAlpha(0);
-        isFaderLifted = isFaderLifted || screen->HasBlackout();
-        if (isFaderLifted) screen->HideFader(FadeDuration);
+        isFaderHidden = isFaderHidden || screen->HasBlackout();
+        if (isFaderHidden) screen->HideFader(FadeDuration);
     };
-    const auto end = [this, screen] {
+    const auto onDragEnded = [this, screen] {
         if (!screen) return;
         screen->FingerRootGroup().SetAlpha(1);
-        if (isFaderLifted) screen->ShowFader(FadeDuration);
+        if (isFaderHidden) screen->ShowFader(FadeDuration);
     };
     auto& router = *EventRouter::Singleton();
     router.Subscribe<GameEvents::StackPushedToCellEvent>(this, [this] { Finish(); }, disposables);
-    router.Subscribe<GameEvents::StackDragStartedEvent>(this, start, disposables);
-    router.Subscribe<GameEvents::StackDragEndedEvent>(this, end, disposables);
+    router.Subscribe<GameEvents::StackDragStartedEvent>(this, onDragStarted, disposables);
+    router.Subscribe<GameEvents::StackDragEndedEvent>(this, onDragEnded, disposables);
     // A player who can tap a stack can also drag it, and so isn't stuck.
-    const auto tap = [screen] {
+    const auto onTapped = [screen] {
         if (screen) screen->ResetStuckDetection();
     };
-    router.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, tap, disposables);
+    router.Subscribe<GameEvents::GeneratedStackRevertEvent>(this, onTapped, disposables);
 }
 
 void ShowArrow::Enter() {

@@ -8,13 +8,13 @@ namespace Tutorials::Game {
 
 /// Returns the cell on which the next announced stack will fall. If there is none, logs a warning and returns an
 /// invalid key.
-Orvex::IdentityManagement::IdentityKey FindSpawnCell(const Engine::Asset& asker);
+Orvex::IdentityManagement::IdentityKey FindSpawnCell(const Engine::Asset& caller);
 
-bool HasUpgradedAnySpell(const Engine::Asset& asker);
+bool HasUpgradedAnySpell(const Engine::Asset& caller);
 /// Returns the id of a spell that can be upgraded. Empty if there is none, or if the player has already upgraded one.
-std::string FindFirstUpgradableSpell(const Engine::Asset& asker);
+std::string FindFirstUpgradableSpell(const Engine::Asset& caller);
 /// Returns the key of that spell's card in the deck.
-Orvex::IdentityManagement::IdentityKey FindFirstUpgradableCard(const Engine::Asset& asker);
+Orvex::IdentityManagement::IdentityKey FindFirstUpgradableCard(const Engine::Asset& caller);
 
 class ShowFinger : public TutorialScreenAction {
 protected:
@@ -25,7 +25,7 @@ protected:
 private:
     void Update() override { CountDown(); }
     void Validate() override;
-    float Seconds() const;
+    float TotalSeconds() const;
 
     TutorFingerView::Mode mode = TutorFingerView::Mode::Tap;
     TutorFingerView::Direction direction = TutorFingerView::Direction::BOTTOM;
@@ -70,7 +70,7 @@ class SetInvisibleFingerWhileStackDrag final : public TutorialScreenAction {
     void Exit() override { disposables.Dispose(); }
 
     Orvex::Core::CompositeDisposable disposables;
-    bool isFaderLifted = false;
+    bool isFaderHidden = false;
 
     BOOST_DESCRIBE_CLASS(SetInvisibleFingerWhileStackDrag, (TutorialScreenAction), (), (), ())
 };

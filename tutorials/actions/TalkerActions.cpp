@@ -4,7 +4,7 @@
 
 namespace Tutorials::Game {
 
-Engine::Ref<Talker> ShowTalker::Place(const TutorialScreen& screen) const {
+Engine::Ref<Talker> ShowTalker::SetupTalker(const TutorialScreen& screen) const {
     const auto talker = screen.Talkers().at(static_cast<std::size_t>(talkerIndex));
     talker->Setup(GameUtils::SafeGetLocalizedString(speech), portrait, flipPortrait, showTapToContinue);
     transform.Apply(talker->GetRect());
@@ -17,12 +17,12 @@ void ShowTalker::Enter() {
     const float seconds = CustomOrDefault(customize, customAppearSec, DefaultAppearSec);
     const float delay = CustomOrDefault(customize, customDelaySec, DefaultDelaySec);
     FinishAfter(seconds + delay, CustomOrDefault(customize, customWaitAppearing, DefaultWaitAppearing));
-    Place(*screen)->Show(delay, seconds);
+    SetupTalker(*screen)->Show(delay, seconds);
 }
 
 void ShowTalker::Validate() {
     Engine::Ref<TutorialScreen> screen;
-    if (TryFindTutorialScreen(screen)) Place(*screen);
+    if (TryFindTutorialScreen(screen)) SetupTalker(*screen);
 }
 
 void HideTalker::Enter() {

@@ -11,7 +11,7 @@ class ShowTalker final : public TutorialScreenAction {
     void Enter() override;
     void Update() override { CountDown(); }
     void Validate() override;
-    Engine::Ref<Talker> Place(const TutorialScreen& screen) const;
+    Engine::Ref<Talker> SetupTalker(const TutorialScreen& screen) const;
 
     ObjectTransform transform;
     int talkerIndex = 0;

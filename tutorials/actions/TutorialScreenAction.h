@@ -33,8 +33,8 @@ protected:
 
     /// Returns the custom value if `customize` is set and there is one, otherwise the usual value.
     template <class T>
-    static T CustomOrDefault(bool customize, const std::optional<T>& custom, T usual) {
-        return customize ? custom.value_or(usual) : usual;
+    static T CustomOrDefault(bool customize, const std::optional<T>& custom, T defaultValue) {
+        return customize ? custom.value_or(defaultValue) : defaultValue;
     }
 
     /// Call this at the end of `Enter`. Finishes now or, if `waits` is true, after `seconds`.

@@ -13,15 +13,15 @@ using Engine::Rect;
 Rect CenterSizeToRect(glm::vec2 center, glm::vec2 size) { return {center - size * 0.5f, size}; }
 
 bool HitsEllipse(const Rect& hole, glm::vec2 point) {
-    const auto half = hole.size * 0.5f;
-    const auto way = hole.min + half - point;
-    const auto shares = way * way / (half * half);
-    return shares.x + shares.y <= 1;  // false for an ellipse of zero size
+    const auto radii = hole.size * 0.5f;
+    const auto offset = hole.min + radii - point;
+    const auto squares = offset * offset / (radii * radii);
+    return squares.x + squares.y <= 1;  // false for an ellipse of zero size
 }
 
 void RemoveFirst(std::vector<Rect>& holes, const Rect& hole) {
-    const auto place = std::ranges::find(holes, hole);
-    if (place != holes.end()) holes.erase(place);
+    const auto found = std::ranges::find(holes, hole);
+    if (found != holes.end()) holes.erase(found);
 }
 
 }  // namespace
@@ -68,17 +68,17 @@ void GraphicRaycastsBlocker::ClearAllHoles() {
 }
 
 bool GraphicRaycastsBlocker::IsExpectedPress(glm::vec2 screenPoint) const {
-    constexpr float Near = 40;  // so that a hole of zero size can be hit, too
+    constexpr float Margin = 40;  // so that a hole of zero size can be hit, too
     const auto point = Engine::ToRectangle(GetRect(), screenPoint);
-    bool isAnyInSight = false;
+    bool isAnyVisible = false;
     for (const auto* holes : {&rectHoles, &ellipseHoles}) {
         for (const auto& hole : *holes) {
             if (!hole.Meets(GetRect().GetRectangle())) continue;
-            isAnyInSight = true;
-            if (point && Rect{hole.min - Near, hole.size + Near * 2}.Contains(*point)) return true;
+            isAnyVisible = true;
+            if (point && Rect{hole.min - Margin, hole.size + Margin * 2}.Contains(*point)) return true;
         }
     }
-    return !isAnyInSight;
+    return !isAnyVisible;
 }
 
 }  // namespace Tutorials

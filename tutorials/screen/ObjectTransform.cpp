@@ -8,7 +8,7 @@ namespace {
 
 constexpr glm::vec2 HalfVector2(0.5f);
 
-void Centre(Engine::RectTransform& view) {
+void CenterAnchors(Engine::RectTransform& view) {
     view.SetAnchors(HalfVector2, HalfVector2);
     view.SetPivot(HalfVector2);
 }
@@ -18,9 +18,9 @@ void ResetZ(Engine::RectTransform& view) { view.SetLocalPosition({glm::vec2(view
 }  // namespace
 
 glm::vec2 ObjectTransform::GetTransformAnchor() const {
-    const auto place = static_cast<int>(anchor);
-    if (!IsCanvasSpace() || !IsCustomPosition() || place < 0 || place > 8) return HalfVector2;
-    return {static_cast<float>(place % 3) / 2, 1 - static_cast<float>(place / 3) / 2};
+    const auto index = static_cast<int>(anchor);
+    if (!IsCanvasSpace() || !IsCustomPosition() || index < 0 || index > 8) return HalfVector2;
+    return {static_cast<float>(index % 3) / 2, 1 - static_cast<float>(index / 3) / 2};
 }
 
 glm::vec2 ObjectTransform::GetTransformPivot(bool flip) const {
@@ -37,7 +37,7 @@ void ObjectTransform::Apply(Engine::RectTransform& view) const {
     }
     const auto target = FindTarget(identityKey);
     if (!target) return;
-    Centre(view);
+    CenterAnchors(view);
     view.SetPosition(target->Position());
     view.SetAnchoredPosition(view.AnchoredPosition() + canvasOffset);
 }
@@ -45,14 +45,14 @@ void ObjectTransform::Apply(Engine::RectTransform& view) const {
 void ObjectTransform::ApplyInWorld(Engine::RectTransform& view) const {
     const auto overlay = FindOverlay();
     if (!overlay) return;
-    auto place = worldOffset;
+    auto point = worldOffset;
     if (IsIdentityPosition()) {
         const auto target = FindTarget(identityKey);
         if (!target) return ResetZ(view);
-        place += target->Position();
+        point += target->Position();
     }
-    Centre(view);
-    view.SetAnchoredPosition(WorldToOverlay(*overlay, place) + canvasOffset);
+    CenterAnchors(view);
+    view.SetAnchoredPosition(WorldToOverlay(*overlay, point) + canvasOffset);
     ResetZ(view);
 }
 

@@ -28,9 +28,9 @@ void Talker::SetupPortrait(Portrait p, bool flipPortrait) {
     if (entry->portraitGo) {
         triangle->SetEnabled(true);
         entry->portraitGo->SetActive(true);
-        auto& place = entry->portraitGo->GetTransform();
-        const auto scale = place.LocalScale();
-        place.SetLocalScale({flipPortrait ? -1 : 1, scale.y, scale.z});
+        auto& transform = entry->portraitGo->GetTransform();
+        const auto scale = transform.LocalScale();
+        transform.SetLocalScale({flipPortrait ? -1 : 1, scale.y, scale.z});
     }
     nameLabel->SetEnabled(!entry->name.IsEmpty());
     if (!entry->name.IsEmpty()) nameLabel->SetText(GameUtils::SafeGetLocalizedString(entry->name));
@@ -44,10 +44,10 @@ void Talker::ChangeSpeech(const std::string& text) {
 void Talker::Show(float appearDelay, float appearDuration) {
     GetGameObject().SetActive(true);
     seq.Kill();
-    const bool isSlow = appearDelay > 0 || appearDuration > 0;
-    barkBubble->SetLocalScale(isSlow ? 0 : 1);
-    portrait->SetAlpha(isSlow ? 0 : 1);
-    if (!isSlow) return;
+    const bool isAnimated = appearDelay > 0 || appearDuration > 0;
+    barkBubble->SetLocalScale(isAnimated ? 0 : 1);
+    portrait->SetAlpha(isAnimated ? 0 : 1);
+    if (!isAnimated) return;
     Engine::Sequence showing(this);
     showing.Append(Tweens::Alpha(portrait, 1, appearDuration));
     showing.Join(Tweens::Scale(barkBubble, 1, appearDuration));

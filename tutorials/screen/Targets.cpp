@@ -23,8 +23,10 @@ Engine::Ref<Identity> FindIdentity(const IdentityKey& key) {
     const auto manager = IdentityManager::Singleton();
     if (key.GetIndex() != -1) return manager->TryGetIdentity(key);
     const auto& all = manager->GetIdentities(key.GetGroup().value_or(""), key.GetId().value_or(""));
-    const auto isSeen = [](const auto& one) { return one && one->GetGameObject().IsActiveInHierarchy(); };
-    const auto found = std::ranges::find_if(all, isSeen);
+    const auto isActive = [](const auto& identity) {
+        return identity && identity->GetGameObject().IsActiveInHierarchy();
+    };
+    const auto found = std::ranges::find_if(all, isActive);
     return found == all.end() ? Engine::Ref<Identity>() : *found;
 }
 
@@ -44,10 +46,10 @@ Engine::Ref<Engine::RectTransform> FindOverlay() {
     return {};
 }
 
-glm::vec2 WorldToOverlay(const Engine::RectTransform& overlay, glm::vec3 place) {
+glm::vec2 WorldToOverlay(const Engine::RectTransform& overlay, glm::vec3 worldPosition) {
     const auto camera = Engine::Camera::Main();
     if (!camera) return glm::vec2(0);
-    return (camera->WorldToViewportPoint(place) - 0.5f) * overlay.Size();
+    return (camera->WorldToViewportPoint(worldPosition) - 0.5f) * overlay.Size();
 }
 
 }  // namespace Tutorials

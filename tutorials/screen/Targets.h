@@ -19,6 +19,6 @@ Engine::Ref<Engine::Transform> FindTarget(const Orvex::IdentityManagement::Ident
 Engine::Ref<Engine::RectTransform> FindOverlay();
 
 /// Converts a world position, as seen by the main camera, to an offset from the overlay's centre.
-glm::vec2 WorldToOverlay(const Engine::RectTransform& overlay, glm::vec3 place);
+glm::vec2 WorldToOverlay(const Engine::RectTransform& overlay, glm::vec3 worldPosition);
 
 }  // namespace Tutorials

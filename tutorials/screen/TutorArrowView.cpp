@@ -12,8 +12,8 @@ namespace Tutorials {
 void TutorArrowView::Show(Direction dir) {
     const auto degrees = static_cast<float>(dir);
     GetTransform().SetLocalEulerAngles({0, 0, -degrees});
-    const float aside = glm::radians(degrees - 90);
-    GetRect().SetAnchoredPosition(GetRect().AnchoredPosition() + glm::vec2(std::sin(aside), std::cos(aside)));
+    const float angle = glm::radians(degrees - 90);
+    GetRect().SetAnchoredPosition(GetRect().AnchoredPosition() + glm::vec2(std::sin(angle), std::cos(angle)));
     GetGameObject().SetActive(true);
     animator->SetBool("flip", dir >= Direction::BOTTOM && dir <= Direction::LEFT);
 }

@@ -23,33 +23,33 @@ void TutorFingerView::Show(
 void TutorFingerView::Show(
     Mode fingerMode, const ObjectTransform& originTransform, const std::vector<glm::vec2>& path, float appearingDelay,
     Direction dir) {
-    constexpr float WayDuration = 0.4f;
+    constexpr float StepDuration = 0.4f;
     Show(fingerMode, originTransform, appearingDelay, dir);
-    Sequence moves(moveTarget);
+    Sequence movement(moveTarget);
     for (const auto point : path) {
-        moves.Append(Tweens::AnchoredPosition(this, point, WayDuration).SetEase(Engine::Ease::Linear));
+        movement.Append(Tweens::AnchoredPosition(this, point, StepDuration).SetEase(Engine::Ease::Linear));
     }
-    moves.SetEndless();
+    movement.SetEndless();
 }
 
 void TutorFingerView::MoveTo(const ObjectTransform& target, Engine::Ease ease, float moveDuration, float holdDuration) {
     Tween::Complete(moveTarget);
     Tween::Kill(moveTarget);
-    auto& place = GetRect();
-    const auto origin = place.AnchoredPosition();
-    target.Apply(place);
-    const auto end = place.AnchoredPosition();
-    place.SetAnchoredPosition(origin);
+    auto& rect = GetRect();
+    const auto origin = rect.AnchoredPosition();
+    target.Apply(rect);
+    const auto end = rect.AnchoredPosition();
+    rect.SetAnchoredPosition(origin);
 
-    Sequence moves(moveTarget);
-    moves.AppendInterval(holdDuration);
-    moves.Append(Tweens::AnchoredPosition(this, end, moveDuration).SetEase(ease));
-    moves.AppendInterval(holdDuration);
-    moves.Append([this, origin] {
+    Sequence movement(moveTarget);
+    movement.AppendInterval(holdDuration);
+    movement.Append(Tweens::AnchoredPosition(this, end, moveDuration).SetEase(ease));
+    movement.AppendInterval(holdDuration);
+    movement.Append([this, origin] {
         GetRect().SetAnchoredPosition(origin);
         RestartIdle();
     });
-    moves.SetUnscaled().SetEndless();
+    movement.SetUnscaled().SetEndless();
 }
 
 void TutorFingerView::Hide() {

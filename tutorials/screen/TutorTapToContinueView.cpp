@@ -9,9 +9,9 @@ namespace Tutorials {
 void TutorTapToContinueView::Show(float appearDelay, float appearDuration) {
     seq.Kill();
     root->GetGameObject().SetActive(true);
-    const bool isSlow = appearDelay > 0 || appearDuration > 0;
-    root->SetLocalScale(isSlow ? 0 : 1);
-    if (!isSlow) return;
+    const bool isAnimated = appearDelay > 0 || appearDuration > 0;
+    root->SetLocalScale(isAnimated ? 0 : 1);
+    if (!isAnimated) return;
     seq = Engine::Tweens::Scale(root, 1, appearDuration / 3)
               .SetDelay(appearDelay + appearDuration * 2 / 3)
               .SetUnscaled()

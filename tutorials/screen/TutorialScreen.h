@@ -69,7 +69,7 @@ private:
     void SetScrollingDisabled(bool value);
     /// Gives the tutorial up after too many presses in vain: its step may wait for something that can't happen any
     /// more.
-    void DetectStuckPlayer(glm::vec2 place);
+    void DetectStuckPlayer(glm::vec2 position);
 
     Engine::Ref<TutorHoleView> holeEllipseTemplate;
     Engine::Ref<TutorHoleView> holeRectangleTemplate;
@@ -91,7 +91,7 @@ private:
     std::vector<Engine::Ref<Engine::ScrollView>> disabledScrollViews;
     Engine::TweenTag tweenTarget;
     double usedPatience = 0;  // at 1 the tutorial is given up
-    int pressedStep = -1;
+    int lastPressedStep = -1;
     Engine::Time::Duration lastPress{0};
     Orvex::Core::CompositeDisposable disposables;
 
