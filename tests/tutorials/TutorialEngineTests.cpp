@@ -173,14 +173,14 @@ TEST_F(TutorialEngineTest, OneRunsAtATimeAndItsEndIsSavedBeforeItIsAnnounced) {
     const std::string waits = R"({"type": "Tutorial", "steps": [
         {"type": "TutorialStep", "actions": [{"type": "Note", "updates": 1}]}]})";
     StartWith({waits, waits});
-    std::vector<std::string> told;
+    std::vector<std::string> events;
     Subscribe<TutorialStartedEvent>([&] {
-        told.push_back(IsLocked() ? "starts locked" : "starts");
+        events.push_back(IsLocked() ? "starts locked" : "starts");
         KnockAt(1);  // refused now, and accepted later
     });
     Subscribe<TutorialCompletedEvent>([&](const TutorialCompletedEvent& event) {
         const bool isSaved = Manager().IsTutorialCompleted(event.Tutorial->Name());
-        told.push_back(event.Tutorial->Name() + (isSaved && !IsLocked() ? " saved" : ""));
+        events.push_back(event.Tutorial->Name() + (isSaved && !IsLocked() ? " saved" : ""));
     });
     const Engine::LogCapture log;
     KnockAt(0);
@@ -191,7 +191,7 @@ TEST_F(TutorialEngineTest, OneRunsAtATimeAndItsEndIsSavedBeforeItIsAnnounced) {
     KnockAt(1);
     Frame();
     Frame();
-    EXPECT_THAT(told, ElementsAre("starts locked", "T0 saved", "starts locked", "T1 saved"));
+    EXPECT_THAT(events, ElementsAre("starts locked", "T0 saved", "starts locked", "T1 saved"));
 
     Frame();
     Restart();

@@ -83,9 +83,9 @@ protected:
         }
         throw std::runtime_error("The shop has no " + offer);
     }
-    static bool CanBeHad(const std::string& offer) { return Item(offer).ConfirmButton()->IsInteractable(); }
+    static bool IsAvailable(const std::string& offer) { return Item(offer).ConfirmButton()->IsInteractable(); }
     /// Whether an offer is in the visible part of the list.
-    static bool IsSeen(const std::string& offer) {
+    static bool IsVisible(const std::string& offer) {
         const auto y = PlaceOf(Item(offer).GetGameObject()).y;
         return y > 0 && y < static_cast<float>(Engine::Screen::Size().y);
     }
@@ -106,7 +106,7 @@ protected:
         Wait(0.5);
     }
     /// Closes all reward windows. Returns how many have opened since the last call.
-    int TakeRewards() {
+    int CloseRewards() {
         while (IsOpen<SingleRewardForm>() || IsOpen<ChestRewardForm>()) {
             TryClickIn<SingleRewardForm>("close button") || TryClickIn<ChestRewardForm>("close button");
             TryClickIn<ChestRewardForm>("open now button");
@@ -127,32 +127,32 @@ TEST_F(BankTest, EachOfferIsPaidForInItsOwnWay) {
 
     Press("daily-gift");
     EXPECT_EQ(Count(Coins), 1050);
-    TakeRewards();
-    EXPECT_FALSE(CanBeHad("daily-gift"));
+    CloseRewards();
+    EXPECT_FALSE(IsAvailable("daily-gift"));
 
     const auto card = Item("daily-spell").Config()->Payouts().front();
     const int fragments = Count(card.ValuableId());
     Press("daily-spell");
     EXPECT_EQ(Count(Coins), 1050 - 80 * card.Quantity());
     EXPECT_EQ(Count(card.ValuableId()), fragments + card.Quantity());
-    TakeRewards();
-    EXPECT_FALSE(CanBeHad("daily-spell"));
+    CloseRewards();
+    EXPECT_FALSE(IsAvailable("daily-spell"));
 
     Press("coins-200");
     EXPECT_EQ(Count(Gems), 95);
-    TakeRewards();
+    CloseRewards();
 
     Press("chest-silver");
     EXPECT_TRUE(IsOpen<ChestRewardForm>());
     EXPECT_EQ(Count("BankChest/Silver"), 0);
-    TakeRewards();
+    CloseRewards();
 
     const int gems = Count(Gems);
     Press("gems-50");
     Click(*Find("test store").Find("buy button"));
     Wait(0.5);
     EXPECT_EQ(Count(Gems), gems + 50);
-    TakeRewards();
+    CloseRewards();
     EXPECT_THAT(LoggedProblems(), IsEmpty());
 }
 
@@ -160,14 +160,14 @@ TEST_F(BankTest, GoodsShowWhatThePlayerHasFoundMeanwhile) {
     Click("Bank");
     Wait();
     const auto& gear = Item("daily-gear");
-    const auto words = [&] {
+    const auto label = [&] {
         const auto& card = *gear.GetGameObject().Find("equip icon");
         const auto& level = *card.Find("level label")->GetComponent<Engine::Text>();
         return card.Find("new label")->IsActive() ? "New!" : level.GetText();
     };
-    EXPECT_EQ(words(), "New!");
+    EXPECT_EQ(label(), "New!");
     Give(gear.Config()->Payouts().front().ValuableId().Id().c_str(), 3);
-    EXPECT_EQ(words(), "Found");
+    EXPECT_EQ(label(), "Found");
 }
 
 TEST_F(BankTest, AnUnaffordableOfferLeadsToTheMissingCurrency) {
@@ -177,8 +177,8 @@ TEST_F(BankTest, AnUnaffordableOfferLeadsToTheMissingCurrency) {
     Press("chest-gold");
     EXPECT_EQ(TextOf("popup text form", "label"), "Not enough gems");
     Wait(1.5);
-    EXPECT_TRUE(IsSeen("gems-320"));
-    EXPECT_FALSE(IsSeen("daily-gift"));
+    EXPECT_TRUE(IsVisible("gems-320"));
+    EXPECT_FALSE(IsVisible("daily-gift"));
 }
 
 TEST_F(BankTest, VideosFillTheBagAndHaveACooldown) {
@@ -192,10 +192,10 @@ TEST_F(BankTest, VideosFillTheBagAndHaveACooldown) {
         Wait(5);
         Click("close-button");
         Wait();
-        EXPECT_EQ(TakeRewards(), watched < 3 ? 1 : 3);
+        EXPECT_EQ(CloseRewards(), watched < 3 ? 1 : 3);
         EXPECT_EQ(TextOf("advertisement pack container", "value"), Engine::Format("{0}/3", watched % 3));
         EXPECT_THAT(PriceOf("ads-bag"), testing::StartsWith("03h:5"));
-        EXPECT_FALSE(CanBeHad("ads-bag"));
+        EXPECT_FALSE(IsAvailable("ads-bag"));
         SetNow(12 + 4 * watched, watched);
         Wait(1.2);
     }
@@ -204,7 +204,7 @@ TEST_F(BankTest, VideosFillTheBagAndHaveACooldown) {
 }
 
 TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoReplacesThem) {
-    const auto goods = [] {
+    const auto dailyOffers = [] {
         std::vector<std::string> all;
         for (const auto& offer :
              Orvex::Bank::BankService::Singleton()->GetOffers<Configs::Bank::IGeneratedDailyOffer>()) {
@@ -216,31 +216,31 @@ TEST_F(BankTest, GoodsStayForTheDayUnlessAVideoReplacesThem) {
     Give(Coins, 1000);
     Click("Bank");
     Wait();
-    const auto today = goods();
+    const auto today = dailyOffers();
     Press("daily-spell");
-    TakeRewards();
+    CloseRewards();
     RestartGame();
-    EXPECT_EQ(goods(), today);
+    EXPECT_EQ(dailyOffers(), today);
     Click("Bank");
     Wait();
-    EXPECT_FALSE(CanBeHad("daily-spell"));
+    EXPECT_FALSE(IsAvailable("daily-spell"));
 
     Press("daily-refresh");
     Wait(5);
     Click("close-button");
     Wait();
-    const auto others = goods();
+    const auto others = dailyOffers();
     EXPECT_NE(others, today);
-    EXPECT_TRUE(CanBeHad("daily-spell"));
-    EXPECT_FALSE(CanBeHad("daily-refresh"));
+    EXPECT_TRUE(IsAvailable("daily-spell"));
+    EXPECT_FALSE(IsAvailable("daily-refresh"));
 
     SetNow(8, 0, 1);
     RestartGame();
-    EXPECT_NE(goods(), others);
+    EXPECT_NE(dailyOffers(), others);
     Click("Bank");
     Wait();
-    EXPECT_TRUE(CanBeHad("daily-gift"));
-    EXPECT_TRUE(CanBeHad("daily-refresh"));
+    EXPECT_TRUE(IsAvailable("daily-gift"));
+    EXPECT_TRUE(IsAvailable("daily-refresh"));
 }
 
 TEST_F(BankTest, UnknownGoodsAreReplaced) {
@@ -265,7 +265,7 @@ TEST_F(BankTest, TheShopIsClosedUntilTheStoreOpens) {
     Wait();
     EXPECT_FALSE(IsOpen<BankNotAvailableForm>());
     EXPECT_TRUE(IsOpen<LobbyBankForm>());
-    EXPECT_TRUE(CanBeHad("daily-spell"));
+    EXPECT_TRUE(IsAvailable("daily-spell"));
 }
 
 TEST_F(BankTest, AChestThatWasPaidForElsewhereOpensInTheShop) {
@@ -275,7 +275,7 @@ TEST_F(BankTest, AChestThatWasPaidForElsewhereOpensInTheShop) {
     Click("Bank");
     Wait(0.5);
     EXPECT_EQ(Count("BankChest/Gold"), 0);
-    EXPECT_EQ(TakeRewards(), 2);
+    EXPECT_EQ(CloseRewards(), 2);
 }
 
 TEST_F(BankTest, AnAbsurdNumberOfChestsIsHarmless) {
@@ -291,7 +291,7 @@ TEST_F(BankTest, VideosReturnAfterTheirCooldownOrAtMidnight) {
     const struct {
         int usedHour, usedMinute, day, hour, minute;
         bool isFree, isAvailable;
-        double rest;  // in minutes
+        double waitMinutes;
     } rows[] = {
         {12, 0, 0, 12, 1, false, false, 239}, {12, 0, 0, 15, 58, false, false, 2}, {12, 0, 0, 16, 1, false, true, 0},
         {23, 0, 0, 23, 40, false, false, 20}, {23, 0, 1, 0, 10, true, true, 0},    {12, 0, 1, 11, 0, true, true, 0},
@@ -309,7 +309,7 @@ TEST_F(BankTest, VideosReturnAfterTheirCooldownOrAtMidnight) {
         EXPECT_EQ(bank()->IsAdsFree("daily-gift"), row.isFree);
         EXPECT_EQ(bank()->IsAdsAvailable("ads-bag", 240), row.isAvailable);
         if (row.isAvailable) continue;
-        EXPECT_NEAR(bank()->GetAdsWaitingTime("ads-bag", 240).TotalMinutes(), row.rest, 1);
+        EXPECT_NEAR(bank()->GetAdsWaitingTime("ads-bag", 240).TotalMinutes(), row.waitMinutes, 1);
     }
 }
 

@@ -32,7 +32,7 @@ protected:
     ~LobbyOffersTest() override { Engine::DeviceTime::SetSource({}); }
 
     /// Restarts the game some days later.
-    void ComeBackAfter(double days) {
+    void RestartAfter(double days) {
         clock = clock.AddDays(days);
         RestartGame();
         Wait(3);
@@ -72,7 +72,7 @@ protected:
         return "it doesn't run";
     }
     static int Count(const char* id) { return Orvex::Wallet::GetCount(*Orvex::Wallet::WalletManager::Singleton(), id); }
-    void TakeRewards() {
+    void CloseRewards() {
         for (int i = 0; i < 50 && IsOpen<SingleRewardForm>(); ++i) {
             TryClickIn<SingleRewardForm>("close button");
             Wait(0.5);
@@ -85,7 +85,7 @@ protected:
 TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
     EXPECT_THAT(Running(), IsEmpty());
     ::Controllers::Get<ArenasController>()->SetCups(300);
-    ComeBackAfter(0);
+    RestartAfter(0);
     Wait(5);  // the screen about the new arena comes first
     ASSERT_TRUE(IsOpen<LobbyOfferForm>());
     EXPECT_EQ(TextOf("lobby offer form", "count"), "2d 00h");
@@ -98,7 +98,7 @@ TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
     Wait();
     EXPECT_EQ(Contents<LobbyOfferForm>(), contents) << "the contents haven't changed";
 
-    ComeBackAfter(1);
+    RestartAfter(1);
     EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "it opens by itself only once";
     Click("lobby offer button");
     Wait();
@@ -109,7 +109,7 @@ TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
     EXPECT_FALSE(IsOpen<LobbyOfferForm>()) << "the offer has ended";
     EXPECT_THAT(Buttons(), IsEmpty());
 
-    ComeBackAfter(5.1);
+    RestartAfter(5.1);
     ASSERT_TRUE(IsOpen<LobbyOfferEquipmentForm>());
     EXPECT_EQ(Segment("StarSet"), "star-set-early");
     const int gems = Count("Currency/Hard");
@@ -120,14 +120,14 @@ TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
     Wait();
     EXPECT_FALSE(IsOpen<LobbyOfferEquipmentForm>());
     EXPECT_EQ(Count("Currency/Hard"), gems + 500);
-    TakeRewards();
+    CloseRewards();
     EXPECT_THAT(Buttons(), IsEmpty());
 
-    ComeBackAfter(5.1);
+    RestartAfter(5.1);
     EXPECT_THAT(Running(), ElementsAre("Provisions"));
-    ComeBackAfter(30);
+    RestartAfter(30);
     EXPECT_THAT(Running(), IsEmpty()) << "the delay of the next offer begins only when the player returns";
-    ComeBackAfter(5.1);
+    RestartAfter(5.1);
     EXPECT_THAT(Running(), ElementsAre("StarSet"));
     EXPECT_TRUE(IsOpen<LobbyOfferEquipmentForm>()) << "a new run opens by itself again";
     EXPECT_EQ(Segment("StarSet"), "star-set-late");
@@ -137,7 +137,7 @@ TEST_F(LobbyOffersTest, EachOpensByItselfOnceAndIsFollowedByTheNext) {
 TEST_F(LobbyOffersTest, UnknownRewardsAreNotSold) {
     using Contexts::Kernel::Persistent::LobbyOffersPersistentDataProvider;
     ::Controllers::Get<ArenasController>()->SetCups(300);
-    ComeBackAfter(0);
+    RestartAfter(0);
     const auto offers = ::Controllers::Get<LobbyOffersController>();
     const auto starter = offers->GetRunningOffers().front();
     const auto group = offers->GetOfferGroupConfig(*starter);
@@ -152,17 +152,17 @@ TEST_F(LobbyOffersTest, UnknownRewardsAreNotSold) {
 TEST_F(LobbyOffersTest, SettingTheClockBackNeitherProlongsNorStopsThem) {
     clock = clock.AddDays(400);
     ::Controllers::Get<ArenasController>()->SetCups(300);
-    ComeBackAfter(0);
+    RestartAfter(0);
     EXPECT_THAT(Running(), ElementsAre("Starter"));
-    ComeBackAfter(-400);
+    RestartAfter(-400);
     EXPECT_THAT(Running(), ElementsAre("Starter"));
-    ComeBackAfter(2.1);
+    RestartAfter(2.1);
     EXPECT_THAT(Running(), IsEmpty());
 
-    ComeBackAfter(400);
+    RestartAfter(400);
     clock = clock.AddDays(-400);  // while the game is open
     Wait();
-    ComeBackAfter(5.1);
+    RestartAfter(5.1);
     EXPECT_THAT(Running(), ElementsAre("Provisions")) << "the offer before it was missed";
 }
 

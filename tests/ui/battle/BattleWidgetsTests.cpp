@@ -42,7 +42,7 @@ private:
 class BattleWidgetsTest : public Tessaril::WholeGameTest {
 protected:
     /// Creates a template's object on a canvas above all others.
-    Ref<GameObject> Place(const std::string& file) {
+    Ref<GameObject> Instantiate(const std::string& file) {
         return Engine::Assets::Load<Engine::Template>(file)->Instantiate(canvas);
     }
     template <class Event>
@@ -60,9 +60,9 @@ TEST_F(BattleWidgetsTest, NumbersFlyUpFromWhoeverWasHit) {
     form->ShowHealInfo({0, 0, 0}, "+7");
     const auto infos = form->GetGameObject().GetComponentsInChildren<UIFlyInfo>();
     ASSERT_EQ(infos.size(), 2u);
-    const auto words = infos[0]->GetGameObject().GetComponentInChildren<Text>();
-    EXPECT_EQ(words->GetText(), "-12");
-    EXPECT_EQ(words->GetColor(), glm::vec4(0, 0, 1, 1));
+    const auto label = infos[0]->GetGameObject().GetComponentInChildren<Text>();
+    EXPECT_EQ(label->GetText(), "-12");
+    EXPECT_EQ(label->GetColor(), glm::vec4(0, 0, 1, 1));
     EXPECT_NE(infos[1]->GetGameObject().GetComponentInChildren<Text>()->GetColor(), glm::vec4(0, 0, 1, 1));
 
     const auto start = infos[0]->GetTransform().LocalPosition();
@@ -104,7 +104,7 @@ TEST_F(BattleWidgetsTest, TheTimerShowsMinutesAndSeconds) {
 }
 
 TEST_F(BattleWidgetsTest, ANewTurnsPlateReplacesTheLastOne) {
-    const auto first = Place("Battle/TurnPlate")->GetComponent<UITurnPlayerPlate>();
+    const auto first = Instantiate("Battle/TurnPlate")->GetComponent<UITurnPlayerPlate>();
     first->AnimateShow();
     Wait(0.5);
     const auto plate = first->GetGameObject().Find("plate");
@@ -118,22 +118,22 @@ TEST_F(BattleWidgetsTest, ANewTurnsPlateReplacesTheLastOne) {
 }
 
 TEST_F(BattleWidgetsTest, ATapCastsThePlayersOwnStaff) {
-    std::vector<std::string> asked;
-    Orvex::Core::CompositeDisposable listening;
+    std::vector<std::string> clickedIds;
+    Orvex::Core::CompositeDisposable disposables;
     Subscribe<UIStaffClickedEvent>(
-        *EventRouter::Singleton(), [&](const UIStaffClickedEvent& event) { asked.push_back(event.AbilityId); },
-        listening);
-    const auto icon = Place("Battle/StaffSlot")->GetComponent<UIStaffIcon>();
+        *EventRouter::Singleton(), [&](const UIStaffClickedEvent& event) { clickedIds.push_back(event.AbilityId); },
+        disposables);
+    const auto icon = Instantiate("Battle/StaffSlot")->GetComponent<UIStaffIcon>();
     const auto staff =
         Engine::Assets::Load<Configs::Abilities::StaffAbilityConfig>("Data/Default/Abilities/staff-ember");
     icon->Init(PlayerType::LocalPlayer, staff);
     Click(icon->GetGameObject());
-    EXPECT_THAT(asked, ElementsAre(staff->Id()));
+    EXPECT_THAT(clickedIds, ElementsAre(staff->Id()));
 
     Publish(StackDragStartedEvent());
     Click(icon->GetGameObject());
     Publish(StackDragEndedEvent());
-    EXPECT_EQ(asked.size(), 1u);
+    EXPECT_EQ(clickedIds.size(), 1u);
 
     const auto level = [&] {
         return icon->GetGameObject().Find("icon highlight")->GetComponent<Engine::Image>()->FillAmount();
@@ -166,10 +166,10 @@ TEST_F(BattleWidgetsTest, TheCounterAddsDamageUpAndGrows) {
     EXPECT_EQ(label->GetText(), "200!");
     Wait(0.5);
     EXPECT_EQ(object->GetTransform().LocalScale(), glm::vec3(2));
-    const auto place = object->GetTransform().Position();
-    counter->FlyToTarget(place);
+    const auto position = object->GetTransform().Position();
+    counter->FlyToTarget(position);
     Wait(1.3);
-    EXPECT_EQ(object->GetTransform().Position(), place);
+    EXPECT_EQ(object->GetTransform().Position(), position);
     EXPECT_EQ(label->Alpha(), 0);
 }
 

@@ -42,8 +42,8 @@ protected:
         Wait(0.5);
     }
     void ClickIn(const std::string& form, const std::string& name) {
-        const auto& place = Find(form).Find(name)->GetTransform();
-        Press(Engine::Screen::FromCanvas(glm::vec2(place.Position())));
+        const auto& transform = Find(form).Find(name)->GetTransform();
+        Press(Engine::Screen::FromCanvas(glm::vec2(transform.Position())));
         Release();
         Wait(0.5);
     }
@@ -103,12 +103,12 @@ TEST_F(DeckTest, ASpellsWindowShowsWhatTheNextGradeBrings) {
     Tap("meteor");
     ClickIn("selected card form", "upgrade button");
     const auto row = [](const char* label) { return std::stoi(TextOf("value panel", label)); };
-    const int now = row("value label");
+    const int value = row("value label");
     const int gain = row("diff label");
     EXPECT_GT(gain, 0);
     ClickIn("ability upgrade form", "upgrade button");
     Wait();
-    EXPECT_NEAR(row("value label"), now + gain, 1) << "might has grown, too";
+    EXPECT_NEAR(row("value label"), value + gain, 1) << "might has grown, too";
     EXPECT_FALSE(Find("ability upgrade form").Find("target panel")->Find("upgrade")->IsActive());
     EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }

@@ -153,21 +153,21 @@ TEST_F(DefenderChestScreenTest, TheButtonDisappearsOnceEverythingIsCollected) {
 
 TEST_F(DefenderChestScreenTest, AVideoDoublesTheCoinsOnlyIfWatchedToTheEnd) {
     auto& type = const_cast<Configs::ChestInfo&>(chest()->GetMainChestInfo()).x2Type;
-    const auto usual = std::exchange(type, Configs::ChestInfo::X2Type::ADS);
+    const auto oldType = std::exchange(type, Configs::ChestInfo::X2Type::ADS);
     Enter();
     chest()->AddCoins(40);
     const int coins = CountOf(Currency::Soft);
-    for (const bool isSeen : {false, true}) {
+    for (const bool isWatched : {false, true}) {
         Press("main chest", "get button");
         Press("double panel", "ADS");
         Wait(4);
         EXPECT_EQ(chest()->GetTotalCoin(), 40);
-        Click(isSeen ? "close-button" : "install-button");
+        Click(isWatched ? "close-button" : "install-button");
         Wait(0.5);
     }
     EXPECT_EQ(chest()->GetTotalCoin(), 0);
     EXPECT_EQ(CountOf(Currency::Soft), coins + 80);
-    type = usual;
+    type = oldType;
 }
 
 TEST_F(DefenderChestScreenTest, MissingGemsLeadToTheShopAndCollectNothing) {

@@ -24,10 +24,10 @@ protected:
         }
         settings(*parent->AddComponent<Layout>());
         Engine::Layout::RebuildNow(*parent->GetRect());
-        arranged = parent->GetRect()->Size();
-        std::vector<glm::vec2> places;
-        for (const auto& child : parent->Children()) places.emplace_back(child->GetTransform().LocalPosition());
-        return places;
+        arrangedSize = parent->GetRect()->Size();
+        std::vector<glm::vec2> positions;
+        for (const auto& child : parent->Children()) positions.emplace_back(child->GetTransform().LocalPosition());
+        return positions;
     }
     std::vector<glm::vec2> Fan(float width, int count, int maxRows, Engine::Alignment alignment) {
         return Arrange<StackedGridLayout>(
@@ -37,15 +37,15 @@ protected:
             });
     }
 
-    glm::vec2 arranged{0};
+    glm::vec2 arrangedSize{0};
 };
 
-using Places = std::vector<glm::vec2>;
+using Positions = std::vector<glm::vec2>;
 
 TEST_F(FanAndTilesTest, AFanOverlapsOnlyAsMuchAsNecessary) {
     using enum Engine::Alignment;
-    EXPECT_EQ(Fan(500, 3, 2, MiddleCenter), (Places{{-100, 0}, {0, 0}, {100, 0}}));
-    EXPECT_EQ(Fan(500, 3, 2, MiddleLeft), (Places{{-200, 0}, {-100, 0}, {0, 0}}));
+    EXPECT_EQ(Fan(500, 3, 2, MiddleCenter), (Positions{{-100, 0}, {0, 0}, {100, 0}}));
+    EXPECT_EQ(Fan(500, 3, 2, MiddleLeft), (Positions{{-200, 0}, {-100, 0}, {0, 0}}));
     const auto twelve = Fan(500, 12, 2, MiddleCenter);
     EXPECT_EQ(twelve[0], glm::vec2(-200, 50));
     EXPECT_EQ(twelve[1], glm::vec2(-120, 50));
@@ -54,18 +54,18 @@ TEST_F(FanAndTilesTest, AFanOverlapsOnlyAsMuchAsNecessary) {
     EXPECT_EQ(five[2], glm::vec2(100, 50));
     EXPECT_EQ(five[4], glm::vec2(50, -50));
     // A single row, or items wider than their row, must not divide by zero.
-    for (const auto& place : Fan(50, 2, 2, MiddleCenter)) EXPECT_TRUE(std::isfinite(place.x + place.y));
-    for (const auto& place : Fan(50, 2, 1, MiddleCenter)) EXPECT_TRUE(std::isfinite(place.x + place.y));
+    for (const auto& position : Fan(50, 2, 2, MiddleCenter)) EXPECT_TRUE(std::isfinite(position.x + position.y));
+    for (const auto& position : Fan(50, 2, 1, MiddleCenter)) EXPECT_TRUE(std::isfinite(position.x + position.y));
 }
 
 TEST_F(FanAndTilesTest, TilesFillLineByLine) {
     const auto plain = [](auto& layout) { Engine::SetField(layout, "spacing", 10.0f); };
-    EXPECT_EQ(Arrange<TiledLayout>({0, 300}, {{100, 100}}, plain), (Places{{50, -50}}));
-    EXPECT_EQ(arranged.x, 110);
+    EXPECT_EQ(Arrange<TiledLayout>({0, 300}, {{100, 100}}, plain), (Positions{{50, -50}}));
+    EXPECT_EQ(arrangedSize.x, 110);
     // The second tile fills a line of its own; later ones stay behind it.
     EXPECT_EQ(
         Arrange<TiledLayout>({0, 300}, {{100, 100}, {100, 300}, {100, 100}}, plain),
-        (Places{{50, -50}, {160, -150}, {270, -50}}));
+        (Positions{{50, -50}, {160, -150}, {270, -50}}));
     // A long tile takes two lines, and leaves room beside it.
     EXPECT_EQ(
         Arrange<TiledLayout>({0, 300}, {{160, 100}, {80, 100}, {80, 100}, {80, 100}}, plain)[3], glm::vec2(130, -150));

@@ -34,7 +34,7 @@ class PaperForm final : public Orvex::FormManagement::Form {
     BOOST_DESCRIBE_CLASS(PaperForm, (Orvex::FormManagement::Form), (), (), ())
 };
 
-constexpr std::pair<const char*, const char*> Pieces[] = {
+constexpr std::pair<const char*, const char*> Templates[] = {
     {"bar", R"({"rect": {}, "components": {"UITabController": {"tabLinkData": [
         {"Id": "Bank", "Button": "#bank", "Content": "#bank page"}, {"Id": "Deck", "Button": "#deck"}]}},
       "children": [
@@ -70,13 +70,13 @@ protected:
         Engine::Classes::Add<PaperForm>();
         WriteConfig("Melodane", R"({"type": "MelodaneConfig", "audioMixer": "Mixer"})");
         Write("Assets/Bundles/Mixer.asset", R"({"type": "AudioMixer"})");
-        for (const auto& [name, text] : Pieces) Write("Assets/Bundles/" + std::string(name) + ".template", text);
+        for (const auto& [name, text] : Templates) Write("Assets/Bundles/" + std::string(name) + ".template", text);
         Begin();
         Engine::Scenes::Create("Test");
         canvas = &Engine::Canvas::Create("canvas")->GetGameObject();
     }
 
-    Ref<GameObject> Place(const std::string& name, Ref<GameObject> parent = {}) {
+    Ref<GameObject> Instantiate(const std::string& name, Ref<GameObject> parent = {}) {
         return Engine::Assets::Load<Engine::Template>(name)->Instantiate(parent ? parent : canvas);
     }
 
@@ -84,20 +84,20 @@ protected:
 };
 
 TEST_F(KitTest, OneTabIsSelectedAtATime) {
-    const auto bar = Place("bar")->GetComponent<UITabController>();
+    const auto bar = Instantiate("bar")->GetComponent<UITabController>();
     Await(Orvex::MelodaneSystem::Melodane::Singleton()->InitializeAsync());
-    std::vector<std::string> told;
-    bar->OnTabChanged.Subscribe([&](const std::string& id) { told.push_back(id); });
+    std::vector<std::string> selectedTabs;
+    bar->OnTabChanged.Subscribe([&](const std::string& id) { selectedTabs.push_back(id); });
     bar->Init("Deck");
     EXPECT_FALSE(Engine::TestPointer::Find("bank page").IsActive());
     EXPECT_EQ(Engine::TestPointer::Find("deck").GetTransform().LocalScale().x, 1.15f);
     Engine::TestPointer::Click("deck");
     bar->SetTabLocked("Bank", true);
     Engine::TestPointer::Click("bank");
-    EXPECT_THAT(told, ElementsAre("Deck"));
+    EXPECT_THAT(selectedTabs, ElementsAre("Deck"));
     bar->SetTabLocked("Bank", false);
     Engine::TestPointer::Click("bank");
-    EXPECT_THAT(told, ElementsAre("Deck", "Bank"));
+    EXPECT_THAT(selectedTabs, ElementsAre("Deck", "Bank"));
     EXPECT_TRUE(Engine::TestPointer::Find("bank page").IsActive());
     EXPECT_FALSE(Engine::TestPointer::Find("deck").GetComponent<UITabButton>()->IsOn());
 
@@ -110,41 +110,41 @@ TEST_F(KitTest, InterruptedWindowAnimationsEndCorrectly) {
     canvas->AddComponent<Orvex::FormManagement::FormCanvas>();
     const auto layer = GameObject::Create("layer", canvas);
     layer->AddComponent<Orvex::FormManagement::FormLayer>();
-    const auto form = Place("paper", layer)->GetComponent<PaperForm>();
+    const auto form = Instantiate("paper", layer)->GetComponent<PaperForm>();
     auto& window = *form->GetGameObject().Find("window");
     const auto blackout = form->GetGameObject().Find("blackout")->GetComponent<Image>();
-    const float resting = blackout->Alpha();
-    const auto look = [&] {
+    const float initialAlpha = blackout->Alpha();
+    const auto appearance = [&] {
         return std::vector{
             window.GetComponent<CanvasGroup>()->Alpha(), window.GetTransform().LocalScale().x, blackout->Alpha()};
     };
-    const auto open = ElementsAre(1, 1, resting);
+    const auto open = ElementsAre(1, 1, initialAlpha);
 
     form->Open();
-    EXPECT_THAT(look(), ElementsAre(0, 0.8f, 0));
+    EXPECT_THAT(appearance(), ElementsAre(0, 0.8f, 0));
     Frame(0.2);
     form->Close();
     Frame(0.1);
-    const auto fading = look();
+    const auto fading = appearance();
     form->Open();
-    EXPECT_EQ(look(), fading) << "otherwise the screen behind it would flash up";
+    EXPECT_EQ(appearance(), fading) << "otherwise the screen behind it would flash up";
     for (int i = 0; i < 20; ++i) Frame(0.05);
     EXPECT_EQ(form->State(), Orvex::FormManagement::FormState::Opened);
-    EXPECT_THAT(look(), open);
+    EXPECT_THAT(appearance(), open);
 
     form->Close();
     for (int i = 0; i < 20; ++i) Frame(0.05);
-    EXPECT_THAT(look(), ElementsAre(0, 1.2f, 0));
+    EXPECT_THAT(appearance(), ElementsAre(0, 1.2f, 0));
     form->Open();
     Frame(0.1);
     layer->SetActive(false);
-    EXPECT_THAT(look(), open);
+    EXPECT_THAT(appearance(), open);
 }
 
 TEST_F(KitTest, BadgesAndTooltipsFollowTheLastCall) {
-    const auto badge = Place("badge")->GetComponent<UIBadgeView>();
+    const auto badge = Instantiate("badge")->GetComponent<UIBadgeView>();
     const auto group = badge->GetComponent<CanvasGroup>();
-    const auto rest = [&] {
+    const auto finishAnimations = [&] {
         for (int i = 0; i < 10; ++i) Frame(0.05);
     };
     badge->Hide(true);
@@ -153,34 +153,34 @@ TEST_F(KitTest, BadgesAndTooltipsFollowTheLastCall) {
     badge->Hide(false);
     Frame(0.1);
     badge->Show();
-    rest();
+    finishAnimations();
     EXPECT_EQ(group->Alpha(), 1);
     EXPECT_EQ(badge->GetTransform().LocalScale().x, 1);
     badge->Hide(false);
-    rest();
+    finishAnimations();
     EXPECT_EQ(group->Alpha(), 0);
 
-    const auto tip = Place("tip")->GetComponent<UITooltip>();
+    const auto tip = Instantiate("tip")->GetComponent<UITooltip>();
     tip->Show();
     Engine::TestPointer::Press(glm::vec2(5, 5));
     Engine::TestPointer::Release();
-    rest();
+    finishAnimations();
     EXPECT_TRUE(tip->GetGameObject().IsActive()) << "a press while it still appears isn't meant for it";
     Engine::TestPointer::Press(glm::vec2(5, 5));
     Engine::TestPointer::Release();
-    rest();
+    finishAnimations();
     EXPECT_FALSE(tip->GetGameObject().IsActive());
 
-    const auto words = Place("words")->GetComponent<UISimplePanelShowByButton>();
+    const auto panel = Instantiate("words")->GetComponent<UISimplePanelShowByButton>();
     Engine::Input::Post(Engine::PointerPressed{Engine::TestPointer::PlaceOf("words")});
     Engine::TestPointer::Release("words");
-    EXPECT_TRUE(words->IsShown()) << "a quick tap is pressed and released within one frame";
+    EXPECT_TRUE(panel->IsShown()) << "a quick tap is pressed and released within one frame";
     Engine::TestPointer::Press(glm::vec2(5, 5));
-    EXPECT_FALSE(words->IsShown());
+    EXPECT_FALSE(panel->IsShown());
 }
 
 TEST_F(KitTest, ListsScrollAnItemToTheirMiddleOrEnd) {
-    const auto list = Place("list");
+    const auto list = Instantiate("list");
     auto& content = *list->Find("content");
     struct Case {
         float fromTop, position;
@@ -197,7 +197,7 @@ TEST_F(KitTest, ListsScrollAnItemToTheirMiddleOrEnd) {
 
 TEST_F(KitTest, NumbersFollowTheirFormat) {
     const Engine::LogCapture fontsAreMissing;
-    const auto row = Place("row");
+    const auto row = Instantiate("row");
     const auto panel = row->GetComponent<UIParamPanel>();
     const auto label = row->GetComponent<Text>();
     panel->SetValue(3.5f, " ");

@@ -17,7 +17,7 @@ namespace {
 constexpr glm::vec2 None{0}, One{1};
 
 struct Corner {
-    glm::vec2 place, uv0, uv1;
+    glm::vec2 position, uv0, uv1;
     glm::vec4 color{1};
 };
 
@@ -44,7 +44,7 @@ protected:
 void Expect(const std::vector<Corner>& corners, const std::vector<Corner>& expected) {
     for (std::size_t i = 0; i < 2; ++i) {
         SCOPED_TRACE(i);
-        EXPECT_EQ(corners[i].place, expected[i].place);
+        EXPECT_EQ(corners[i].position, expected[i].position);
         EXPECT_EQ(corners[i].uv0, expected[i].uv0);
         EXPECT_EQ(corners[i].uv1, expected[i].uv1);
     }

@@ -22,7 +22,7 @@ class RemindersTest : public Tests::MetaTest {
 protected:
     /// Enters the lobby at this time (UTC), as a player with enough cups for all events. The device's local time is two
     /// hours ahead.
-    void ComeAt(DateTime now) {
+    void EnterLobbyAt(DateTime now) {
         clock = now;
         AddCount(Wallet(), "Score/ArenaCups", 300);
         RestartGame();
@@ -44,7 +44,7 @@ protected:
         return texts;
     }
     /// Begins the race, as the player does by closing its first screen.
-    static void SetSail() {
+    static void StartRace() {
         const auto manager = Orvex::PersistentData::PersistentDataManager::Singleton();
         manager->ResolveProvider<TreasureRacePersistentDataProvider>()->Data().Status = TreasureRaceStatus::Progress;
         Publish(TreasureRaceEvents::TreasureRaceStatusChangedEvent{TreasureRaceStatus::Progress});
@@ -56,7 +56,7 @@ protected:
 
 TEST_F(RemindersTest, FollowTheChestAndTheRace) {
     using Texts = std::vector<std::string>;
-    ComeAt(January(7, 12));  // a Thursday
+    EnterLobbyAt(January(7, 12));  // a Thursday
     Get<DefenderChestController>()->ResetState();
     EXPECT_EQ(Planned(), (Texts{"chest-full 7 18:00", "race-start 8 09:00"}));
     Get<DefenderChestController>()->AddCoins(50);
@@ -64,22 +64,22 @@ TEST_F(RemindersTest, FollowTheChestAndTheRace) {
     Get<DefenderChestController>()->AddCoins(100);
     EXPECT_EQ(Planned(), Texts{"race-start 8 09:00"});
 
-    ComeAt(January(8, 10));
+    EnterLobbyAt(January(8, 10));
     EXPECT_EQ(Planned(), Texts());
-    SetSail();
+    StartRace();
     EXPECT_EQ(Planned(), (Texts{"race-ending 10 20:00", "race-overtaken 9 09:00", "race-progress 9 09:00"}));
-    ComeAt(January(10, 19));  // too late for a last duel
+    EnterLobbyAt(January(10, 19));  // too late for a last duel
     Get<DefenderChestController>()->AddCoins(100);
     EXPECT_EQ(Planned(), Texts());
 }
 
 TEST_F(RemindersTest, AChestWhoseEventEndsBeforeItIsFullIsNotAnnounced) {
-    ComeAt(January(4, 12));
+    EnterLobbyAt(January(4, 12));
     Get<DefenderChestController>()->ResetState();
-    ComeAt(January(6, 6));  // three hours are left
+    EnterLobbyAt(January(6, 6));  // three hours are left
     EXPECT_TRUE(Get<DefenderChestController>()->GetCoins(false, false));
     EXPECT_EQ(Planned(), std::vector<std::string>{"race-start 8 09:00"});
-    ComeAt(January(6, 10));
+    EnterLobbyAt(January(6, 10));
     EXPECT_FALSE(Get<DefenderChestController>()->IsActive());
     EXPECT_EQ(Planned(), std::vector<std::string>{"race-start 8 09:00"});
 }
@@ -87,14 +87,14 @@ TEST_F(RemindersTest, AChestWhoseEventEndsBeforeItIsFullIsNotAnnounced) {
 TEST_F(RemindersTest, AreOnTimeWhenTheClocksChange) {
     Engine::DeviceTime::SetZone(
         [](const DateTime& utc) { return Engine::TimeSpan::FromHours(utc < January(7, 13) ? 2 : 1); });
-    ComeAt(January(7, 12));
+    EnterLobbyAt(January(7, 12));
     Get<DefenderChestController>()->ResetState();
     EXPECT_EQ(Planned().front(), "chest-full 7 17:00");
 }
 
 TEST_F(RemindersTest, AFailingOneDoesNotBlockTheLobby) {
-    ComeAt(January(8, 10));
-    SetSail();
+    EnterLobbyAt(January(8, 10));
+    StartRace();
     auto& slots = Orvex::PersistentData::PersistentDataManager::Singleton()
                       ->ResolveProvider<HorlanLoop::LiveOps::LiveOpsPersistentDataProvider>()
                       ->Data()
@@ -106,13 +106,13 @@ TEST_F(RemindersTest, AFailingOneDoesNotBlockTheLobby) {
 }
 
 TEST_F(RemindersTest, AFullChestIsAnnounced) {
-    ComeAt(clock);
-    std::vector<std::string> said;
-    Subscribe<NotificationReceivedEvent>([&](const auto& event) { said.push_back(event.NotificationId.Id()); });
+    EnterLobbyAt(clock);
+    std::vector<std::string> receivedIds;
+    Subscribe<NotificationReceivedEvent>([&](const auto& event) { receivedIds.push_back(event.NotificationId.Id()); });
     Get<DefenderChestController>()->AddCoins(98);
     for (int second = 0; second < 300; ++second) Frame(1);
     EXPECT_EQ(Get<DefenderChestController>()->GetTotalCoin(), 100);
-    EXPECT_EQ(said, std::vector<std::string>{"chest-full"});
+    EXPECT_EQ(receivedIds, std::vector<std::string>{"chest-full"});
 }
 
 }  // namespace

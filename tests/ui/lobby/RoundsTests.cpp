@@ -14,20 +14,20 @@ using namespace Engine::TestPointer;
 class RoundsTest : public Tessaril::WholeGameTest {
 protected:
     /// Presses and drags anywhere, with the back key in between, as a child with a tablet would.
-    void PlayWildly(double seconds) {
-        const auto anywhere = [this] {
-            return Engine::Screen::Reference * glm::vec2(chance.Range(0.0f, 1.0f), chance.Range(0.0f, 1.0f));
+    void PressRandomly(double seconds) {
+        const auto randomPoint = [this] {
+            return Engine::Screen::Reference * glm::vec2(random.Range(0.0f, 1.0f), random.Range(0.0f, 1.0f));
         };
         for (double time = 0; time < seconds; time += 0.1) {
-            Press(anywhere());
-            if (chance.Range(0, 5) == 0) Move(anywhere());
+            Press(randomPoint());
+            if (random.Range(0, 5) == 0) Move(randomPoint());
             Release();
-            if (chance.Range(0, 20) == 0) PressEscape();
+            if (random.Range(0, 20) == 0) PressEscape();
             Wait(0.04);
         }
     }
     /// Returns to the lobby from wherever that has led, as a player does who knows the game.
-    void ComeHome() {
+    void ReturnToLobby() {
         for (int step = 0; step < 10; ++step) {
             if (Find("context loader").IsActive()) {
                 Wait(2);
@@ -40,7 +40,7 @@ protected:
         Wait();
     }
 
-    Engine::Random chance{7};
+    Engine::Random random{7};
 };
 
 TEST_F(RoundsTest, TenTimesThroughLobbyAndDuel) {
@@ -58,8 +58,8 @@ TEST_F(RoundsTest, NoScreenGetsStuckUnderRandomInput) {
     const auto features = ::Controllers::Get<Contexts::Kernel::Controllers::FeaturesController>();
     features->ForceSetFeatureEnabled(Configs::Features::FeatureId::DefenderChest, true);
     for (int round = 0; round < 10; ++round) {
-        PlayWildly(8);
-        ComeHome();
+        PressRandomly(8);
+        ReturnToLobby();
         ASSERT_TRUE(IsOpen<LobbyPvPForm>()) << round;
         Click("battle button");
         EXPECT_TRUE(IsOpen<MatchmakingForm>()) << round;

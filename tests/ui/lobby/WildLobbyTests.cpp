@@ -19,7 +19,7 @@ protected:
     }
     ~WildLobbyTest() override { Engine::DeviceTime::SetSource({}); }
 
-    void PressAnything() {
+    void ClickRandomObject() {
         std::vector<const Engine::GameObject*> objects;
         for (const auto& scene : Engine::Scenes::Loaded()) {
             for (const auto& root : scene->Roots()) {
@@ -29,36 +29,38 @@ protected:
                 }
             }
         }
-        if (!objects.empty()) Engine::TestPointer::Click(*objects[Below(objects.size())]);
+        if (!objects.empty()) Engine::TestPointer::Click(*objects[RandomIndex(objects.size())]);
         Wait(0.3);
     }
-    void DoAnything() {
-        const auto chosen = Below(40);
-        if (chosen == 0) {
+    void DoRandomAction() {
+        const auto action = RandomIndex(40);
+        if (action == 0) {
             Launch();
             return Wait(3);
         }
-        if (chosen == 1) return GetCups();
-        if (chosen < 4) clock = clock.AddHours(chance.Range(-20, 60));
-        if (chosen < 7) return PressEscape();
-        PressAnything();
+        if (action == 1) return GetCups();
+        if (action < 4) clock = clock.AddHours(random.Range(-20, 60));
+        if (action < 7) return PressEscape();
+        ClickRandomObject();
     }
-    std::size_t Below(std::size_t count) { return static_cast<std::size_t>(chance.Range(0, static_cast<int>(count))); }
+    std::size_t RandomIndex(std::size_t count) {
+        return static_cast<std::size_t>(random.Range(0, static_cast<int>(count)));
+    }
 
 private:
     void GetCups() {
         const auto arenas = ::Controllers::Get<Contexts::Kernel::Controllers::ArenasController>();
         if (Context() != "Lobby") return;
-        arenas->SetCups(arenas->GetCupsCount() + chance.Range(0, 300));
+        arenas->SetCups(arenas->GetCupsCount() + random.Range(0, 300));
         arenas->CheckArenaChanged();
     }
 
     Engine::DateTime clock = Engine::DateTime(2026, 3, 20, 12, 0, 0);
-    Engine::Random chance{7};
+    Engine::Random random{7};
 };
 
 TEST_F(WildLobbyTest, NothingBreaks) {
-    for (int i = 0; i < 500; ++i) DoAnything();
+    for (int i = 0; i < 500; ++i) DoRandomAction();
     EXPECT_THAT(LoggedProblems(), testing::Each(testing::AnyOf(HasSubstr("Not enough '"), HasSubstr("UserCancelled"))));
 }
 

@@ -24,7 +24,7 @@ protected:
     static int Count(Currency currency) { return ::Controllers::Get<CurrencyController>()->GetCount(currency); }
 
     /// Upgrades cards until might has reached this value.
-    void Climb(int might) {
+    void RaiseMight(int might) {
         const auto cards = ::Controllers::Get<CardsController>();
         for (int grade = 1; Pass().MightCount() < might; ++grade) {
             for (const auto& [id, card] : cards->AllCards()) {
@@ -34,13 +34,13 @@ protected:
         Wait(0.5);
     }
     /// Closes all reward windows.
-    void TakeRewards() {
+    void CloseRewards() {
         for (int i = 0; i < 20; ++i) {
             TryClickIn<SingleRewardForm>("close button");
             Wait(0.5);
         }
     }
-    static Engine::GameObject& Side(int row, const std::string& name) {
+    static Engine::GameObject& RowSide(int row, const std::string& name) {
         int index = -1;
         for (const auto& child : Find("battle pass form").Find("content")->Children()) {
             if (child->Name() != "row" || child->IsCondemned() || !child->IsActive()) continue;
@@ -52,7 +52,7 @@ protected:
 
 TEST_F(BattlePassTest, APlayerClimbsCollectsBuysThePassAndCollectsTheRest) {
     EXPECT_FALSE(Find("battle pass button").IsActive());
-    Climb(7);
+    RaiseMight(7);
     EXPECT_TRUE(Find("battle pass button").IsActive());
     EXPECT_EQ(TextOf("battle pass button", "number"), "2");
 
@@ -61,11 +61,11 @@ TEST_F(BattlePassTest, APlayerClimbsCollectsBuysThePassAndCollectsTheRest) {
     EXPECT_TRUE(IsOpen<BattlePassForm>());
     EXPECT_EQ(Pass().LastMightCount(), Pass().MightCount());
     const int coins = Count(Currency::Soft);
-    Click(*Side(0, "free rewards").Find("get reward button"));
+    Click(*RowSide(0, "free rewards").Find("get reward button"));
     EXPECT_EQ(Count(Currency::Soft), coins + 100);
-    TakeRewards();
-    EXPECT_FALSE(Side(0, "free rewards").Find("get reward button")->IsActive());
-    EXPECT_FALSE(Side(0, "paid rewards").Find("get reward button")->IsActive());
+    CloseRewards();
+    EXPECT_FALSE(RowSide(0, "free rewards").Find("get reward button")->IsActive());
+    EXPECT_FALSE(RowSide(0, "paid rewards").Find("get reward button")->IsActive());
 
     Click("show offer panel button");
     Wait(0.5);
@@ -82,19 +82,19 @@ TEST_F(BattlePassTest, APlayerClimbsCollectsBuysThePassAndCollectsTheRest) {
     Wait(0.5);
     EXPECT_EQ(Count(Currency::Hard), gems + 200);
     EXPECT_FALSE(Find("offer panel").IsActive());
-    TakeRewards();
-    Click(*Side(0, "paid rewards").Find("get reward button"));
+    CloseRewards();
+    Click(*RowSide(0, "paid rewards").Find("get reward button"));
     EXPECT_EQ(Count(Currency::Hard), gems + 220);
-    TakeRewards();
+    CloseRewards();
 
     RestartGame();
-    int waiting = 0;
-    EXPECT_TRUE(Pass().RewardsIsReady(waiting));
-    EXPECT_EQ(waiting, 2) << "the free and the paid reward of the second mark";
+    int readyCount = 0;
+    EXPECT_TRUE(Pass().RewardsIsReady(readyCount));
+    EXPECT_EQ(readyCount, 2) << "the free and the paid reward of the second mark";
 }
 
 TEST_F(BattlePassTest, APurchaseConfirmedAfterARestartOpensThePaidSide) {
-    Climb(4);
+    RaiseMight(4);
     Pass().BuyBattlePass();
     Wait(0.5);
     const int gems = Count(Currency::Hard);
@@ -112,16 +112,16 @@ TEST_F(BattlePassTest, ARecordWithoutAllMarksIsCompletedAndLosesNothing) {
     folder.Write("PersistentData/BattlePass.json", R"({"HasState": true, "CurrentBattlePassIndex": 7,
         "BattlePassesData": [{"OfferIsBought": true, "FreeRewardsIsCollected": {"0": true}}]})");
     RestartGame();
-    Climb(7);
-    int waiting = 0;
-    EXPECT_TRUE(Pass().RewardsIsReady(waiting));
-    EXPECT_EQ(waiting, 3) << "both paid rewards and the second free one";
+    RaiseMight(7);
+    int readyCount = 0;
+    EXPECT_TRUE(Pass().RewardsIsReady(readyCount));
+    EXPECT_EQ(readyCount, 3) << "both paid rewards and the second free one";
 
     program.reset();
     folder.Write("PersistentData/BattlePass.json", R"({"HasState": true})");
     RestartGame();
-    EXPECT_TRUE(Pass().RewardsIsReady(waiting));
-    EXPECT_EQ(waiting, 2);
+    EXPECT_TRUE(Pass().RewardsIsReady(readyCount));
+    EXPECT_EQ(readyCount, 2);
     EXPECT_THAT(LoggedProblems(), testing::IsEmpty());
 }
 
@@ -133,7 +133,7 @@ TEST_F(BattlePassTest, AMissingStoreIsReportedAndNothingStaysLocked) {
         std::deque<Sdk::TestStore::Outcome>(), Sdk::StoreFailureReason::PurchasingUnavailable));
     Tessaril::Start();
     WaitForContext("Lobby");
-    Climb(4);
+    RaiseMight(4);
     Click("battle pass button");
     Wait();
     Click("show offer panel button");
@@ -147,16 +147,16 @@ TEST_F(BattlePassTest, AMissingStoreIsReportedAndNothingStaysLocked) {
 }
 
 TEST_F(BattlePassTest, TheInfoOfTheLowestRowScrollsIntoView) {
-    Climb(4);
+    RaiseMight(4);
     Click("battle pass button");
     Wait();
-    Click(*Side(3, "paid rewards").Find("reward"));
+    Click(*RowSide(3, "paid rewards").Find("reward"));
     Wait(1.5);
-    const auto bottom = [](const Engine::RectTransform& place) {
-        return place.TransformPoint({place.GetRectangle().min, 0}).y;
+    const auto bottom = [](const Engine::RectTransform& rect) {
+        return rect.TransformPoint({rect.GetRectangle().min, 0}).y;
     };
     const auto list = Find("battle pass form").GetComponentInChildren<Engine::ScrollView>();
-    EXPECT_GE(bottom(*Side(3, "reward info").GetRect()), bottom(list->Viewport()));
+    EXPECT_GE(bottom(*RowSide(3, "reward info").GetRect()), bottom(list->Viewport()));
 }
 
 TEST_F(BattlePassTest, TheBarIsEquallyLongBetweenAllMarks) {

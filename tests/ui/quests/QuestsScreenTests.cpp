@@ -40,8 +40,8 @@ protected:
         EXPECT_TRUE(IsOpen<LobbyQuestsForm>());
         // Completed quests come first in the list, after the hidden objects from which its cards are copied.
         const auto card = Find("daily quests list").Children()[2]->Find("get button");
-        const auto& face = *card->GetRect();
-        Press(Engine::Screen::FromCanvas(glm::vec2(face.TransformPoint({face.GetRectangle().Center(), 0}))));
+        const auto& rect = *card->GetRect();
+        Press(Engine::Screen::FromCanvas(glm::vec2(rect.TransformPoint({rect.GetRectangle().Center(), 0}))));
         Release();
         return quest->Info->Rewards()[0]->PredefinedReward()->Count;
     }
@@ -69,7 +69,7 @@ TEST_F(QuestsScreenTest, AVideoWatchedToTheEndCompletesItsQuest) {
     Wait(2);
     Click("quests button");
     Wait();
-    for (const auto* way : {"install-button", "close-button"}) {
+    for (const auto* endButton : {"install-button", "close-button"}) {
         EXPECT_FALSE(isDone());
         const auto cards = Find("daily quests list").GetComponentsInChildren<Engine::Button>();
         const auto watch = std::ranges::find(
@@ -77,7 +77,7 @@ TEST_F(QuestsScreenTest, AVideoWatchedToTheEndCompletesItsQuest) {
         ASSERT_NE(watch, cards.end());
         Click((*watch)->GetGameObject());
         Wait(4.5);
-        Click(way);
+        Click(endButton);
         Wait(0.5);
     }
     EXPECT_TRUE(isDone());
@@ -152,8 +152,8 @@ TEST_F(QuestsScreenTest, ARewardPanelIsFilledEvenWhileHidden) {
     const auto panel = Engine::Assets::Load<Engine::Template>("Quests/SimpleRewards")->Instantiate(screen);
     const auto quest = Daily()[1];
     panel->GetComponent<Quests::UISimpleRewardsPanel>()->Init(quest->Info->Rewards());
-    const auto words = panel->Find("soft")->Find("count")->GetComponent<Engine::Text>();
-    EXPECT_EQ(words->GetText(), std::to_string(quest->Info->Rewards()[0]->PredefinedReward()->Count));
+    const auto label = panel->Find("soft")->Find("count")->GetComponent<Engine::Text>();
+    EXPECT_EQ(label->GetText(), std::to_string(quest->Info->Rewards()[0]->PredefinedReward()->Count));
 }
 
 TEST_F(QuestsScreenTest, CoinsInFlightDuringAPowerCutCanBeClaimedAgain) {

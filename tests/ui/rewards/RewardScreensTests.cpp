@@ -37,19 +37,19 @@ protected:
         const auto arena = ::Controllers::Get<ArenasController>()->GetArenaConfig(0);
         return Chests()->AddChest(*arena->WinChests().at(kind).Content(), false);
     }
-    static void Take(const std::string& form) {
+    static void PressClose(const std::string& form) {
         Press(PlaceOf(*Find(form).Find("close button")));
         Release();
     }
     /// What the player will own with the contents of a chest.
-    std::map<std::string, int> HasAll(int index) {
+    std::map<std::string, int> CountsAfterOpening(int index) {
         ChestsController::ChestData chest;
         Chests()->TryGetChestData(index, chest);
         std::map<std::string, int> expected;
         for (const auto& [id, count] : chest.Rewards) expected[id] = Count(id) + count;
         return expected;
     }
-    static std::map<std::string, int> Now(const std::map<std::string, int>& ids) {
+    static std::map<std::string, int> CurrentCounts(const std::map<std::string, int>& ids) {
         auto now = ids;
         for (auto& [id, count] : now) count = Count(id);
         return now;
@@ -63,12 +63,12 @@ TEST_F(RewardScreensTest, AChestIsPaidForAndOpenedItemByItem) {
     Wait();
     ASSERT_TRUE(IsOpen<ChestOpenForm>());
     EXPECT_EQ(TextOf("chest open form", "title"), "Silver chest");
-    auto expected = HasAll(0);
+    auto expected = CountsAfterOpening(0);
     Click("open now");
     Wait(0.5);
     EXPECT_FALSE(IsOpen<ChestOpenForm>());
     ASSERT_TRUE(IsOpen<ChestRewardForm>());
-    EXPECT_EQ(Now(expected), expected);
+    EXPECT_EQ(CurrentCounts(expected), expected);
     EXPECT_EQ(Chests()->GetChestStatus(0), ChestsController::ChestStatus::None);
     EXPECT_EQ(TextOf("soft button", "count"), "100");  // counts up when the coins have landed
 
@@ -80,10 +80,10 @@ TEST_F(RewardScreensTest, AChestIsPaidForAndOpenedItemByItem) {
         Wait(0.4);
     }
     EXPECT_TRUE(Find("result reward group").IsActive());
-    Take("chest reward form");
+    PressClose("chest reward form");
     Wait();
     EXPECT_FALSE(IsOpen<ChestRewardForm>());
-    EXPECT_EQ(Now(expected), expected);
+    EXPECT_EQ(CurrentCounts(expected), expected);
     EXPECT_EQ(TextOf("soft button", "count"), "100");
     Wait(2);
     EXPECT_EQ(TextOf("soft button", "count"), std::to_string(expected.at("Currency/Soft")));
@@ -105,13 +105,13 @@ TEST_F(RewardScreensTest, LeavingWhileAChestOpensLosesNothingAndPaysNothingTwice
     for (const double moment : {0.1, 1.5, 3.0, 6.0}) {
         const int index = Add(0);
         Chests()->TrySpeedup(index);
-        const auto expected = HasAll(index);
+        const auto expected = CountsAfterOpening(index);
         Click("arena chest");
         Wait(moment);
         if (moment > 2) Click("tap to continue");
         Wait(0.3);
         RestartGame();
-        EXPECT_EQ(Now(expected), expected) << moment;
+        EXPECT_EQ(CurrentCounts(expected), expected) << moment;
         EXPECT_EQ(Chests()->GetChestStatus(index), ChestsController::ChestStatus::None) << moment;
     }
 }
@@ -123,7 +123,7 @@ TEST_F(RewardScreensTest, EveryKindOfRewardIsShownAndCanBeTaken) {
     for (const auto& id : all) Rewards()->QueueSingleRewardForm(id, 3);
     for (const auto& id : all) {
         EXPECT_TRUE(IsOpen<SingleRewardForm>()) << id;
-        Take("single reward form");  // too early
+        PressClose("single reward form");  // too early
         Wait(1.2);
         EXPECT_TRUE(IsOpen<SingleRewardForm>()) << id;
         PressEscape();
@@ -148,7 +148,7 @@ TEST_F(RewardScreensTest, ExcessChestsAreOpenedOrLostBeforeAnythingElse) {
     ASSERT_TRUE(IsOpen<ChestRewardForm>());
     Click("open now button");
     Wait(0.5);
-    Take("chest reward form");
+    PressClose("chest reward form");
     Wait();
     EXPECT_FALSE(IsOpen<ChestOpenForm>());
     EXPECT_FALSE(Chests()->HasExcessChest());
@@ -170,7 +170,7 @@ TEST_F(RewardScreensTest, OpeningAReadyChestMakesRoomForAnExcessOne) {
     ASSERT_TRUE(IsOpen<ChestRewardForm>());
     Click("open now button");
     Wait();
-    Take("chest reward form");
+    PressClose("chest reward form");
     Wait();
     ChestsController::ChestData moved;
     EXPECT_TRUE(Chests()->TryGetChestData(1, moved));
@@ -251,34 +251,34 @@ TEST_F(RewardScreensTest, ThePurseWaitsForEachOfTwoPurchases) {
     };
     buy();
     Wait(1.6);
-    Take("single reward form");
+    PressClose("single reward form");
     Wait(0.2);
     buy();
     Wait(3);
     EXPECT_EQ(count(), "300") << "the second 200 are still in their window";
-    Take("single reward form");
+    PressClose("single reward form");
     Wait(3);
     EXPECT_EQ(count(), "500");
 }
 
 TEST_F(RewardScreensTest, SeveralRewardsAlwaysEndWithTheirCallback) {
     const auto form = Orvex::FormManagement::FormManager::Singleton()->GetForm<MultipleRewardForm>();
-    int ends = 0;
-    form->OpenWithRewards({}, [&] { ++ends; });
-    EXPECT_EQ(ends, 1);
+    int callbackCount = 0;
+    form->OpenWithRewards({}, [&] { ++callbackCount; });
+    EXPECT_EQ(callbackCount, 1);
     Wait();
-    form->OpenWithRewards({{"Currency/Soft", 5}, {"ignite", 3}}, [&] { ++ends; });
+    form->OpenWithRewards({{"Currency/Soft", 5}, {"ignite", 3}}, [&] { ++callbackCount; });
     for (int i = 0; i < 2; ++i) {
-        EXPECT_EQ(ends, 1);
+        EXPECT_EQ(callbackCount, 1);
         Wait(1.3);
         Click("next button");
         Wait(0.3);
     }
-    EXPECT_EQ(ends, 2);
-    form->OpenWithRewards({{"ignite", 3}}, [&] { ++ends; });
+    EXPECT_EQ(callbackCount, 2);
+    form->OpenWithRewards({{"ignite", 3}}, [&] { ++callbackCount; });
     Wait(0.2);
     form->Close();
-    EXPECT_EQ(ends, 3);
+    EXPECT_EQ(callbackCount, 3);
 }
 
 using WonDuelTest = Contexts::Game::DuelTest;
