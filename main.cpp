@@ -25,7 +25,7 @@ bool IsLoading() {
 /// For machines without a display: what a player would see first.
 void DrawFirstScreen(bool withConsole) {
     constexpr double FrameTime = 0.1, SettleTime = 2, MaxTime = 60;
-    Engine::Program program({.size = glm::ivec2(Engine::Screen::Reference)});
+    Engine::Program program({.size = glm::ivec2(Engine::Screen::ReferenceSize)});
     Tessaril::Start(withConsole);
     double idleTime = 0;
     for (double time = 0; idleTime < SettleTime && time < MaxTime; time += FrameTime) {
@@ -34,7 +34,7 @@ void DrawFirstScreen(bool withConsole) {
     }
     if (idleTime < SettleTime) throw std::runtime_error("it was still loading after a minute");
     const auto file = Engine::Application::DataFolder() / "first-screen.png";  // others may play here as well
-    Engine::Drawing::TakePicture(glm::ivec2(Engine::Screen::Reference)).SavePng(file.string());
+    Engine::Drawing::TakePicture(glm::ivec2(Engine::Screen::ReferenceSize)).SavePng(file.string());
     std::printf("There is no display to play on. This is what you would see: %s\n", file.c_str());
 }
 
@@ -54,7 +54,7 @@ int main(int count, char** arguments) {
             DrawFirstScreen(withConsole);
             return 0;
         }
-        Engine::Program program({.icon = "Assets/Bundles/Chips/fire.svg", .playerArrangesWindow = true});
+        Engine::Program program({.icon = "Assets/Bundles/Chips/fire.svg", .restoresWindowPlace = true});
         Tessaril::Start(withConsole);
         program.Run();
         return 0;

@@ -17,7 +17,7 @@ using Engine::Assets::Load;
 void OneCast(benchmark::State& state) {
     const Engine::Program program({.window = false});
     Tessaril::RegisterClasses();
-    Engine::Log::SetTerminal(false);
+    Engine::Log::SetTerminalOutput(false);
     const auto heroes = Load<Configs::HeroStatsLibrary>("Data/Default/HeroStatsLibrary");
     const auto loadItem = [](const std::string& item) {
         return Load<Configs::Equipment::AEquipmentConfig>("Data/Default/Equipment/" + item);

@@ -17,7 +17,7 @@ namespace {
 using Orvex::Kernel::KernelApplication;
 
 void StartToFirstContext(benchmark::State& state) {
-    Engine::Log::SetTerminal(false);
+    Engine::Log::SetTerminalOutput(false);
     const TemporaryPlayer player;
     for (auto _ : state) {
         const auto startTime = std::chrono::steady_clock::now();

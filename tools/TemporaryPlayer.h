@@ -24,7 +24,7 @@ inline void SkipTutorials(const std::filesystem::path& dataFolder) {
 }
 
 /// Marks a tutorial as not completed. Call it before the program starts.
-inline void ForgetTutorial(const std::filesystem::path& dataFolder, const std::string& id) {
+inline void ResetTutorial(const std::filesystem::path& dataFolder, const std::string& id) {
     const auto file = dataFolder / "PersistentData/Orvex.Tutorial.json";
     auto ids = Engine::ReadWholeFile(file).value_or("");
     const auto position = ids.find("\"" + id + "\"");

@@ -97,7 +97,7 @@ private:
     }
 
     const Options& options;
-    Program program{{.title = "casts", .size = glm::ivec2(Screen::Reference) / 2, .drawsFrames = false}};
+    Program program{{.title = "casts", .size = glm::ivec2(Screen::ReferenceSize) / 2, .drawsFrames = false}};
     Picture picture;
     Ref<PlayerView> left, right;
 };

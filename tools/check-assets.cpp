@@ -166,7 +166,7 @@ int main(int count, char** arguments) try {
     const Program program({.window = false});
     Tessaril::RegisterClasses();
     // Problems that the game can live with, such as an unreadable picture, are only logged.
-    Log::SetTerminal(false);
+    Log::SetTerminalOutput(false);
     Log::AddListener([](const LogEntry& entry) {
         if (entry.kind != LogKind::Message) Report(entry.text);
     });

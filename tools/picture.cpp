@@ -40,7 +40,7 @@ constexpr auto Help =
 
 struct Options {
     std::string file, out;
-    glm::ivec2 size{Screen::Reference};
+    glm::ivec2 size{Screen::ReferenceSize};
     double seconds = 0.5;
 };
 
@@ -114,7 +114,9 @@ void Show(const Options& options) {
     if (options.file.ends_with(".json")) return ShowPage(options.file);
     const auto path = PathOf(options.file);
     if (options.file.ends_with(".stelar")) {
-        Scenes::LoadAsync(path).GetState()->Raise();  // loading has ended by now; this throws its error
+        Scenes::LoadAsync(path)
+            .GetState()
+            ->ThrowIfFailedOrCancelled();  // loading has ended by now; this throws its error
         return;
     }
     const auto loaded = Assets::Load<Template>(path);
@@ -134,7 +136,7 @@ Picture Draw(const Options& options) {
     Program program({.title = "picture", .size = options.size, .drawsFrames = false});
     Tessaril::RegisterClasses();
     // Without the running game a form may log the same error in every frame; print it once.
-    Log::SetTerminal(false);
+    Log::SetTerminalOutput(false);
     Log::AddListener([printed = std::set<std::string>()](const LogEntry& entry) mutable {
         if (entry.kind != LogKind::Message && printed.insert(entry.text).second) std::cerr << entry.text << '\n';
     });

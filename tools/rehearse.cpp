@@ -86,7 +86,7 @@ private:
 
 void TakePicture(std::istream& input) {
     const auto file = Read<std::string>(input);
-    glm::ivec2 size(Screen::Reference);
+    glm::ivec2 size(Screen::ReferenceSize);
     if (!input.eof() && !(input >> std::ws).eof()) input >> size.x >> size.y;
     Drawing::TakePicture(size).SavePng(file);
 }
@@ -201,14 +201,14 @@ void Rehearsal::RestartAsNewcomer() {
 
 void Rehearsal::RestartWithout(const std::string& tutorial) {
     program.reset();
-    ForgetTutorial(player.folder, tutorial);
+    ResetTutorial(player.folder, tutorial);
     Restart();
 }
 
 /// Finishes all background work after the frame, so that every run is identical.
 void Rehearsal::RunFrame() {
     program->Frame(FrameTime);
-    while (MainThread::EndBackgroundWork()) continue;
+    while (MainThread::FinishBackgroundWork()) continue;
 }
 
 void Rehearsal::Wait(double seconds) {

@@ -117,7 +117,7 @@ void Print(const std::string& name, const Player& player) {
 void Run(const std::vector<std::string>& arguments) {
     Program program({.window = false});
     Tessaril::RegisterClasses();
-    Log::SetTerminal(false);
+    Log::SetTerminalOutput(false);
     Log::AddListener([](const LogEntry& entry) {
         // Errors only say that there is no figure on which to show a status.
         if (entry.kind != LogKind::Error) std::cout << entry.text << '\n';

@@ -34,7 +34,7 @@ void SetMaxHealth(PlayerType playerType) {
 }
 void AddHealth(PlayerType playerType, int value) {
     const auto health = std::int64_t{GetHealth(playerType)} + value;
-    GetPlayer(playerType)->HealthComponent()->ForceSetHealth(Engine::Saturate(health));
+    GetPlayer(playerType)->HealthComponent()->ForceSetHealth(Engine::ClampToInt(health));
 }
 
 void ChargeStaff(PlayerType playerType) {

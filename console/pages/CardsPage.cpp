@@ -38,7 +38,7 @@ void AddFragments(const std::string& id, int value) {
 
 void AskForFragments(const std::string& id) {
     AskForNumber(id, Cards()->GetCollectedFragments(id), [id](int value) {
-        AddFragments(id, Engine::Saturate(std::int64_t{value} - Cards()->GetCollectedFragments(id)));
+        AddFragments(id, Engine::ClampToInt(std::int64_t{value} - Cards()->GetCollectedFragments(id)));
         ShowToast(GetSummary(id));
     });
 }

@@ -28,7 +28,7 @@ int GetCurrency(Currency currencyType) { return Get<CurrencyController>()->GetCo
 
 void SetCurrency(Currency currencyType, int value) {
     const auto missing = std::int64_t{value} - GetCurrency(currencyType);
-    Get<CurrencyController>()->AddCount(currencyType, Engine::Saturate(missing), Consts::Source::Cheats, "");
+    Get<CurrencyController>()->AddCount(currencyType, Engine::ClampToInt(missing), Consts::Source::Cheats, "");
 }
 
 int GetArenaCups() { return Get<ArenasController>()->GetCupsCount(); }
@@ -62,7 +62,7 @@ using Setter = std::function<void(int)>;
 Engine::Own<PreferenceControl> CreateResourceControl(
     Title title, int amount, PipkinIcon icon, Getter getter, Setter setter) {
     const auto addAmount = [=] {
-        setter(Engine::Saturate(std::int64_t{getter()} + amount));
+        setter(Engine::ClampToInt(std::int64_t{getter()} + amount));
         ShowToast(Format("{0} +{1}", title(), amount));
     };
     const auto askForCount = [=] {

@@ -56,7 +56,7 @@ public:
         auto& store = Instance();
         if (!store) {
             store = std::make_unique<AssetStore>();
-            Application::AtEnd(Assets::Clear);
+            Application::AtExit(Assets::Clear);
         }
         return *store;
     }
@@ -293,7 +293,7 @@ void AddReader(std::string extension, Reader reader) { AssetStore::readers[std::
 
 std::vector<Object*> Resolve(std::string_view reference) {
     std::vector<Object*> all;
-    for (const auto& asset : LoadAll(reference)) std::ranges::copy(PartsOf(*asset), std::back_inserter(all));
+    for (const auto& asset : LoadAll(reference)) std::ranges::copy(ReferenceTargets(*asset), std::back_inserter(all));
     return all;
 }
 

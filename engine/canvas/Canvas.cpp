@@ -94,7 +94,7 @@ void Canvas::Refresh() {
         batch.Clear();
         for (const auto& [graphic, group, clip] : items) {
             const auto* bounds = contents.ClipBounds(clip);
-            graphic->AddTo(batch, bounds ? bounds->Overlap(visibleArea) : visibleArea);
+            graphic->AddTo(batch, bounds ? bounds->Intersection(visibleArea) : visibleArea);
         }
     }
 }

@@ -11,7 +11,7 @@ namespace Engine {
 namespace {
 
 Rect CanvasBounds(const RectTransform& rectangle) {
-    const auto [min, size] = rectangle.GetRectangle();
+    const auto [min, size] = rectangle.LocalRect();
     glm::vec2 low(1e9f), high(-1e9f);
     for (const auto corner : {glm::vec2(0, 0), glm::vec2(1, 0), glm::vec2(0, 1), glm::vec2(1, 1)}) {
         const auto point = glm::vec2(rectangle.TransformPoint(glm::vec3(min + size * corner, 0)));
@@ -80,7 +80,7 @@ void CanvasContents::UpdateGroups() {
     }
     for (auto& clip : clips) {
         auto bounds = CanvasBounds(clip.clip->GetRect());
-        if (const auto* parentBounds = ClipBounds(clip.parent)) bounds = bounds.Overlap(*parentBounds);
+        if (const auto* parentBounds = ClipBounds(clip.parent)) bounds = bounds.Intersection(*parentBounds);
         if (std::exchange(clip.bounds, bounds) != bounds) changed = true;
     }
 }
@@ -98,8 +98,8 @@ bool CanvasContents::BlocksPointer(int group) const {
 bool CanvasContents::IsInsideClips(int clip, glm::vec2 screenPoint) const {
     for (; clip >= 0; clip = clips[static_cast<std::size_t>(clip)].parent) {
         const auto& rectangle = clips[static_cast<std::size_t>(clip)].clip->GetRect();
-        const auto point = ToRectangle(rectangle, screenPoint);
-        if (!point || !rectangle.GetRectangle().Contains(*point)) return false;
+        const auto point = ScreenToLocal(rectangle, screenPoint);
+        if (!point || !rectangle.LocalRect().Contains(*point)) return false;
     }
     return true;
 }

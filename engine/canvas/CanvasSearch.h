@@ -8,11 +8,11 @@
 namespace Engine {
 
 /// Returns the frontmost graphic that catches the pointer at a point of the screen.
-PointerHit FindOnCanvases(glm::vec2 screenPoint);
+PointerHit HitTestCanvases(glm::vec2 screenPoint);
 
 /// Converts a point of the screen to a rectangle's own space; empty if the rectangle is seen edge-on.
-std::optional<glm::vec2> ToRectangle(const RectTransform& rectangle, glm::vec2 screenPoint);
+std::optional<glm::vec2> ScreenToLocal(const RectTransform& rectangle, glm::vec2 screenPoint);
 /// The same for a point in canvas units.
-std::optional<glm::vec2> ToRectangleFromCanvas(const RectTransform& rectangle, glm::vec2 canvasPoint);
+std::optional<glm::vec2> CanvasToLocal(const RectTransform& rectangle, glm::vec2 canvasPoint);
 
 }  // namespace Engine

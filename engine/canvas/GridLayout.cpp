@@ -25,7 +25,7 @@ void GridLayout::SetConstraint(Constraint kind, int count) {
 int GridLayout::CellsThatFit(int axis) const {
     const float pitch = cellSize[axis] + spacing[axis];
     if (pitch <= 0) return 1;
-    const float space = GetRect().Size()[axis] - padding.Both(axis) + spacing[axis];
+    const float space = GetRect().Size()[axis] - padding.Total(axis) + spacing[axis];
     return std::max(1, static_cast<int>(std::floor(space / pitch + 0.001f)));
 }
 
@@ -43,7 +43,7 @@ void GridLayout::CalculateLayoutInput(int axis) {
     const int children = static_cast<int>(Layout::GetChildren(GetRect()).size());
     const auto lengthOf = [&](int cells) {
         const auto count = static_cast<float>(std::max(cells, 0));
-        return padding.Both(axis) + count * cellSize[axis] + std::max(count - 1, 0.0f) * spacing[axis];
+        return padding.Total(axis) + count * cellSize[axis] + std::max(count - 1, 0.0f) * spacing[axis];
     };
     if (axis == 0 && constraint == Constraint::Flexible) {
         const int square = static_cast<int>(std::ceil(std::sqrt(static_cast<float>(children))));
@@ -74,7 +74,7 @@ void GridLayout::SetLayout(int axis) {
     const int lastLineLength = count > lineLength ? count % lineLength : 0;
     glm::vec2 shift(0);
     shift[lineAxis] = static_cast<float>(lineLength - lastLineLength) * (cellSize + spacing)[lineAxis] *
-                      AlignmentShare(childAlignment, lineAxis);
+                      AlignmentFactor(childAlignment, lineAxis);
     for (int i = 0; i < count; ++i) {
         const auto cell =
             byRows ? glm::vec2(i % lineLength, i / lineLength) : glm::vec2(i / lineLength, i % lineLength);

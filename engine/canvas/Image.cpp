@@ -38,7 +38,7 @@ LayoutSizes Image::GetLayoutSizes(int axis) const {
 
 /// The whole rectangle, or with `keepAspect` the largest centred part with the picture's proportions.
 Rect Image::PictureRectangle() const {
-    auto area = GetRect().GetRectangle();
+    auto area = GetRect().LocalRect();
     if (!keepAspect || !sprite) return area;
     const auto scales = area.size / sprite->Size();
     const auto size = sprite->Size() * std::min(scales.x, scales.y);

@@ -5,7 +5,7 @@
 
 namespace Engine {
 
-float AlignmentShare(Alignment alignment, int axis) {
+float AlignmentFactor(Alignment alignment, int axis) {
     const int index = static_cast<int>(alignment);
     return static_cast<float>(axis == 0 ? index % 3 : index / 3) / 2;
 }
@@ -33,8 +33,8 @@ void LayoutGroup::OnDisabled() {
 void LayoutGroup::MarkForRebuild() { Layout::MarkForRebuild(GetRect()); }
 
 float LayoutGroup::StartOffset(int axis, float contentSize) const {
-    const float freeSpace = GetRect().Size()[axis] - padding.Both(axis) - contentSize;
-    return padding.Begin(axis) + freeSpace * AlignmentShare(childAlignment, axis);
+    const float freeSpace = GetRect().Size()[axis] - padding.Total(axis) - contentSize;
+    return padding.Begin(axis) + freeSpace * AlignmentFactor(childAlignment, axis);
 }
 
 void LayoutGroup::PlaceChild(RectTransform& child, int axis, float distance, float scale) {

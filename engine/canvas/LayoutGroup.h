@@ -11,7 +11,7 @@ struct Padding {
     float left = 0, right = 0, top = 0, bottom = 0;
 
     /// Both sides of an axis added up, and the side at which it begins: left or top.
-    float Both(int axis) const { return axis == 0 ? left + right : top + bottom; }
+    float Total(int axis) const { return axis == 0 ? left + right : top + bottom; }
     float Begin(int axis) const { return axis == 0 ? left : top; }
 
     BOOST_DESCRIBE_CLASS(Padding, (), (left, right, top, bottom), (), ())
@@ -22,7 +22,7 @@ BOOST_DEFINE_ENUM_CLASS(
     LowerRight)
 
 /// Returns the alignment along an axis: 0 for left or top, 0.5 for the middle, 1 for right or bottom.
-float AlignmentShare(Alignment alignment, int axis);
+float AlignmentFactor(Alignment alignment, int axis);
 
 /// Base class of components that arrange their children.
 class LayoutGroup : public Component, public ILayoutElement, public ILayoutController {

@@ -42,7 +42,7 @@ void LinearLayout::CalculateLayoutInput(int axis) {
             content.flexible = std::max(content.flexible, childSizes.flexible * scale);
         }
     }
-    const float extra = padding.Both(axis) - (axis == mainAxis && !children.empty() ? spacing : 0);
+    const float extra = padding.Total(axis) - (axis == mainAxis && !children.empty() ? spacing : 0);
     sizes[axis] = {content.min + extra, std::max(content.min, content.preferred) + extra, content.flexible};
 }
 
@@ -56,7 +56,7 @@ void LinearLayout::LayOutMainAxis(int axis) {
     // Between the minimum and the preferred length, all children shrink by the same share.
     const float fraction = preferred > min ? std::clamp((available - min) / (preferred - min), 0.0f, 1.0f) : 1;
     float position =
-        growth > 0 || remaining <= 0 ? padding.Begin(axis) : StartOffset(axis, preferred - padding.Both(axis));
+        growth > 0 || remaining <= 0 ? padding.Begin(axis) : StartOffset(axis, preferred - padding.Total(axis));
 
     auto children = Layout::GetChildren(GetRect());
     if (reverse) std::ranges::reverse(children);
@@ -70,7 +70,7 @@ void LinearLayout::LayOutMainAxis(int axis) {
 }
 
 void LinearLayout::LayOutCrossAxis(int axis) {
-    const float available = GetRect().Size()[axis] - padding.Both(axis);
+    const float available = GetRect().Size()[axis] - padding.Total(axis);
     for (const auto& child : Layout::GetChildren(GetRect())) {
         const auto childSizes = ChildSizes(*child, axis);
         const float scale = ScaleOf(*child, axis);
@@ -87,7 +87,7 @@ void LinearLayout::PlaceInSlot(RectTransform& child, int axis, float distance, f
         PlaceChild(child, axis, distance, scale, slotSize);
     } else {
         const float freeSpace = slotSize - child.Size()[axis];
-        PlaceChild(child, axis, distance + freeSpace * scale * AlignmentShare(childAlignment, axis), scale);
+        PlaceChild(child, axis, distance + freeSpace * scale * AlignmentFactor(childAlignment, axis), scale);
     }
 }
 

@@ -22,11 +22,11 @@ float Direction(int axis) { return axis == 0 ? -1.0f : 1.0f; }
 
 ScrollView::Extent ScrollView::Measure(int axis) const {
     const auto& view = Viewport();
-    const auto viewportArea = view.GetRectangle();
+    const auto viewportArea = view.LocalRect();
     glm::mat4 toView(1);  // not via the world: an opening window may still be scaled to 0
     for (const Transform* transform = content.Get(); transform && transform != &view; transform = transform->Parent())
         toView = transform->LocalToParent() * toView;
-    const auto contentArea = content->GetRectangle();
+    const auto contentArea = content->LocalRect();
     const glm::vec2 low = toView * glm::vec4(contentArea.min, 0, 1);
     const glm::vec2 high = toView * glm::vec4(contentArea.Max(), 0, 1);
     float from = std::min(low[axis], high[axis]);
@@ -69,7 +69,7 @@ void ScrollView::SetNormalizedPosition(glm::vec2 position) {
 
 void ScrollView::Stop() {
     for (auto& scroll : scrolls) {
-        scroll.LetGo();
+        scroll.Release();
         scroll.SetOffset(scroll.Offset());
     }
 }
@@ -121,7 +121,7 @@ void ScrollView::OnDragEnd(const PointerEvent& event) {
         if (handler) handler->OnDragEnd(event);
         return;
     }
-    for (auto& scroll : scrolls) scroll.LetGo();
+    for (auto& scroll : scrolls) scroll.Release();
 }
 
 void ScrollView::OnWheel(const PointerEvent& event) {
@@ -153,8 +153,8 @@ void ScrollView::OnStart() { Layout::RebuildMarked(); }
 void ScrollView::OnLateUpdate() {
     if (!content) return;
     if (Input::WasPointerPressed() && !dragHandler) {
-        const auto point = ToRectangle(Viewport(), Input::PointerPosition());
-        if (point && Viewport().GetRectangle().Contains(*point)) Stop();
+        const auto point = ScreenToLocal(Viewport(), Input::PointerPosition());
+        if (point && Viewport().LocalRect().Contains(*point)) Stop();
     }
     for (int axis = 0; axis < 2; ++axis) {
         if (!Scrolls(axis)) continue;

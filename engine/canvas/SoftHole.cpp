@@ -27,7 +27,7 @@ std::vector<SoftHole::ShaderData> SoftHole::visibleHoles;
 
 SoftHole::ShaderData SoftHole::GetShaderData() const {
     const auto& rectangle = GetRect();
-    const auto area = rectangle.GetRectangle();
+    const auto area = rectangle.LocalRect();
     const auto scale = glm::vec2(rectangle.LossyScale());
     return {
         .middle = glm::vec2(rectangle.TransformPoint(glm::vec3(area.Center(), 0))),

@@ -65,7 +65,7 @@ void Batch::Add(
         high = glm::max(high, vertex.position);
     }
     Rect bounds{low, high - low};
-    if (clip) bounds = bounds.Overlap(*clip);
+    if (clip) bounds = bounds.Intersection(*clip);
     if (bounds.size.x <= 0 || bounds.size.y <= 0) return;
     const auto clipBounds =
         clip ? glm::vec4(clip->min, clip->Max()) : glm::vec4(-Unbounded, -Unbounded, Unbounded, Unbounded);
@@ -127,7 +127,7 @@ void Batch::DrawPieces(std::size_t first, std::size_t end, const glm::mat4& toCl
     bool isContinued = false;
     for (auto i = first; i < end; ++i) {
         const auto& piece = pieces[i];
-        const bool isVisible = ToClip(piece.bounds, toClip).Meets(part);
+        const bool isVisible = ToClip(piece.bounds, toClip).Intersects(part);
         const auto next = i + 1 < pieces.size() ? pieces[i + 1].firstIndex : indices.size();
         if (isVisible && !isContinued) {
             counts.push_back(0);

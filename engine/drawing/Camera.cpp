@@ -15,7 +15,7 @@ std::vector<Ref<Camera>> cameras;  // those that show the world
 std::vector<Ref<Camera>> canvasCameras;
 
 /// World units per pixel.
-float UnitsPerPixel(float halfHeight) { return 2 * halfHeight / (Screen::Reference.y * Screen::Scale()); }
+float UnitsPerPixel(float halfHeight) { return 2 * halfHeight / (Screen::ReferenceSize.y * Screen::Scale()); }
 
 glm::mat4 ViewMatrix(const Transform& transform) {
     return glm::mat4_cast(glm::inverse(transform.Rotation())) * glm::translate(glm::mat4(1), -transform.Position());
@@ -34,7 +34,7 @@ std::span<const Ref<Camera>> Camera::All() { return cameras; }
 
 void Camera::OnEnabled() {
     if (forCanvases) {
-        halfHeight = Screen::Reference.y / 2;
+        halfHeight = Screen::ReferenceSize.y / 2;
         canvasCameras.emplace_back(this);
         return;
     }

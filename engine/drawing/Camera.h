@@ -22,7 +22,8 @@ public:
     /// All active cameras of the world, in drawing order.
     static std::span<const Ref<Camera>> All();
 
-    /// Half the height that the camera shows on a screen with the proportions of `Screen::Reference`, in world units.
+    /// Half the height that the camera shows on a screen with the proportions of `Screen::ReferenceSize`, in world
+    /// units.
     float HalfHeight() const { return halfHeight; }
     void SetHalfHeight(float value) { halfHeight = value; }
     int Order() const { return order; }

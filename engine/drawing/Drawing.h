@@ -24,7 +24,7 @@ bool ShowFrame(bool force);
 Picture ReadFrame();
 
 /// Frees the textures of all pictures. Those still in use are drawn again, so call this when most of them aren't.
-void ForgetPictures();
+void ReleasePictures();
 
 /// Draws everything as it would look in a window of this size.
 Picture TakePicture(glm::ivec2 size);

@@ -70,8 +70,8 @@ public:
     void Build();
 
     // Corners of the bounding box.
-    glm::vec3 Low() const { return GetFacets().low; }
-    glm::vec3 High() const { return GetFacets().high; }
+    glm::vec3 BoundsMin() const { return GetFacets().low; }
+    glm::vec3 BoundsMax() const { return GetFacets().high; }
     /// Different after every `Build`, and for every mesh.
     std::uint32_t Version() const { return version; }
 

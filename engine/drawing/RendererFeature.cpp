@@ -20,18 +20,18 @@ std::vector<Own<RendererFeature>> owned;
 
 void AddRendererFeature(Ref<RendererFeature> feature) { features.push_back(feature); }
 
-void KeepRendererFeature(Own<RendererFeature> feature) {
+void AddOwnedRendererFeature(Own<RendererFeature> feature) {
     features.emplace_back(feature);
     owned.push_back(std::move(feature));
 }
 
 void EndRendererFeatures() { owned.clear(); }
 
-void DrawRendererFeatures(RenderPlace stage, const RenderPass& pass) {
+void DrawRendererFeatures(RenderStage stage, const RenderPass& pass) {
     std::erase_if(features, [](const auto& feature) { return !feature; });
     for (std::size_t i = 0; i < features.size(); ++i) {  // a feature may add another
         const auto feature = features[i];
-        if (feature->Place() != stage || (feature->IsForGlow() && !pass.target.IsHdr())) continue;
+        if (feature->Stage() != stage || (feature->IsForGlow() && !pass.target.IsHdr())) continue;
         Log::Guard([&] { feature->Draw(pass); });
     }
 }

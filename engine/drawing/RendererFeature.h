@@ -13,7 +13,7 @@ class Shader;
 class Solids;
 
 /// The point in a frame at which a feature draws. All but `AfterCanvases` are repeated for every camera.
-enum class RenderPlace { BeforeWorld, AfterSolids, AfterWorld, AfterCanvases };
+enum class RenderStage { BeforeWorld, AfterSolids, AfterWorld, AfterCanvases };
 
 /// What is being drawn: the camera and the solid things it sees (both null after the canvases), the part of clip space,
 /// and the target.
@@ -27,7 +27,7 @@ struct RenderPass {
 /// An additional pass in every frame, for as long as the object exists.
 class RendererFeature : public Object {
 public:
-    virtual RenderPlace Place() const = 0;
+    virtual RenderStage Stage() const = 0;
     /// The layers, one bit each, whose solid things only this feature draws.
     virtual std::uint32_t OwnLayers() const { return 0; }
     /// Whether the feature draws nothing but solid things. Otherwise whole frames are repainted, as there is no telling
@@ -42,9 +42,9 @@ public:
 /// Adds a feature. Those of the same stage run in the order in which they were added.
 void AddRendererFeature(Ref<RendererFeature> feature);
 /// Adds a feature that has no other owner; it lives until drawing ends.
-void KeepRendererFeature(Own<RendererFeature> feature);
+void AddOwnedRendererFeature(Own<RendererFeature> feature);
 void EndRendererFeatures();
-void DrawRendererFeatures(RenderPlace stage, const RenderPass& pass);
+void DrawRendererFeatures(RenderStage stage, const RenderPass& pass);
 /// Whether all features that draw in every frame draw nothing but solid things.
 bool DoFeaturesDrawOnlySolids();
 /// Whether there is a feature for what glows.

@@ -18,8 +18,8 @@ namespace {
 /// Returns the bounds of a mesh with its outline, in clip space.
 Rect BoundsOf(const Mesh& mesh, const SolidUniforms& uniforms, const glm::mat4& toClip) {
     const auto localToClip = toClip * uniforms.toWorld;
-    const auto center = glm::vec2(localToClip * glm::vec4((mesh.Low() + mesh.High()) / 2.0f, 1));
-    const auto halfSize = (mesh.High() - mesh.Low()) / 2.0f;
+    const auto center = glm::vec2(localToClip * glm::vec4((mesh.BoundsMin() + mesh.BoundsMax()) / 2.0f, 1));
+    const auto halfSize = (mesh.BoundsMax() - mesh.BoundsMin()) / 2.0f;
     auto extent = uniforms.inkWidth;
     for (int axis = 0; axis < 3; ++axis) extent += glm::abs(glm::vec2(localToClip[axis])) * halfSize[axis];
     return {center - extent, extent * 2.0f};
@@ -90,7 +90,7 @@ void Solids::AddTo(FrameChanges& changes) const {
 }
 
 bool Solids::IsVisibleIn(const Rect& part) const {
-    return std::ranges::any_of(solids, [&](const Solid& solid) { return solid.bounds.Meets(part); });
+    return std::ranges::any_of(solids, [&](const Solid& solid) { return solid.bounds.Intersects(part); });
 }
 
 void Solids::Draw(std::uint32_t layers, const Rect& part) const {
@@ -121,14 +121,14 @@ void Solids::DrawSameOrder(std::span<const Solid* const> group, const Rect& part
     facets.Set("toClip", toClip);
     facets.Set("picture", 0);
     for (const auto* solid : group) {
-        if (solid->bounds.Meets(part)) DrawFacets(*solid->mesh, solid->uniforms, facets);
+        if (solid->bounds.Intersects(part)) DrawFacets(*solid->mesh, solid->uniforms, facets);
     }
     glCullFace(GL_FRONT);
     auto& ink = Shader::Find("ink");
     ink.Use();
     ink.Set("toClip", toClip);
     for (const auto* solid : group) {
-        if (solid->bounds.Meets(part)) DrawOutline(*solid->mesh, solid->uniforms, ink);
+        if (solid->bounds.Intersects(part)) DrawOutline(*solid->mesh, solid->uniforms, ink);
     }
     glCullFace(GL_BACK);
 }

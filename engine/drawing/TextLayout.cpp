@@ -26,7 +26,7 @@ TextLayout::TextLayout(std::string_view text, const TextStyle& textStyle, const 
     fontSize = style.size;
     BreakLines(frame, fontSize);
     if (frame.minSize > 0) Shrink(frame);
-    if (frame.isEven && frame.wraps && lines.size() > 1 && lines.size() <= MaxBalancedLines && !isWordSplit)
+    if (frame.isBalanced && frame.wraps && lines.size() > 1 && lines.size() <= MaxBalancedLines && !isWordSplit)
         Balance(frame);
     PositionLetters(frame);
 }

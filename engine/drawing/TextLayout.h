@@ -20,7 +20,7 @@ struct TextFrame {
     float minSize = 0;  // the smallest size to which words shrink to fit; 0 never shrinks them
     TextAlign align = TextAlign::Center;
     TextVerticalAlign verticalAlign = TextVerticalAlign::Middle;
-    bool isEven = true;  // breaks texts of up to four lines into lines of similar length
+    bool isBalanced = true;  // breaks texts of up to four lines into lines of similar length
 
     bool operator==(const TextFrame&) const = default;
 };
@@ -42,7 +42,7 @@ public:
     int CharacterCount() const { return static_cast<int>(letters.size()); }
 
     struct Quad {
-        Rect place;
+        Rect bounds;
         TextureRegion region;
         glm::vec4 color;
         float edge;  // the letter's edge in its distance field

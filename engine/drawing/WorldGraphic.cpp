@@ -70,7 +70,7 @@ void WorldText::Draw(WorldBatch& batch) const {
     if (std::exchange(isDirty, false)) layout = TextLayout(text, style, {.wraps = false});
     const auto& toWorld = GetTransform().LocalToWorld();
     layout.ForEachQuad([&](const TextLayout::Quad& quad) {
-        batch.AddQuad(toWorld, quad.place, quad.region, quad.color, FlatStyle::Words, quad.edge);
+        batch.AddQuad(toWorld, quad.bounds, quad.region, quad.color, FlatStyle::Words, quad.edge);
     });
 }
 

@@ -107,7 +107,7 @@ void ElementPainter::DrawText(const TextLayout& text, const Rect& area) {
     const auto top = height - clip.min.y, bottom = top - clip.size.y;
     TextureId texture = 0;
     text.ForEachQuad([&](const TextLayout::Quad& quad) {
-        const auto from = middle + quad.place.min, to = middle + quad.place.Max();
+        const auto from = middle + quad.bounds.min, to = middle + quad.bounds.Max();
         if (from.y > top || to.y < bottom) return;
         if (quad.region.texture != texture && !vertices.empty()) Flush(texture, FlatStyle::Words);
         texture = quad.region.texture;

@@ -75,7 +75,7 @@ void ElementPanel::SetFocus(Ref<Element> element) {
     if (focused == element) notify(element, FocusEvent());
 }
 
-bool ElementPanel::TakeInput(const InputEvent& event) {
+bool ElementPanel::HandleInput(const InputEvent& event) {
     if (!IsActiveAndEnabled()) return false;
     if (const auto* move = std::get_if<PointerMoved>(&event)) return pointer.Move(FromScreen(move->position));
     if (const auto* wheel = std::get_if<WheelTurned>(&event))
@@ -168,11 +168,11 @@ void ElementPanel::Paint(Element& element, glm::vec2 parentPosition, ElementPain
     const auto outerOpacity = std::exchange(painter.opacity, painter.opacity * ownOpacity);
     const auto outerClip = painter.clip;
     const Rect bounds{parentPosition + element.PositionInParent(), element.size};
-    const bool isVisible = style.visibility == VisibilityStyle::Visible && bounds.Meets(outerClip);
+    const bool isVisible = style.visibility == VisibilityStyle::Visible && bounds.Intersects(outerClip);
     if (isVisible) element.PaintBox(painter, bounds);
     if (style.overflow == OverflowStyle::Hidden) {
         const float border = style.borderWidth;
-        painter.clip = outerClip.Overlap({bounds.min + border, bounds.size - 2 * border});
+        painter.clip = outerClip.Intersection({bounds.min + border, bounds.size - 2 * border});
     }
     if (isVisible) element.PaintContents(painter, bounds);
     for (const auto& child : element.directChildren) Paint(*child, bounds.min, painter);

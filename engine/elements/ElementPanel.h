@@ -42,7 +42,7 @@ public:
     void SetIcons(IconFinder finder);
     const StyleProperties::PictureFinder& Pictures() const { return styling.Pictures(); }
 
-    bool TakeInput(const InputEvent& event) override;
+    bool HandleInput(const InputEvent& event) override;
 
     /// Updates styles and layout at once, for code that needs sizes now. Costs nothing if nothing has changed.
     void LayOut();

@@ -76,8 +76,8 @@ enum class WhiteSpace { Normal, NoWrap };
 BOOST_DESCRIBE_ENUM(WhiteSpace, Normal, NoWrap)
 enum class TextOverflow { Clip, Ellipsis };
 BOOST_DESCRIBE_ENUM(TextOverflow, Clip, Ellipsis)
-enum class TransitionPace { Linear, EaseIn, EaseOut, EaseInOut };
-BOOST_DESCRIBE_ENUM(TransitionPace, Linear, EaseIn, EaseOut, EaseInOut)
+enum class TimingFunction { Linear, EaseIn, EaseOut, EaseInOut };
+BOOST_DESCRIBE_ENUM(TimingFunction, Linear, EaseIn, EaseOut, EaseInOut)
 
 /// An element's look and layout, with the names and rules of CSS. The initial values are the defaults.
 struct ElementStyle {
@@ -118,7 +118,7 @@ struct ElementStyle {
     Translation translate;
     Transitions transitionProperty;
     float transitionDuration = 0;  // in seconds
-    TransitionPace transitionTimingFunction = TransitionPace::EaseInOut;
+    TimingFunction transitionTimingFunction = TimingFunction::EaseInOut;
 
     bool operator==(const ElementStyle&) const = default;
 };

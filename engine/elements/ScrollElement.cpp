@@ -89,9 +89,9 @@ void ScrollElement::ListenToContent() {
         scroll.Drag(-event.delta.y);
         ApplyOffset();
     });
-    content->On<PointerUpEvent>([this](auto&) { scroll.LetGo(); });
+    content->On<PointerUpEvent>([this](auto&) { scroll.Release(); });
     content->On<PointerLeaveEvent>([this](auto&) {
-        if (!content->HasPointerCapture()) scroll.LetGo();
+        if (!content->HasPointerCapture()) scroll.Release();
     });
 }
 

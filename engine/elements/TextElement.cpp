@@ -39,7 +39,8 @@ TextLayout TextElement::LayOut(std::string_view visibleText, float width, bool w
     textStyle.color = style.color;
     textStyle.growth = 0;
     textStyle.lineHeight = LineHeight;
-    return {visibleText, textStyle, {.area = {width, 0}, .wraps = wraps, .align = style.textAlign, .isEven = false}};
+    return {
+        visibleText, textStyle, {.area = {width, 0}, .wraps = wraps, .align = style.textAlign, .isBalanced = false}};
 }
 
 std::optional<glm::vec2> TextElement::MeasureContents(float maxWidth) {

@@ -69,10 +69,10 @@ concept Set = !Map<T> && requires { typename T::key_type; };
 template <class T>
 using FieldsOf = boost::describe::describe_members<T, boost::describe::mod_any_access | boost::describe::mod_inherited>;
 
-/// A wrapper around a single value, whose type it names `Alone`. Files written by hand may give that value directly
-/// instead of the wrapper's fields.
+/// A wrapper around a single value, whose type it names `SingleValue`. Files written by hand may give that value
+/// directly instead of the wrapper's fields.
 template <class T>
-concept WrapsSingleValue = requires { typename T::Alone; };
+concept WrapsSingleValue = requires { typename T::SingleValue; };
 
 /// Whether `json` is an object that is empty or gives at least one of the class's fields.
 template <class T>
@@ -127,9 +127,9 @@ namespace Detail {
 template <std::integral T>
 void ReadInteger(T& value, const JsonValue& json, const FieldPlace& place) {
     if (json.Kind() != JsonKind::Number) place.Fail("expected a whole number");
-    if (json.IsWhole()) {
-        if (!std::in_range<T>(json.Whole())) place.Fail(std::to_string(json.Whole()) + " is out of range");
-        value = static_cast<T>(json.Whole());
+    if (json.IsInteger()) {
+        if (!std::in_range<T>(json.Integer())) place.Fail(std::to_string(json.Integer()) + " is out of range");
+        value = static_cast<T>(json.Integer());
     } else if (const auto number = ParseNumber<T>(json.Text())) {  // beyond int64: only an unsigned type can hold it
         value = *number;
     } else {
@@ -139,8 +139,8 @@ void ReadInteger(T& value, const JsonValue& json, const FieldPlace& place) {
 
 template <std::floating_point T>
 void ReadFloat(T& value, const JsonValue& json, const FieldPlace& place) {
-    if (json.IsWhole()) {
-        value = static_cast<T>(json.Whole());
+    if (json.IsInteger()) {
+        value = static_cast<T>(json.Integer());
     } else if (json.Kind() == JsonKind::Number) {
         // Parse the text itself: rounding to double first could give a slightly different float.
         const auto [end, error] = std::from_chars(json.Text().data(), json.Text().data() + json.Text().size(), value);
@@ -186,7 +186,7 @@ void ReadFlags(T& value, const JsonValue& json, const FieldPlace& place) {
 
 template <class T>
 void ReadEnum(T& value, const JsonValue& json, const FieldPlace& place) {
-    if (json.IsWhole()) {
+    if (json.IsInteger()) {
         std::underlying_type_t<T> number;
         ReadInteger(number, json, place);
         value = static_cast<T>(number);
@@ -350,7 +350,7 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         ReadReference(value, json, place);
     } else if constexpr (ParsesText<T> || ConstructibleFromText<T>) {
         if (!json.IsText() && json.Kind() != JsonKind::Number) place.Fail("expected a text");
-        const auto text = json.IsWhole() ? std::to_string(json.Whole()) : std::string(json.Text());
+        const auto text = json.IsInteger() ? std::to_string(json.Integer()) : std::string(json.Text());
         ReadTextForm(value, text, place);
     } else if constexpr (List<T>) {
         ReadList(value, json, place);
@@ -362,7 +362,7 @@ void ReadField(T& value, const JsonValue& json, const FieldPlace& place) {
         static_assert(Described<T>, "Describe this type's fields (BOOST_DESCRIBE_CLASS) or give it a text form");
         if constexpr (WrapsSingleValue<T>) {
             if (!place.Source().isRecord && !HasFieldsOf<T>(json)) {
-                typename T::Alone single{};
+                typename T::SingleValue single{};
                 ReadField(single, json, place);
                 value = std::move(single);
                 return;

@@ -95,7 +95,7 @@ private:
     }
 
     bool Open(JsonKind kind) {
-        if (levels.size() == JsonDocument::DeepestNesting) throw JsonError("The text is nested too deeply");
+        if (levels.size() == JsonDocument::MaxDepth) throw JsonError("The text is nested too deeply");
         levels.push_back({&Add(kind), nullptr});
         return true;
     }

@@ -28,12 +28,12 @@ public:
     bool IsObject() const { return kind == JsonKind::Object; }
 
     bool Bool() const { return integer != 0; }
-    /// The content of a string, or the digits of a number that isn't `IsWhole`, as written.
+    /// The content of a string, or the digits of a number that isn't `IsInteger`, as written.
     std::string_view Text() const { return text; }
     double Real() const { return isInteger ? static_cast<double>(integer) : real; }
-    /// Whether this is a number without point and exponent that fits into `Whole`.
-    bool IsWhole() const { return isInteger; }
-    std::int64_t Whole() const { return integer; }
+    /// Whether this is a number without point and exponent that fits into `Integer`.
+    bool IsInteger() const { return isInteger; }
+    std::int64_t Integer() const { return integer; }
 
     /// The member's name; empty for list items and the root.
     std::string_view Key() const { return key; }
@@ -92,7 +92,7 @@ private:
 class JsonDocument {
 public:
     /// Deeper than any real file, and low enough for recursive functions.
-    static constexpr int DeepestNesting = 200;
+    static constexpr int MaxDepth = 200;
 
     /// Throws if the text is invalid, nested too deeply or continues after the end of its value.
     explicit JsonDocument(std::string_view text);

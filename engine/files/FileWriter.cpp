@@ -113,19 +113,19 @@ public:
         return found == files.end() ? std::nullopt : std::optional(found->second.bytes);
     }
 
-    void Forget(const Path& path) {
+    void CancelWrite(const Path& path) {
         std::unique_lock lock(mutex);
         changed.wait(lock, [this] { return !isWriting; });
         files.erase(path);
         if (journals.contains(path.parent_path())) RemoveFromJournal(path);
     }
 
-    void Finish() { FlushAndLock(); }
-    bool Finish(const Path& path) {
+    void Flush() { FlushAndLock(); }
+    bool Flush(const Path& path) {
         const auto lock = FlushAndLock();
         return !files.contains(path);
     }
-    void End() {
+    void FlushOrDiscard() {
         const auto lock = FlushAndLock();
         files.clear();
     }
@@ -246,7 +246,7 @@ void Write(Path path, std::string bytes, Disk& disk) { writer.Add(std::move(path
 WriteTransaction::WriteTransaction() { writer.ChangeTransactions(1); }
 WriteTransaction::~WriteTransaction() { writer.ChangeTransactions(-1); }
 
-void Resume(const Path& folder, Disk& disk) {
+void Recover(const Path& folder, Disk& disk) {
     const auto journal = JournalOf(folder);
     try {
         const auto packed = ReadWholeFile(journal);
@@ -266,9 +266,9 @@ std::optional<std::string> Read(const Path& path) {
     return pending ? std::move(pending) : ReadWholeFile(path);
 }
 bool IsPending(const Path& path) { return writer.Find(path).has_value(); }
-void Forget(const Path& path) { writer.Forget(path); }
-void Finish() { writer.Finish(); }
-bool Finish(const Path& path) { return writer.Finish(path); }
-void End() { writer.End(); }
+void CancelWrite(const Path& path) { writer.CancelWrite(path); }
+void Flush() { writer.Flush(); }
+bool Flush(const Path& path) { return writer.Flush(path); }
+void FlushOrDiscard() { writer.FlushOrDiscard(); }
 
 }  // namespace Engine::FileWriter

@@ -16,7 +16,7 @@ namespace {
 std::filesystem::path TemporaryPath(std::filesystem::path path) {
     static std::atomic<int> count = 0;
     path += "." + std::to_string(::getpid()) + "-" + std::to_string(++count);
-    path += UnfinishedEnding;
+    path += TemporaryExtension;
     return path;
 }
 

@@ -16,7 +16,7 @@ std::optional<std::string> ReadWholeFile(const std::filesystem::path& path);
 /// new content. On failure, throws and leaves the old content.
 void WriteWholeFile(const std::filesystem::path& path, std::string_view bytes, Disk& disk = Disk::Real());
 /// The extension of a file that is still being written. After a crash, such files can be deleted.
-inline constexpr std::string_view UnfinishedEnding = ".new";
+inline constexpr std::string_view TemporaryExtension = ".new";
 
 /// Renames an unusable file to "<name>.damaged", so that a new one can take its place, and returns the new name. Up to
 /// nine are kept; then the latest is overwritten, as the first ones are usually worth the most.

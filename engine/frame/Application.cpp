@@ -59,12 +59,12 @@ void SetTargetFrameRate(int rate) { State().targetFrameRate = rate; }
 bool HasVerticalSync() { return State().verticalSync; }
 void SetVerticalSync(bool on) { State().verticalSync = on; }
 
-void Quit() { State().quitAsked = true; }
+void Quit() { State().quitRequested = true; }
 bool IsQuitting() { return State().isQuitting; }
 Signal<>& Quitting() { return State().quitting; }
 Signal<>& LastSave() { return State().lastSave; }
 
-void AtEnd(std::function<void()> reset) {
+void AtExit(std::function<void()> reset) {
     const std::lock_guard lock(State().resetsMutex);
     State().resets.push_back(std::move(reset));
 }

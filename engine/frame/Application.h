@@ -33,13 +33,13 @@ void Quit();
 bool IsQuitting();
 
 // The order of quitting: focus lost, `Quitting`, all scenes unloaded (their hooks run), remaining tasks cancelled,
-// `LastSave`, background work finished, `AtEnd` callbacks (newest first), window closed.
+// `LastSave`, background work finished, `AtExit` callbacks (newest first), window closed.
 Signal<>& Quitting();
 Signal<>& LastSave();
 
 /// Registers a callback that resets process-wide state at the end of the run, so that one process can run the program
 /// many times. Thread-safe.
-void AtEnd(std::function<void()> reset);
+void AtExit(std::function<void()> reset);
 
 }  // namespace Application
 

@@ -24,7 +24,7 @@ struct ApplicationState {
     int targetFrameRate = 60;
     bool verticalSync = true;
     bool focused = true;
-    bool quitAsked = false;
+    bool quitRequested = false;
     bool isQuitting = false;
 };
 

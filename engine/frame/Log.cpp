@@ -91,7 +91,7 @@ void RemoveListener(int id) {
     std::erase_if(state.listeners, [&](const auto& entry) { return entry.first == id; });
 }
 
-void SetTerminal(bool on) {
+void SetTerminalOutput(bool on) {
     auto& state = Shared();
     const std::lock_guard lock(state.mutex);
     state.terminal = on;

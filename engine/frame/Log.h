@@ -49,7 +49,7 @@ int AddListener(Listener listener);
 void RemoveListener(int id);
 
 /// Whether entries also go to the terminal; on by default.
-void SetTerminal(bool on);
+void SetTerminalOutput(bool on);
 
 }  // namespace Log
 

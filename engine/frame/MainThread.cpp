@@ -101,7 +101,7 @@ void RunInBackground(Work work, Background kind) {
     (kind == Background::Working ? workers : waiters).Add(std::move(work));
 }
 
-bool EndBackgroundWork() {
+bool FinishBackgroundWork() {
     waiters.Stop();
     workers.Stop();
     return RunPosted();

@@ -23,7 +23,7 @@ namespace {
 
 template <class Marker>
 LoopSystem MakePhase(std::initializer_list<std::function<void()>> steps) {
-    LoopSystem phase{.type = MarkOf<Marker>()};
+    LoopSystem phase{.type = SystemIdOf<Marker>()};
     for (const auto& step : steps) phase.children.push_back({.callback = step});
     return phase;
 }
@@ -43,9 +43,9 @@ LoopSystem DefaultLoop() {
                  StepAnimators}),
             MakePhase<LateUpdate>({LateUpdateComponents, ResumeTasks<TaskStep::LateUpdate>}),
             MakePhase<PostLateUpdate>({
-                TellChangedRectangles,
+                NotifyResizedRectangles,
                 Layout::RebuildMarked,
-                TellChangedRectangles,
+                NotifyResizedRectangles,
                 ElementPanel::UpdateAll,
                 Drawing::DrawFrame,
                 ResumeTasks<TaskStep::EndOfFrame>,

@@ -6,16 +6,16 @@
 namespace Engine {
 
 /// Identifies a step of the frame by a marker type.
-using LoopMark = const void*;
+using LoopSystemId = const void*;
 template <class Marker>
-LoopMark MarkOf() {
+LoopSystemId SystemIdOf() {
     static constexpr char mark = 0;
     return &mark;
 }
 
 /// A step of the frame. Runs its own callback first, then its children in order.
 struct LoopSystem {
-    LoopMark type = nullptr;
+    LoopSystemId type = nullptr;
     std::vector<LoopSystem> children;
     std::function<void()> callback;
 };

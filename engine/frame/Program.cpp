@@ -101,7 +101,7 @@ Program::Program(const ProgramOptions& options) {
     ConfigureAllocator();
     RegisterEngineClasses();
     if (!options.window) return;
-    window = std::make_unique<Window>(options.title, options.size, options.playerArrangesWindow);
+    window = std::make_unique<Window>(options.title, options.size, options.restoresWindowPlace);
     Screen::SetWindowSize(window->PixelSize());
     Drawing::Begin(options.drawsFrames);
     if (!Window::HasDisplay()) return;  // no display, so no sound either
@@ -122,7 +122,7 @@ void Program::Run() {
     auto lastStart = start;
     Time::Duration lastElapsed{};
     const TerminationSignals termination;
-    while (!ApplicationState::Current().quitAsked && !termination.IsReceived()) {
+    while (!ApplicationState::Current().quitRequested && !termination.IsReceived()) {
         const auto frameStart = Clock::now();
         PollEvents();
         const Time::Duration elapsed = frameStart - std::exchange(lastStart, frameStart);
@@ -167,7 +167,7 @@ Program::~Program() {
     Log::Guard(Scenes::UnloadAll);
     Log::Guard(EndAllTasks);
     state.lastSave.CallAll();
-    Log::Guard(MainThread::EndBackgroundWork);
+    Log::Guard(MainThread::FinishBackgroundWork);
     while (!state.resets.empty()) {
         const auto reset = std::move(state.resets.back());
         state.resets.pop_back();
@@ -181,7 +181,7 @@ Program::~Program() {
     Input::Reset();
     PlayerLoop::Reset();
     Time::Reset();
-    Screen::SetWindowSize(Screen::Reference);
+    Screen::SetWindowSize(Screen::ReferenceSize);
     Screen::SetUnsafeMargins({}, {});
     ApplicationState::Reset();
 }

@@ -17,7 +17,7 @@ struct ProgramOptions {
     /// Without a window nothing is drawn; everything else works the same.
     bool window = true;
     /// The window is as high as the screen allows and reopens where the player left it.
-    bool playerArrangesWindow = false;
+    bool restoresWindowPlace = false;
     /// If false, only `Drawing::TakePicture` draws: many times faster when nobody is watching.
     bool drawsFrames = true;
 };

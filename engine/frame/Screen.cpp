@@ -6,7 +6,7 @@ namespace Engine::Screen {
 namespace {
 
 struct State {
-    glm::vec2 windowSize = Reference;
+    glm::vec2 windowSize = ReferenceSize;
     glm::vec2 hiddenLowerLeft{0}, hiddenUpperRight{0};
     bool isShown = true;
     Signal<> changed;
@@ -26,8 +26,8 @@ void SetWindowSize(glm::vec2 pixels) {
 
 bool IsShown() { return state.isShown; }
 
-float Scale() { return std::min(state.windowSize.x / Reference.x, state.windowSize.y / Reference.y); }
-glm::vec2 Size() { return {Reference.x * Scale(), state.windowSize.y}; }
+float Scale() { return std::min(state.windowSize.x / ReferenceSize.x, state.windowSize.y / ReferenceSize.y); }
+glm::vec2 Size() { return {ReferenceSize.x * Scale(), state.windowSize.y}; }
 glm::vec2 CanvasSize() { return Size() / Scale(); }
 glm::vec2 Offset() { return {(state.windowSize.x - Size().x) / 2, 0}; }
 

@@ -9,11 +9,11 @@ namespace Engine {
 
 /// The upright area of the window in which the game is shown, shared by cameras, canvases and the pointer.
 ///
-/// It is always `Reference.x` canvas units wide and at least `Reference.y` high, whatever the size of the window. The
-/// space beside it in a wide window shows only scenery. Canvas coordinates start at its centre.
+/// It is always `ReferenceSize.x` canvas units wide and at least `ReferenceSize.y` high, whatever the size of the
+/// window. The space beside it in a wide window shows only scenery. Canvas coordinates start at its centre.
 namespace Screen {
 
-inline constexpr glm::vec2 Reference{1080, 2220};
+inline constexpr glm::vec2 ReferenceSize{1080, 2220};
 
 /// In pixels. Keeps its last value while the window is minimised.
 glm::vec2 WindowSize();

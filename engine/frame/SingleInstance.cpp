@@ -19,7 +19,7 @@ void RemoveUnfinished(const std::filesystem::path& folder) {
     std::error_code ignored;
     for (std::filesystem::recursive_directory_iterator entry(folder, ignored), end; entry != end;
          entry.increment(ignored)) {
-        if (entry->path().extension() == UnfinishedEnding) std::filesystem::remove(entry->path(), ignored);
+        if (entry->path().extension() == TemporaryExtension) std::filesystem::remove(entry->path(), ignored);
     }
 }
 

@@ -53,7 +53,7 @@ void DragScroll::Drag(float distance) {
     offset = end + Stretch(rawOffset - end, viewport);
 }
 
-void DragScroll::LetGo() { grabbed = false; }
+void DragScroll::Release() { grabbed = false; }
 
 void DragScroll::Glide(float distance) {
     target = Clamped((gliding ? target : offset) + distance);

@@ -18,7 +18,7 @@ public:
     void Grab();
     /// Follows the pointer, with growing resistance beyond an end.
     void Drag(float distance);
-    void LetGo();
+    void Release();
     /// Scrolls smoothly by a distance, never beyond an end.
     void Glide(float distance);
 

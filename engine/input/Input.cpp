@@ -43,7 +43,7 @@ State& Current() {
 
 bool OfferTo(const Ref<IInputLayer>& layer, const InputEvent& event) {
     bool consumed = false;
-    if (layer) Log::Guard([&] { consumed = layer->TakeInput(event); });
+    if (layer) Log::Guard([&] { consumed = layer->HandleInput(event); });
     return consumed;
 }
 
@@ -148,7 +148,7 @@ void AddLayer(Ref<IInputLayer> layer, int order) {
 glm::vec2 PointerPosition() { return Current().pointer; }
 bool IsPointerDown() { return Current().isDown; }
 bool WasPointerPressed() { return Current().wasPressed; }
-bool IsPointerTaken() { return Current().pointerConsumed; }
+bool IsPointerConsumed() { return Current().pointerConsumed; }
 bool IsKeyDown(KeyCode key) { return Current().keys.test(static_cast<std::size_t>(key)); }
 bool WasKeyPressed(KeyCode key) { return Current().pressedKeys.test(static_cast<std::size_t>(key)); }
 

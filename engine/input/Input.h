@@ -10,7 +10,7 @@ class IInputLayer {
 public:
     /// Returns true to consume the event. A layer that consumes a press of the primary button also gets all pointer
     /// events up to its release.
-    virtual bool TakeInput(const InputEvent& event) = 0;
+    virtual bool HandleInput(const InputEvent& event) = 0;
 
 protected:
     ~IInputLayer() = default;
@@ -30,7 +30,7 @@ glm::vec2 PointerPosition();
 bool IsPointerDown();
 bool WasPointerPressed();
 /// Whether a layer in front of the scene consumed the last pointer event.
-bool IsPointerTaken();
+bool IsPointerConsumed();
 
 // Only keys that no layer and no focused text input consumed. The device's back key is `KeyCode::Escape`.
 bool IsKeyDown(KeyCode key);

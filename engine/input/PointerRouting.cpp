@@ -75,7 +75,7 @@ bool HandlerOf<Interface>::IsUsable() const {
 }
 
 PointerHit FindUnderPointer(glm::vec2 screenPoint) {
-    if (auto hit = FindOnCanvases(screenPoint)) return hit;
+    if (auto hit = HitTestCanvases(screenPoint)) return hit;
     return FindCollider(screenPoint);
 }
 

@@ -110,7 +110,7 @@ bool isResetRegistered = false;
 }  // namespace
 
 void Add(StateRef<Motion> motion) {
-    if (!std::exchange(isResetRegistered, true)) Application::AtEnd(Reset);
+    if (!std::exchange(isResetRegistered, true)) Application::AtExit(Reset);
     running.push_back(std::move(motion));
 }
 

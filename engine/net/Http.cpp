@@ -22,7 +22,7 @@ void Initialize() {
     if (std::exchange(isSubscribed, true)) return;
     isQuitting = Application::IsQuitting();
     Application::Quitting().Subscribe([] { isQuitting = true; });
-    Application::AtEnd([] { isQuitting = isSubscribed = false; });
+    Application::AtExit([] { isQuitting = isSubscribed = false; });
 }
 
 struct ReceivedText {
@@ -101,7 +101,7 @@ Task<Reply> Send(Request request) {
     co_return co_await InBackground(perform, Background::Waiting);
 }
 
-std::string Encode(std::string_view text, std::string_view unescaped) {
+std::string PercentEncode(std::string_view text, std::string_view unescaped) {
     constexpr std::string_view Digits = "0123456789ABCDEF";
     constexpr std::string_view Unreserved = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~";
     const auto contains = [](std::string_view characters, char c) {

@@ -27,14 +27,14 @@ struct Reply {
     std::string text;   // the body, whatever the status
     std::string error;  // why there was no reply
 
-    bool IsGood() const { return status >= 200 && status < 300; }
+    bool IsSuccess() const { return status >= 200 && status < 300; }
 };
 
 /// Sends a request. Network errors don't throw but are returned in the reply. Quitting the program ends all requests.
 Task<Reply> Send(Request request);
 
 /// Percent-encodes a text for an address: "a b&c" becomes "a%20b%26c". Characters in `unescaped` stay as they are.
-std::string Encode(std::string_view text, std::string_view unescaped = {});
+std::string PercentEncode(std::string_view text, std::string_view unescaped = {});
 
 }  // namespace Http
 

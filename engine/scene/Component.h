@@ -57,7 +57,7 @@ private:
     friend class ComponentLists;
     friend void Destroy(Ref<Component> component);
     friend void EndDestroyedObjects();
-    friend void TellChangedRectangles();
+    friend void NotifyResizedRectangles();
     friend void NotifyComponentsOfFocus(bool focused);
 
     void SyncCreated();

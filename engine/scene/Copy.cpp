@@ -69,7 +69,7 @@ Ref<Component> CopyWithObject(const Component& source, Ref<GameObject> parent) {
     return copiedComponent;
 }
 
-std::vector<Object*> PartsOf(Object& object) {
+std::vector<Object*> ReferenceTargets(Object& object) {
     std::vector<Object*> parts{&object};
     auto* top = dynamic_cast<GameObject*>(&object);
     if (auto* asset = dynamic_cast<Template*>(&object)) {

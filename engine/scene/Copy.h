@@ -28,6 +28,6 @@ Own<GameObject> CopyAsleep(const GameObject& source);
 void RemapReferencesBelow(const GameObject& object, const Replacements& replacements);
 
 /// Returns what a reference to this object may stand for: itself, a template's top object, and their components.
-std::vector<Object*> PartsOf(Object& object);
+std::vector<Object*> ReferenceTargets(Object& object);
 
 }  // namespace Engine

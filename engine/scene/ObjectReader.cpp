@@ -236,7 +236,7 @@ GameObject* ObjectReader::Find(std::string_view path) const {
 std::vector<Object*> ObjectReader::Resolve(std::string_view reference) {
     if (reference.starts_with('#')) {
         auto* object = Find(reference.substr(1));
-        return object ? PartsOf(*object) : std::vector<Object*>();
+        return object ? ReferenceTargets(*object) : std::vector<Object*>();
     }
     return Assets::Resolve(reference);
 }

@@ -60,7 +60,7 @@ void RectTransform::SetOffsets(glm::vec2 min, glm::vec2 max) {
 glm::vec2 RectTransform::Reference() const {
     const auto* parent = GetGameObject().Parent();
     if (!parent || !parent->GetRect()) return glm::vec2(0);
-    const auto parentRectangle = parent->GetRect()->GetRectangle();
+    const auto parentRectangle = parent->GetRect()->LocalRect();
     return parentRectangle.min + parentRectangle.size * (anchorMin + (anchorMax - anchorMin) * pivot);
 }
 
@@ -79,7 +79,7 @@ void RectTransform::MarkResized() {
     resized.emplace_back(this);
 }
 
-void TellChangedRectangles() {
+void NotifyResizedRectangles() {
     const auto notify = [](const auto& self, RectTransform& rectangle) -> void {
         rectangle.isQueued = false;
         const auto size = rectangle.Size();

@@ -15,11 +15,11 @@ struct Rect {
         return point.x >= min.x && point.y >= min.y && point.x < Max().x && point.y < Max().y;
     }
     /// Returns the intersection; its size is 0 along an axis on which the two don't overlap.
-    Rect Overlap(const Rect& other) const {
+    Rect Intersection(const Rect& other) const {
         const auto low = glm::max(min, other.min);
         return {low, glm::max(glm::min(Max(), other.Max()) - low, glm::vec2(0))};
     }
-    bool Meets(const Rect& other) const {
+    bool Intersects(const Rect& other) const {
         return min.x < other.Max().x && min.y < other.Max().y && other.min.x < Max().x && other.min.y < Max().y;
     }
     bool operator==(const Rect&) const = default;
@@ -53,14 +53,14 @@ public:
     void SetOffsets(glm::vec2 min, glm::vec2 max);
 
     /// The rectangle in its own space, whose origin is the pivot.
-    Rect GetRectangle() const { return {-pivot * Size(), Size()}; }
+    Rect LocalRect() const { return {-pivot * Size(), Size()}; }
 
     glm::vec3 LocalPosition() const override;
     void SetLocalPosition(glm::vec3 position) override;
 
 private:
     friend class GameObject;
-    friend void TellChangedRectangles();
+    friend void NotifyResizedRectangles();
 
     void MarkResized();
     /// The pivot's position in the parent's space when the anchored position is 0.
@@ -77,6 +77,6 @@ private:
 };
 
 /// Calls `OnRectangleChanged` on the components of all rectangles whose size has changed since the last call.
-void TellChangedRectangles();
+void NotifyResizedRectangles();
 
 }  // namespace Engine

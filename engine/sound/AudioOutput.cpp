@@ -231,7 +231,7 @@ void RetryOpeningDevice() {
 
 void Open() {
     if (std::exchange(isOpen, true)) return;
-    Application::AtEnd([] {
+    Application::AtExit([] {
         device = nullptr;
         sounds.clear();
         isOpen = false;

@@ -153,7 +153,7 @@ Task<bool> EndsWithin(double milliseconds, AnyTask task) {
     });
 }
 
-Task<> Settled(AnyTask task) {
+Task<> IgnoreCancellation(AnyTask task) {
     return CombinedTask<void>::Begin({task}, [](CombinedTask<void>& one, std::size_t) {
         const auto task = one.Tasks().front();
         const bool hasFailed = task.GetState() && task.GetState()->GetOutcome() == Outcome::Failed;

@@ -89,7 +89,7 @@ Task<std::size_t> WhenAny(Tasks... tasks) {
 Task<bool> EndsWithin(double milliseconds, AnyTask task);
 
 /// Waits for the task and throws only if it failed. Being cancelled or losing its object counts as a normal end.
-Task<> Settled(AnyTask task);
+Task<> IgnoreCancellation(AnyTask task);
 
 namespace Detail {
 

@@ -301,7 +301,7 @@ std::string FormatArgument::ToText(std::string_view format) const {
         content);
 }
 
-std::string FormatList(std::string_view pattern, const FormatArgument* arguments, std::size_t count) {
+std::string FormatArguments(std::string_view pattern, const FormatArgument* arguments, std::size_t count) {
     const auto fail = [&](const char* why) -> void {
         throw FormatError("Pattern \"" + std::string(pattern) + "\": " + why);
     };

@@ -74,12 +74,12 @@ std::string FormatDecimals(std::int64_t units, int decimals, std::string_view fo
 
 /// Fills in a pattern's placeholders: `Format("{0:00}:{1:00}", 5, 7)` gives "05:07"; "{{" gives a brace. The result is
 /// the same on every machine: decimal point, comma between thousands.
-std::string FormatList(std::string_view pattern, const FormatArgument* arguments, std::size_t count);
+std::string FormatArguments(std::string_view pattern, const FormatArgument* arguments, std::size_t count);
 
 template <class... Arguments>
 std::string Format(std::string_view pattern, const Arguments&... arguments) {
     const std::array<FormatArgument, sizeof...(Arguments)> list{FormatArgument(arguments)...};
-    return FormatList(pattern, list.data(), list.size());
+    return FormatArguments(pattern, list.data(), list.size());
 }
 
 }  // namespace Engine

@@ -14,7 +14,7 @@ int RoundHalfEven(float value) {
     return static_cast<int>(std::nearbyint(value));
 }
 
-int Saturate(std::int64_t value) {
+int ClampToInt(std::int64_t value) {
     using Limits = std::numeric_limits<int>;
     return static_cast<int>(std::clamp<std::int64_t>(value, Limits::min(), Limits::max()));
 }

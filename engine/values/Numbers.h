@@ -11,7 +11,7 @@ namespace Engine {
 /// Rounds to the nearest integer, halves to the even one (2.5 gives 2, 3.5 gives 4). Clamps to the range of `int`.
 int RoundHalfEven(float value);
 /// Clamps to the range of `int`, for sums that may exceed it.
-int Saturate(std::int64_t value);
+int ClampToInt(std::int64_t value);
 
 /// Parses a text that is nothing but a number. Returns nullopt if it isn't one, or if the number doesn't fit.
 template <class Number>

@@ -67,12 +67,12 @@ void OpenPage(const std::string& page) {
     const auto file = fs::canonical(folder / page, failure);  // resolves links and ".." that lead out of the folder
     const bool isInside = !folder.empty() && std::ranges::mismatch(folder, file).in1 == folder.end();
     if (failure || !isInside || file.extension() != ".html") return Log::Error("There is no page " + page);
-    OpenInBrowser("file://" + Http::Encode(file.string(), "/"));
+    OpenInBrowser("file://" + Http::PercentEncode(file.string(), "/"));
 }
 
 void SetOpener(std::function<void(const std::string&)> opener) {
     testOpener = std::move(opener);
-    Application::AtEnd([] { testOpener = nullptr; });
+    Application::AtExit([] { testOpener = nullptr; });
 }
 
 }  // namespace Engine::Links

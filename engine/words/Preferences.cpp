@@ -36,7 +36,7 @@ State& GetState() {
     if (!state) {
         state.emplace();
         Application::LastSave().Subscribe(Save);
-        Application::AtEnd([] { state.reset(); });
+        Application::AtExit([] { state.reset(); });
         Read(*state);
     }
     return *state;

@@ -14,7 +14,7 @@ namespace Orvex::Grimcase {
 template <class T>
 class SerializableNullable {
 public:
-    using Alone = T;
+    using SingleValue = T;
 
     SerializableNullable() = default;
     SerializableNullable(bool hasValue, T value) : value(std::move(value)), hasValue(hasValue) {}

@@ -9,7 +9,7 @@ namespace {
 
 using Systems = std::vector<Engine::LoopSystem>;
 
-Systems::iterator Find(Systems& systems, LoopMark type) {
+Systems::iterator Find(Systems& systems, LoopSystemId type) {
     return std::ranges::find(systems, type, &Engine::LoopSystem::type);
 }
 
@@ -24,7 +24,7 @@ bool ChangePhases(Change change) {
 
 /// Returns the list that holds the child, and its position there; null if there is none. If several phases have the
 /// parent's type, the first with such a child is used.
-std::pair<Systems*, Systems::iterator> FindChild(Systems& phases, LoopMark child, LoopMark parent) {
+std::pair<Systems*, Systems::iterator> FindChild(Systems& phases, LoopSystemId child, LoopSystemId parent) {
     for (auto& phase : phases) {
         if (phase.type != parent) continue;
         const auto found = Find(phase.children, child);
@@ -35,7 +35,7 @@ std::pair<Systems*, Systems::iterator> FindChild(Systems& phases, LoopMark child
 
 }  // namespace
 
-bool AddSubSystem(LoopMark added, LoopMark target, std::function<void()> update) {
+bool AddSubSystem(LoopSystemId added, LoopSystemId target, std::function<void()> update) {
     return ChangePhases([&](Systems& phases) {
         const auto phase = Find(phases, target);
         if (phase == phases.end()) return false;
@@ -44,7 +44,7 @@ bool AddSubSystem(LoopMark added, LoopMark target, std::function<void()> update)
     });
 }
 
-bool AddChildSubSystem(LoopMark added, LoopMark parent, std::function<void()> update) {
+bool AddChildSubSystem(LoopSystemId added, LoopSystemId parent, std::function<void()> update) {
     return ChangePhases([&](Systems& phases) {
         const auto phase = Find(phases, parent);
         if (phase == phases.end()) return false;
@@ -53,7 +53,7 @@ bool AddChildSubSystem(LoopMark added, LoopMark parent, std::function<void()> up
     });
 }
 
-bool RemoveSubSystem(LoopMark parent) {
+bool RemoveSubSystem(LoopSystemId parent) {
     return ChangePhases([&](Systems& phases) {
         const auto phase = Find(phases, parent);
         if (phase == phases.end()) return false;
@@ -62,7 +62,7 @@ bool RemoveSubSystem(LoopMark parent) {
     });
 }
 
-bool RemoveChildSubSystem(LoopMark child, LoopMark parent) {
+bool RemoveChildSubSystem(LoopSystemId child, LoopSystemId parent) {
     return ChangePhases([&](Systems& phases) {
         const auto [steps, found] = FindChild(phases, child, parent);
         if (steps) steps->erase(found);
@@ -70,12 +70,12 @@ bool RemoveChildSubSystem(LoopMark child, LoopMark parent) {
     });
 }
 
-bool IsSubSystemExists(LoopMark parent) {
+bool IsSubSystemExists(LoopSystemId parent) {
     auto root = Engine::PlayerLoop::Get();
     return Find(root.children, parent) != root.children.end();
 }
 
-bool IsChildSubSystemExists(LoopMark child, LoopMark parent) {
+bool IsChildSubSystemExists(LoopSystemId child, LoopSystemId parent) {
     auto root = Engine::PlayerLoop::Get();
     return FindChild(root.children, child, parent).first != nullptr;
 }

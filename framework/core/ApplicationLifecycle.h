@@ -14,13 +14,13 @@ namespace Orvex::Core {
 namespace ApplicationLifecycle {
 
 namespace Detail {
-using Engine::LoopMark;
-bool AddSubSystem(LoopMark added, LoopMark target, std::function<void()> update);
-bool AddChildSubSystem(LoopMark added, LoopMark parent, std::function<void()> update);
-bool RemoveSubSystem(LoopMark parent);
-bool RemoveChildSubSystem(LoopMark child, LoopMark parent);
-bool IsSubSystemExists(LoopMark parent);
-bool IsChildSubSystemExists(LoopMark child, LoopMark parent);
+using Engine::LoopSystemId;
+bool AddSubSystem(LoopSystemId added, LoopSystemId target, std::function<void()> update);
+bool AddChildSubSystem(LoopSystemId added, LoopSystemId parent, std::function<void()> update);
+bool RemoveSubSystem(LoopSystemId parent);
+bool RemoveChildSubSystem(LoopSystemId child, LoopSystemId parent);
+bool IsSubSystemExists(LoopSystemId parent);
+bool IsChildSubSystemExists(LoopSystemId child, LoopSystemId parent);
 }  // namespace Detail
 
 inline bool IsQuitting() { return Engine::Application::IsQuitting(); }
@@ -29,29 +29,29 @@ inline bool IsQuitting() { return Engine::Application::IsQuitting(); }
 template <class NewParentSubSystem, class TargetSubSystem>
 bool AddSubSystem(std::function<void()> updateDelegate = {}) {
     return Detail::AddSubSystem(
-        Engine::MarkOf<NewParentSubSystem>(), Engine::MarkOf<TargetSubSystem>(), std::move(updateDelegate));
+        Engine::SystemIdOf<NewParentSubSystem>(), Engine::SystemIdOf<TargetSubSystem>(), std::move(updateDelegate));
 }
 /// Appends a step to a phase.
 template <class NewChildSubSystem, class ParentSubSystem>
 bool AddChildSubSystem(std::function<void()> updateDelegate = {}) {
     return Detail::AddChildSubSystem(
-        Engine::MarkOf<NewChildSubSystem>(), Engine::MarkOf<ParentSubSystem>(), std::move(updateDelegate));
+        Engine::SystemIdOf<NewChildSubSystem>(), Engine::SystemIdOf<ParentSubSystem>(), std::move(updateDelegate));
 }
 template <class ParentSubSystem>
 bool RemoveSubSystem() {
-    return Detail::RemoveSubSystem(Engine::MarkOf<ParentSubSystem>());
+    return Detail::RemoveSubSystem(Engine::SystemIdOf<ParentSubSystem>());
 }
 template <class ChildSubSystem, class ParentSubSystem>
 bool RemoveChildSubSystem() {
-    return Detail::RemoveChildSubSystem(Engine::MarkOf<ChildSubSystem>(), Engine::MarkOf<ParentSubSystem>());
+    return Detail::RemoveChildSubSystem(Engine::SystemIdOf<ChildSubSystem>(), Engine::SystemIdOf<ParentSubSystem>());
 }
 template <class ParentSubSystem>
 bool IsSubSystemExists() {
-    return Detail::IsSubSystemExists(Engine::MarkOf<ParentSubSystem>());
+    return Detail::IsSubSystemExists(Engine::SystemIdOf<ParentSubSystem>());
 }
 template <class ChildSubSystem, class ParentSubSystem>
 bool IsChildSubSystemExists() {
-    return Detail::IsChildSubSystemExists(Engine::MarkOf<ChildSubSystem>(), Engine::MarkOf<ParentSubSystem>());
+    return Detail::IsChildSubSystemExists(Engine::SystemIdOf<ChildSubSystem>(), Engine::SystemIdOf<ParentSubSystem>());
 }
 
 }  // namespace ApplicationLifecycle

@@ -54,7 +54,7 @@ private:
         const Engine::Finally done([] { isCreating = false; });
         instance = valueFactory ? valueFactory() : CreateOwned();
         created.store(true, std::memory_order_release);
-        Engine::Application::AtEnd([this] { Reset(); });
+        Engine::Application::AtExit([this] { Reset(); });
     }
 
     Reference CreateOwned() {

@@ -7,7 +7,7 @@ namespace Orvex::Core::Logging::Trace {
 
 LogLevel Detail::ReadMinimumLogLevel() {
     SetMinimumLogLevel(LogLevel::Info);  // loading the settings may itself log something
-    Engine::Application::AtEnd([] { minimumLevel = NotLoaded; });
+    Engine::Application::AtExit([] { minimumLevel = NotLoaded; });
     SetMinimumLogLevel(CoreSettings::Singleton()->RuntimeLogLevel());
     return MinimumLogLevel();
 }

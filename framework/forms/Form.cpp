@@ -69,8 +69,8 @@ void Form::OnParentChanged() {
     InitializeInternal();
 }
 
-Engine::Task<> Form::OpenAsync() { return Engine::Settled(RunOpeningAsync()); }
-Engine::Task<> Form::CloseAsync() { return Engine::Settled(RunClosingAsync()); }
+Engine::Task<> Form::OpenAsync() { return Engine::IgnoreCancellation(RunOpeningAsync()); }
+Engine::Task<> Form::CloseAsync() { return Engine::IgnoreCancellation(RunClosingAsync()); }
 
 Engine::Task<> Form::RunOpeningAsync() {
     if (IsOpen()) {

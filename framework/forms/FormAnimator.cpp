@@ -83,7 +83,7 @@ Engine::Task<> FormAnimator::PlayAnimationsAsync(PlayMethod method, Engine::Canc
         if (!animation) continue;
         Trace::Verbose<FormManager>(
             Engine::Format("Form \"{0}\": play animation \"{1}\".", formName, NameOfComponent(*animation)));
-        running.push_back(Engine::Settled(((*animation).*method)(cancellationToken)));
+        running.push_back(Engine::IgnoreCancellation(((*animation).*method)(cancellationToken)));
     }
     try {
         co_await Engine::WhenAll(std::move(running));

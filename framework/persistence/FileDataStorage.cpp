@@ -34,10 +34,10 @@ std::optional<std::string> Read(const Path& path) {
 
 }  // namespace
 
-FileDataStorage::~FileDataStorage() { Engine::FileWriter::End(); }
+FileDataStorage::~FileDataStorage() { Engine::FileWriter::FlushOrDiscard(); }
 
 void FileDataStorage::ResumeLastSave() {
-    Engine::Log::Guard([] { Engine::FileWriter::Resume(Folder()); });
+    Engine::Log::Guard([] { Engine::FileWriter::Recover(Folder()); });
 }
 
 std::optional<std::string> FileDataStorage::Load(std::string_view fullSaveName) { return Read(PathOf(fullSaveName)); }
@@ -52,11 +52,11 @@ void FileDataStorage::Save(std::string_view fullSaveName, std::string_view bytes
 
 Engine::Task<> FileDataStorage::SaveAsync(std::string fullSaveName, std::string bytes) {
     Save(fullSaveName, bytes);
-    return Engine::InBackground([] { Engine::FileWriter::Finish(); });
+    return Engine::InBackground([] { Engine::FileWriter::Flush(); });
 }
 
 Engine::Task<bool> FileDataStorage::WaitUntilSavedAsync(std::string fullSaveName) {
-    return Engine::InBackground([path = PathOf(fullSaveName)] { return Engine::FileWriter::Finish(path); });
+    return Engine::InBackground([path = PathOf(fullSaveName)] { return Engine::FileWriter::Flush(path); });
 }
 
 bool FileDataStorage::IsExists(std::string_view fullSaveName) {
@@ -66,7 +66,7 @@ bool FileDataStorage::IsExists(std::string_view fullSaveName) {
 
 void FileDataStorage::Delete(std::string_view fullSaveName) {
     const auto path = PathOf(fullSaveName);
-    Engine::FileWriter::Forget(path);
+    Engine::FileWriter::CancelWrite(path);
     std::filesystem::remove(path);
 }
 

@@ -17,8 +17,8 @@ void Append(pugi::xml_node parent, const Engine::JsonValue& value) {
     auto node = parent.append_child(KindNames[static_cast<int>(value.Kind())]);
     if (!value.Key().empty()) node.append_attribute("name") = std::string(value.Key()).c_str();
     if (value.Kind() == JsonKind::Bool) node.append_attribute("value") = value.Bool();
-    if (value.IsWhole()) {
-        node.append_attribute("value") = static_cast<long long>(value.Whole());
+    if (value.IsInteger()) {
+        node.append_attribute("value") = static_cast<long long>(value.Integer());
     } else if (value.Kind() == JsonKind::Number || value.IsText()) {
         node.append_attribute("value") = std::string(value.Text()).c_str();
     }
@@ -26,7 +26,7 @@ void Append(pugi::xml_node parent, const Engine::JsonValue& value) {
 }
 
 void WriteJson(Engine::JsonWriter& writer, const pugi::xml_node& node, int depth = 0) {
-    if (depth > Engine::JsonDocument::DeepestNesting) throw ArgumentException("The record is nested too deeply");
+    if (depth > Engine::JsonDocument::MaxDepth) throw ArgumentException("The record is nested too deeply");
     const std::string_view kind = node.name();
     const char* value = node.attribute("value").value();
     if (kind == "text") return writer.Value(std::string_view(value));

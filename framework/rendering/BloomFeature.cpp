@@ -8,7 +8,7 @@ namespace Orvex::Rendering {
 void BloomFeature::Install(bool evenWithoutGpu) {
     if (!Engine::Textures::IsReady() || !(evenWithoutGpu || Engine::Drawing::HasGpu())) return;
     const auto settings = BloomSettings::Singleton();
-    if (settings && settings->intensity > 0) Engine::KeepRendererFeature(Engine::Make<BloomFeature>(*settings));
+    if (settings && settings->intensity > 0) Engine::AddOwnedRendererFeature(Engine::Make<BloomFeature>(*settings));
 }
 
 BloomFeature::BloomFeature(const BloomSettings& settings)

@@ -15,7 +15,7 @@ public:
 
     explicit BloomFeature(const BloomSettings& settings);
 
-    Engine::RenderPlace Place() const override { return Engine::RenderPlace::AfterCanvases; }
+    Engine::RenderStage Stage() const override { return Engine::RenderStage::AfterCanvases; }
     bool IsForGlow() const override { return true; }
     void Draw(const Engine::RenderPass& pass) override;
 

@@ -15,7 +15,7 @@ struct ValuableChangedEvent {
     int OldValue = 0;
     std::optional<std::string> Payload;
 
-    int Diff() const { return Engine::Saturate(std::int64_t{Count} - OldValue); }
+    int Diff() const { return Engine::ClampToInt(std::int64_t{Count} - OldValue); }
 };
 
 }  // namespace Orvex::Wallet

@@ -24,7 +24,7 @@ auto TryRead(Read read) -> std::optional<decltype(read())> {
     }
 }
 
-int SaturatingAdd(std::int64_t count, std::int64_t amount) { return Engine::Saturate(count + amount); }
+int SaturatingAdd(std::int64_t count, std::int64_t amount) { return Engine::ClampToInt(count + amount); }
 
 }  // namespace
 

@@ -79,7 +79,7 @@ void ArenasController::OnWinRewardApplied() {
 int ArenasController::GetCupsCount() const { return GetCount(*wallet, Score::ArenaCups); }
 void ArenasController::SetCups(int value) { SetCount(*wallet, Score::ArenaCups, value); }
 void ArenasController::AddCups(int value) {
-    const int cups = Engine::Saturate(std::int64_t{GetCupsCount()} + value);
+    const int cups = Engine::ClampToInt(std::int64_t{GetCupsCount()} + value);
     SetCups(std::max(cups, GetRequiredCups(persistentData->BestArena())));
 }
 

@@ -25,7 +25,7 @@ public:
     template <class T>
     struct EquippedItem {
         Engine::Ref<const Configs::Equipment::GradedEquipmentConfig<T>> Item;
-        Engine::Ref<const T> Step;
+        Engine::Ref<const T> GradeConfig;
     };
 
     static constexpr std::array EquipSlots{EquipSlotType::Hat, EquipSlotType::Cape, EquipSlotType::Staff};

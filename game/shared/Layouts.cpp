@@ -22,7 +22,7 @@ void ForceRebuildLayouts(const GameObject& parent) {
 
 glm::vec3 GetWorldCenter(const Engine::GameObject& element) {
     const auto& rectangle = *element.GetRect();
-    return rectangle.TransformPoint({rectangle.GetRectangle().Center(), 0});
+    return rectangle.TransformPoint({rectangle.LocalRect().Center(), 0});
 }
 
 bool IsLayoutIgnorer(const GameObject& object) {
@@ -55,7 +55,7 @@ void SetSizeDeltaByInnerContent(const GridLayout& grid) {
     }
     const auto& padding = grid.GetPadding();
     grid.GetRect().SetSizeDelta(
-        grid.CellSize() * cells + grid.Spacing() * (cells - 1.0f) + glm::vec2(padding.Both(0), padding.Both(1)));
+        grid.CellSize() * cells + grid.Spacing() * (cells - 1.0f) + glm::vec2(padding.Total(0), padding.Total(1)));
 }
 
 bool IsInteractableInHierarchy(const GameObject& go) {

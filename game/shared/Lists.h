@@ -39,7 +39,7 @@ int IndexOf(const Items& items, const auto& item) {
 
 namespace Detail {
 inline void LogInvalidKey(const Engine::FormatArgument& key) {
-    Engine::Log::Error(Engine::FormatList("Invalid or dulicated key `{0}`", &key, 1));
+    Engine::Log::Error(Engine::FormatArguments("Invalid or dulicated key `{0}`", &key, 1));
 }
 }  // namespace Detail
 

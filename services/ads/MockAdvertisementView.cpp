@@ -82,7 +82,7 @@ void MockAdvertisementView::AddWord(
 
 void MockAdvertisementView::Close() { Engine::Destroy(Engine::Ref(&GetGameObject())); }
 
-bool MockAdvertisementView::TakeInput(const Engine::InputEvent& event) {
+bool MockAdvertisementView::HandleInput(const Engine::InputEvent& event) {
     const auto* pressed = std::get_if<Engine::KeyPressed>(&event);
     if (!pressed || pressed->key != Engine::KeyCode::Escape) return false;
     closeButton->Click();

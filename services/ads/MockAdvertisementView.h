@@ -28,7 +28,7 @@ public:
 
     Engine::Signal<>& Rewarded() { return rewarded; }
 
-    bool TakeInput(const Engine::InputEvent& event) override;
+    bool HandleInput(const Engine::InputEvent& event) override;
 
 protected:
     void OnCreated() override;

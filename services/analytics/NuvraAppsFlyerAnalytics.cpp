@@ -58,7 +58,7 @@ void NuvraAppsFlyerBridge::Install() {
     parameters->WaitForCustomerUserId = settings->WaitForCustomerUserId();
     parameters->Debug = settings->Debug();
     NuvraAdapter::AddExternalSettings(std::move(parameters));
-    Engine::Application::AtEnd(&NuvraAdapter::ClearExternalSettings);
+    Engine::Application::AtExit(&NuvraAdapter::ClearExternalSettings);
 }
 
 }  // namespace Orvex::Analytics::Nuvra::AppsFlyer

@@ -30,7 +30,7 @@ void GdprService::RejectAgreement() {
 }
 
 Engine::Task<> GdprService::WaitUntilAgreementAcceptedAsync(Engine::CancellationToken token) {
-    return Engine::Settled(Engine::Until([this] { return IsAgreementAccepted(); }, token));
+    return Engine::IgnoreCancellation(Engine::Until([this] { return IsAgreementAccepted(); }, token));
 }
 
 void GdprService::OpenTerms() { Engine::Links::OpenPage(GdprSettings::Singleton()->TermsUrl()); }

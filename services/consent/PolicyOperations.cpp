@@ -50,7 +50,7 @@ BOOST_DESCRIBE_STRUCT(ResponsePolicyDto, (), (data, errorDto))
 
 /// Returns nullopt if the reply is an error or names no user.
 std::optional<ResponseUserDto> ParseReply(const Reply& reply) {
-    if (!reply.IsGood()) {
+    if (!reply.IsSuccess()) {
         Trace::Fatal(Tag, "Request error: " + (reply.status ? std::to_string(reply.status) : reply.error));
         if (!reply.text.empty()) Trace::Fatal(Tag, reply.text);
         return {};
@@ -108,8 +108,8 @@ Engine::Task<ResponseUserDto> PolicyOperations::RequestStatusAsync() {
         const auto time = std::to_string(Now());
         return Request{
             .address = Engine::Format(
-                "{0}/policy/status?deviceId={1}&idfa={2}&time={3}", settings->ServerUrl(), Engine::Http::Encode(device),
-                Engine::Http::Encode(advertising.id), time),
+                "{0}/policy/status?deviceId={1}&idfa={2}&time={3}", settings->ServerUrl(),
+                Engine::Http::PercentEncode(device), Engine::Http::PercentEncode(advertising.id), time),
             .headers = {{"token", Token(device + time, settings->ServerKey())}}};
     });
 }

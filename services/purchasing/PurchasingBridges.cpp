@@ -82,7 +82,7 @@ Engine::Task<> AddPurchaseAsync(Sdk::Store::Product product) {
 void StelarPurchasingBridge::Install() {
     auto subscription = Purchasing::Stelar::StelarPurchasing::PurchasingProcess.Subscribe(
         [](const Sdk::Store::Product& product) { AddPurchaseAsync(product).Forget(); });
-    Engine::Application::AtEnd([subscription]() mutable { subscription.Dispose(); });
+    Engine::Application::AtExit([subscription]() mutable { subscription.Dispose(); });
 }
 
 }  // namespace Adapters::Nuvra::Bridge

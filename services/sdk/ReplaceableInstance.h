@@ -21,7 +21,7 @@ public:
     /// Replaces the instance until the program ends.
     static void SetInstance(auto instance) {
         auto& service = Owner();
-        if (!service) Engine::Application::AtEnd([] { Owner() = {}; });
+        if (!service) Engine::Application::AtExit([] { Owner() = {}; });
         service = std::move(instance);
     }
 

@@ -56,7 +56,7 @@ Engine::Task<> TestStore::SellAsync(std::string productId) {
     const Transaction transaction{.Id = Engine::Guid::New().ToString(), .ProductId = productId};
     unconfirmed.push_back(transaction);
     Save();
-    if (!co_await Engine::InBackground([file = File()] { return Engine::FileWriter::Finish(file); })) {
+    if (!co_await Engine::InBackground([file = File()] { return Engine::FileWriter::Flush(file); })) {
         std::erase_if(unconfirmed, [&](const Transaction& other) { return other.Id == transaction.Id; });
         Save();
         co_return listener->OnPurchaseFailed(

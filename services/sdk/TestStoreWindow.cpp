@@ -29,7 +29,7 @@ void TestStoreWindow::OnCreated() {
     Engine::Tweens::Scale(window, 1, 0.25f).SetEase(Engine::Ease::OutBack);
 }
 
-bool TestStoreWindow::TakeInput(const Engine::InputEvent& event) {
+bool TestStoreWindow::HandleInput(const Engine::InputEvent& event) {
     const auto* key = std::get_if<Engine::KeyPressed>(&event);
     if (!key || key->key != Engine::KeyCode::Escape) return false;
     answer.Set(false);

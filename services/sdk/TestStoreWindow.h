@@ -19,7 +19,7 @@ public:
     static Engine::Task<bool> AskAsync(std::string title, std::string price);
 
     /// The back key cancels.
-    bool TakeInput(const Engine::InputEvent& event) override;
+    bool HandleInput(const Engine::InputEvent& event) override;
 
 protected:
     void OnCreated() override;

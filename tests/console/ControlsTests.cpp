@@ -175,7 +175,7 @@ TEST_F(ControlsTest, ToastsCloseThemselves) {
 
 TEST_F(ControlsTest, InputThatNoPageTakesReachesTheGame) {
     struct Game : Engine::Object, Engine::IInputLayer {
-        bool TakeInput(const Engine::InputEvent& event) override {
+        bool HandleInput(const Engine::InputEvent& event) override {
             if (std::holds_alternative<Engine::PointerPressed>(event)) events += "press ";
             if (std::holds_alternative<Engine::KeyPressed>(event)) events += "key ";
             return true;

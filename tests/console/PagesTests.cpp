@@ -257,7 +257,7 @@ TEST_F(PagesTest, SurvivesRandomInput) {
         [] { Engine::Input::ReleaseAll(); },
         [&] { Wait(0.01 * roll(50)); }};
     for (int i = 0; i < 3000; ++i) {
-        if (Engine::ApplicationState::Current().quitAsked) {  // the input has hit the reset button
+        if (Engine::ApplicationState::Current().quitRequested) {  // the input has hit the reset button
             program.reset();
             SkipTutorials(folder.path);
             RestartGame();
@@ -282,7 +282,7 @@ TEST_F(PagesTest, AResetLeavesNoOldProgress) {
         Open({"Debug"});
         Click("Reset All Progress");
         Click("OK");
-        EXPECT_TRUE(Engine::ApplicationState::Current().quitAsked);
+        EXPECT_TRUE(Engine::ApplicationState::Current().quitRequested);
         EXPECT_EQ(CountCoins(), coins + 100) << "records stay in use until the game has ended";
         StartAsNewPlayer();
         EXPECT_EQ(CountCoins(), coins);

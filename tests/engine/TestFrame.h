@@ -19,11 +19,11 @@ inline void RunFrame(double seconds = 0.02) {
 class LogCapture {
 public:
     LogCapture() : number(Log::AddListener([this](const LogEntry& entry) { entries.push_back(entry); })) {
-        Log::SetTerminal(false);
+        Log::SetTerminalOutput(false);
     }
     ~LogCapture() {
         Log::RemoveListener(number);
-        Log::SetTerminal(true);
+        Log::SetTerminalOutput(true);
     }
 
     std::vector<std::string> Texts() const {

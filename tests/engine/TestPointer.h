@@ -23,12 +23,12 @@ inline GameObject& Find(const std::string& name) {
 }
 
 /// The centre of an element, in screen pixels.
-inline glm::vec2 PlaceOf(const GameObject& element) {
+inline glm::vec2 ScreenPositionOf(const GameObject& element) {
     const auto& rectangle = *element.GetRect();
-    return Screen::FromCanvas(glm::vec2(rectangle.TransformPoint(glm::vec3(rectangle.GetRectangle().Center(), 0))));
+    return Screen::FromCanvas(glm::vec2(rectangle.TransformPoint(glm::vec3(rectangle.LocalRect().Center(), 0))));
 }
 
-inline glm::vec2 PlaceOf(const std::string& name) { return PlaceOf(Find(name)); }
+inline glm::vec2 ScreenPositionOf(const std::string& name) { return ScreenPositionOf(Find(name)); }
 
 inline void Send(InputEvent event) {
     Input::Post(std::move(event));
@@ -39,11 +39,11 @@ inline void Move(glm::vec2 place) { Send(PointerMoved{place}); }
 inline void Release(glm::vec2 place) { Send(PointerReleased{place}); }
 inline void Release() { Release(Input::PointerPosition()); }
 
-inline void Press(const std::string& name) { Press(PlaceOf(name)); }
-inline void Move(const std::string& name) { Move(PlaceOf(name)); }
-inline void Release(const std::string& name) { Release(PlaceOf(name)); }
+inline void Press(const std::string& name) { Press(ScreenPositionOf(name)); }
+inline void Move(const std::string& name) { Move(ScreenPositionOf(name)); }
+inline void Release(const std::string& name) { Release(ScreenPositionOf(name)); }
 inline void Click(const GameObject& element) {
-    Press(PlaceOf(element));
+    Press(ScreenPositionOf(element));
     Release();
 }
 inline void Click(const std::string& name) {
@@ -52,7 +52,7 @@ inline void Click(const std::string& name) {
 }
 /// Drags by `way` canvas units, in several steps as a hand would.
 inline void Drag(const std::string& name, glm::vec2 way, int steps = 8) {
-    const auto from = PlaceOf(name);
+    const auto from = ScreenPositionOf(name);
     Press(from);
     for (int i = 1; i <= steps; ++i) {
         Move(from + way * Screen::Scale() * static_cast<float>(i) / static_cast<float>(steps));

@@ -37,7 +37,7 @@ protected:
         Write("Resources/Orvex/CoreSettings.asset", R"({"type": "CoreSettings"})");
     }
     ~ServicesTest() override {
-        End();
+        EndProgram();
         Engine::Assets::SetContentFolder({});
         Engine::DeviceTime::SetSource({});
         Engine::DeviceTime::SetZone({});
@@ -51,7 +51,7 @@ protected:
         return folder.path / "saves/PersistentData" / (name + ".json");
     }
 
-    void Begin() {
+    void StartProgram() {
         Engine::Assets::SetContentFolder(content);
         program.emplace(Engine::ProgramOptions{.window = false});
         Engine::Application::SetDataFolder(folder.path / "saves");
@@ -59,10 +59,10 @@ protected:
         AssetManagement::AssetManager::Singleton()->InitializeAsync().Forget();
         PersistentData::PersistentDataManager::Singleton()->Initialize({}, {}, {});
     }
-    void End() { program.reset(); }
+    void EndProgram() { program.reset(); }
     void Restart() {
-        End();
-        Begin();
+        EndProgram();
+        StartProgram();
     }
 
     /// Runs one frame and moves the device clock on with it.

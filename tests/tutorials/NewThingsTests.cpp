@@ -32,7 +32,7 @@ protected:
         Wait();  // so that a tap counts
     }
     void Tap() {
-        Press(Engine::Screen::Reference * 0.5f);
+        Press(Engine::Screen::ReferenceSize * 0.5f);
         Release();
         Wait(0.1);
     }
@@ -61,7 +61,7 @@ TEST_F(NewThingsTest, AreShownOnceAndInFewTaps) {
     for (const auto& lesson : lessons) {
         SCOPED_TRACE(lesson.id);
         program.reset();
-        ForgetTutorial(folder.path, lesson.id);
+        ResetTutorial(folder.path, lesson.id);
         Restart();
         EXPECT_EQ(Step(), "");
         lesson.open();
@@ -102,7 +102,7 @@ TEST_F(NewThingsTest, ALessonContinuesInTheSceneItLoadsAndEndsWithThatScene) {
 
 TEST_F(NewThingsTest, TheChestLessonTakesNothingAway) {
     program.reset();
-    ForgetTutorial(folder.path, "05_Defenders");
+    ResetTutorial(folder.path, "05_Defenders");
     Restart();
     const auto chest = [] { return ::Controllers::Get<DefenderChestController>(); };
     chest()->AddCoins(80);

@@ -34,7 +34,7 @@ HeadlessGame::HeadlessGame(unsigned seed) : program({.window = false}) {
         if (entry.kind == Engine::LogKind::Message && !isStalled) return;
         if (problemCount++ < 10) std::fprintf(stderr, "%s\n", entry.text.c_str());
     });
-    Engine::Log::SetTerminal(false);
+    Engine::Log::SetTerminalOutput(false);
     Tessaril::Start();
     RunUntil([] { return KernelApplication::IsInitialized(); });
     Engine::Random::Shared().Seed(seed);
@@ -48,7 +48,7 @@ void HeadlessGame::RunUntil(const std::function<bool()>& isOver) {
     for (int frame = 0; !isOver(); ++frame) {
         if (frame == MaxFrames) throw std::runtime_error("A duel didn't come to its end");
         program.Frame(FrameTime);
-        Engine::MainThread::EndBackgroundWork();
+        Engine::MainThread::FinishBackgroundWork();
     }
 }
 

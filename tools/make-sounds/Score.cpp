@@ -13,26 +13,26 @@
 
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
-Words Split(const std::string& text) {
+Strings Split(const std::string& text) {
     std::istringstream in(text);
-    return Words(std::istream_iterator<std::string>(in), {});
+    return Strings(std::istream_iterator<std::string>(in), {});
 }
 
-std::vector<Words> SplitBars(const std::string& text) {
-    std::vector<Words> bars;
+std::vector<Strings> SplitBars(const std::string& text) {
+    std::vector<Strings> bars;
     std::istringstream in(text);
     for (std::string bar; std::getline(in, bar, '|');) {
         auto words = Split(bar);
-        if (words == Words{"%"} && !bars.empty()) words = bars.back();
+        if (words == Strings{"%"} && !bars.empty()) words = bars.back();
         if (!words.empty()) bars.push_back(std::move(words));
     }
     if (bars.empty()) throw std::runtime_error("no bar is written here");
     return bars;
 }
 
-float NumberIn(const Words& words, std::size_t index) {
+float NumberIn(const Strings& words, std::size_t index) {
     std::size_t end = 0;
     try {
         const float number = std::stof(words.at(index), &end);
@@ -53,7 +53,7 @@ struct Part {
     const Instrument* instrument = nullptr;
     float loudness = 1;
     int minKey = 60;
-    std::vector<Words> bars;
+    std::vector<Strings> bars;
 };
 
 struct Section {
@@ -116,7 +116,7 @@ private:
     }
 
     /// Reads a setting of the whole sound: a name and its numbers. Returns false if the line isn't a setting.
-    bool ParseSetting(const Words& words) {
+    bool ParseSetting(const Strings& words) {
         const std::map<std::string, std::vector<float*>> settings = {
             {"tempo", {&tempo}},
             {"beats", {&beats}},
@@ -132,7 +132,7 @@ private:
         return true;
     }
 
-    void ParseSectionLine(Section& section, const Words& words, const std::string& line) {
+    void ParseSectionLine(Section& section, const Strings& words, const std::string& line) {
         if (words[0] == "swell") {
             section.swellFrom = NumberIn(words, 1);
             section.swellTo = NumberIn(words, 2);
@@ -149,7 +149,7 @@ private:
     }
 
     /// NAME INSTRUMENT LOUDNESS LOWEST: bar | bar
-    void ParsePart(Section& section, const Words& words, const std::string& line) {
+    void ParsePart(Section& section, const Strings& words, const std::string& line) {
         const auto colon = line.find(':');
         if (words.size() < 5 || colon == std::string::npos) throw std::runtime_error("a part is not complete");
         section.parts[words[0]] = {
@@ -158,7 +158,7 @@ private:
     }
 
     /// at SECONDS INSTRUMENT NOTE LOUDNESS [PAN [LENGTH]]
-    void AddNote(const Words& words) {
+    void AddNote(const Strings& words) {
         Note note{
             .start = NumberIn(words, 1),
             .key = static_cast<float>(KeyOf(words.at(3))),
@@ -182,7 +182,7 @@ private:
         }
     }
 
-    void PlayBar(const Part& part, const Words& steps, const std::vector<Chord>& chords, float swell) {
+    void PlayBar(const Part& part, const Strings& steps, const std::vector<Chord>& chords, float swell) {
         const double beat = 60 / tempo;
         const double step = beats / static_cast<double>(steps.size());  // in beats
         for (std::size_t i = 0; i < steps.size(); ++i) {

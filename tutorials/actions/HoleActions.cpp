@@ -87,7 +87,7 @@ void ShowHoleOnCardToRaise::ScrollToCard() const {
     const auto& viewport = scrollView->Viewport();
     const float cardY = viewport.InverseTransformPoint(card->GetTransform().Position()).y;
     auto& content = scrollView->Content();
-    content.SetAnchoredPosition(content.AnchoredPosition() + glm::vec2(0, viewport.GetRectangle().Center().y - cardY));
+    content.SetAnchoredPosition(content.AnchoredPosition() + glm::vec2(0, viewport.LocalRect().Center().y - cardY));
     scrollView->SetNormalizedPosition(scrollView->NormalizedPosition());  // clamps to the ends of the list
 }
 

@@ -28,7 +28,7 @@ void RemoveFirst(std::vector<Rect>& holes, const Rect& hole) {
 
 bool GraphicRaycastsBlocker::Raycast(glm::vec2 screenPoint) const {
     if (ignoreHoles) return true;
-    const auto point = Engine::ToRectangle(GetRect(), screenPoint);
+    const auto point = Engine::ScreenToLocal(GetRect(), screenPoint);
     return !point || !HitInAnyHoles(*point);
 }
 
@@ -53,7 +53,7 @@ void GraphicRaycastsBlocker::AddWorldHoleEllipse(glm::vec3 center, glm::vec2 siz
 Rect GraphicRaycastsBlocker::WorldCenterSizeToLocalRect(glm::vec3 center, glm::vec2 size) const {
     const auto scale = glm::vec2(GetRect().LossyScale());
     const auto safeScale = glm::vec2(scale.x != 0 ? scale.x : 1, scale.y != 0 ? scale.y : 1);
-    const auto point = Engine::ToRectangleFromCanvas(GetRect(), glm::vec2(center));
+    const auto point = Engine::CanvasToLocal(GetRect(), glm::vec2(center));
     return CenterSizeToRect(point.value_or(glm::vec2(0)), size / safeScale);
 }
 
@@ -69,11 +69,11 @@ void GraphicRaycastsBlocker::ClearAllHoles() {
 
 bool GraphicRaycastsBlocker::IsExpectedPress(glm::vec2 screenPoint) const {
     constexpr float Margin = 40;  // so that a hole of zero size can be hit, too
-    const auto point = Engine::ToRectangle(GetRect(), screenPoint);
+    const auto point = Engine::ScreenToLocal(GetRect(), screenPoint);
     bool isAnyVisible = false;
     for (const auto* holes : {&rectHoles, &ellipseHoles}) {
         for (const auto& hole : *holes) {
-            if (!hole.Meets(GetRect().GetRectangle())) continue;
+            if (!hole.Intersects(GetRect().LocalRect())) continue;
             isAnyVisible = true;
             if (point && Rect{hole.min - Margin, hole.size + Margin * 2}.Contains(*point)) return true;
         }

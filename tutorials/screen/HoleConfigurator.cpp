@@ -26,7 +26,7 @@ void AddTarget(Bounds& bounds, const TutorialScreen& screen, const Engine::Trans
         bounds.Add(point - 0.5f);
         return bounds.Add(point + 0.5f);
     }
-    const auto area = rectangle->GetRectangle();
+    const auto area = rectangle->LocalRect();
     for (const auto corner : {area.min, area.Max()}) {
         bounds.Add(HoleConfigurator::WorldToLocal(screen, rectangle->TransformPoint(glm::vec3(corner, 0))));
     }

@@ -77,8 +77,8 @@ void ArenaProgressForm::OnLateUpdate() {
     }
     const auto& viewport = arenasScroll->Viewport();
     const auto pivot = progressBar->AutoScrollPivot();
-    const auto middle = pivot->TransformPoint({pivot->GetRectangle().Center(), 0});
-    const float offset = viewport.InverseTransformPoint(middle).y - viewport.GetRectangle().Center().y;
+    const auto middle = pivot->TransformPoint({pivot->LocalRect().Center(), 0});
+    const float offset = viewport.InverseTransformPoint(middle).y - viewport.LocalRect().Center().y;
     scrollUpButton->GetGameObject().SetActive(offset > viewport.Size().y / 2);
     scrollDownButton->GetGameObject().SetActive(offset < -viewport.Size().y / 2);
     if (!isAutoscrollRequested) return;

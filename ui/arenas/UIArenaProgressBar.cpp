@@ -49,7 +49,7 @@ void UIArenaProgressBar::UpdateDegreesPositions() {
 }
 
 float UIArenaProgressBar::CalcOffsetY(int cups) const {
-    const auto rect = GetRect().GetRectangle();
+    const auto rect = GetRect().LocalRect();
     int lowerCups = 0, upperCups = std::numeric_limits<int>::max();
     float lower = 0, upper = rect.size.y;
     bool hasLower = false;

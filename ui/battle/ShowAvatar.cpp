@@ -23,7 +23,7 @@ void ShowAvatar(
     const auto robe = player->ViewComponent()->GetComponent<Contexts::Game::RivalRobe>();
     ShowHat(
         avatar, charId, player->EquipComponent()->GetCurrentEquipmentIds(),
-        robe ? robe->Worn().HatPicture : Engine::Ref<Engine::Sprite>());
+        robe ? robe->CurrentRobe().HatPicture : Engine::Ref<Engine::Sprite>());
 }
 
 }  // namespace UI

@@ -91,15 +91,15 @@ void UIDeckHeroStatsView::AnimateHpView(int health) {
 void UIDeckHeroStatsView::ProcessCurrentHatChanged(bool instant) {
     const auto hat =
         ::Controllers::Get<EquipmentController>()->TryGetCurGradeConfig<Configs::Equipment::HatGradeConfig>();
-    if (!hat.Step) return damage.Root->SetActive(false);
-    Show(damage, hat.Step->ChipStackDamageMul(), hat.Item->ImpactionTypes(), instant);
+    if (!hat.GradeConfig) return damage.Root->SetActive(false);
+    Show(damage, hat.GradeConfig->ChipStackDamageMul(), hat.Item->ImpactionTypes(), instant);
 }
 
 void UIDeckHeroStatsView::ProcessCurrentCapeChanged(bool instant) {
     const auto cape =
         ::Controllers::Get<EquipmentController>()->TryGetCurGradeConfig<Configs::Equipment::CapeGradeConfig>();
-    if (!cape.Step) return defence.Root->SetActive(false);
-    Show(defence, cape.Step->ChipStackResist(), cape.Item->ImpactionTypes(), instant);
+    if (!cape.GradeConfig) return defence.Root->SetActive(false);
+    Show(defence, cape.GradeConfig->ChipStackResist(), cape.Item->ImpactionTypes(), instant);
 }
 
 void UIDeckHeroStatsView::Show(Bonus& bonus, float value, const std::vector<std::string>& elements, bool instant) {

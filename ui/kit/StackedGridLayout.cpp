@@ -59,7 +59,7 @@ void StackedGridLayout::SetLayout(int axis) {
     if (reverseOrder) std::ranges::reverse(children);
 
     const auto size = GetRect().Size();
-    const glm::vec2 available = size - glm::vec2(padding.Both(0), padding.Both(1));
+    const glm::vec2 available = size - glm::vec2(padding.Total(0), padding.Total(1));
     const auto center = glm::vec2(padding.left - padding.right, padding.bottom - padding.top) / 2.0f +
                         (0.5f - GetRect().Pivot()) * size;
     const int mainAxis = primaryAxis == Axis::Horizontal ? 0 : 1;
@@ -76,7 +76,7 @@ void StackedGridLayout::SetLayout(int axis) {
     };
     const auto alignmentOffset = [&](int count, int direction) {
         return RowCorrection(
-            Engine::AlignmentShare(childAlignment, direction), available[direction], extent(count, direction));
+            Engine::AlignmentFactor(childAlignment, direction), available[direction], extent(count, direction));
     };
     auto child = children.begin();
     for (int row = 0; row < rowCount; ++row) {

@@ -17,7 +17,7 @@ void TiledLayout::Arrange() {
     const int main = MainAxis(), cross = 1 - main;
     auto& rect = GetRect();
     crossCells = std::max(1, crossCells);
-    cellSize = std::max(1.0f, (rect.Size()[cross] - padding.Both(cross)) / static_cast<float>(crossCells));
+    cellSize = std::max(1.0f, (rect.Size()[cross] - padding.Total(cross)) / static_cast<float>(crossCells));
     spaces.clear();
     firstMainAvailable = 0;
     ExpandSpaces(1);
@@ -34,16 +34,16 @@ void TiledLayout::Arrange() {
         float areaLength = spacing * static_cast<float>(area.lines - 1);
         for (int line = 0; line < area.lines; ++line) areaLength += MainCellSize(area.line + line);
         glm::vec2 start;  // from the upper left corner, y pointing down
-        start[main] = MainOffset(area.line) + Engine::AlignmentShare(childAlignment, main) * (areaLength - size[main]);
+        start[main] = MainOffset(area.line) + Engine::AlignmentFactor(childAlignment, main) * (areaLength - size[main]);
         start[cross] =
             padding.Begin(cross) + cellSize * static_cast<float>(area.cell) +
-            Engine::AlignmentShare(childAlignment, cross) * (cellSize * static_cast<float>(area.cells) - size[cross]);
+            Engine::AlignmentFactor(childAlignment, cross) * (cellSize * static_cast<float>(area.cells) - size[cross]);
         child.SetAnchors({0, 1}, {0, 1});
         child.SetPivot(glm::vec2(0.5f));
         child.SetAnchoredPosition({start.x + size.x / 2, -start.y - size.y / 2});
     }
     const int lines = static_cast<int>(spaces.size());
-    const float extent = MainOffset(lines) - spacing - padding.Begin(main) + padding.Both(main);
+    const float extent = MainOffset(lines) - spacing - padding.Begin(main) + padding.Total(main);
     rect.SetSize(main, std::max(extent, cellSize));
 }
 

@@ -14,7 +14,7 @@ void UIAutoScroller::OnLateUpdate() {
     Engine::Tween::Kill(tweenTarget);
     auto& content = scrollRect->Content();
     Engine::Layout::RebuildNow(content);  // its items may have been added in this frame
-    const auto middle = content.InverseTransformPoint(target->TransformPoint({target->GetRectangle().Center(), 0}));
+    const auto middle = content.InverseTransformPoint(target->TransformPoint({target->LocalRect().Center(), 0}));
     if (scrollRect->IsVertical()) ScrollAlong(1, middle.y);
     if (scrollRect->IsHorizontal()) ScrollAlong(0, middle.x);
 }

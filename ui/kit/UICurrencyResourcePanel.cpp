@@ -50,7 +50,7 @@ Engine::Task<> UICurrencyResourcePanel::AddAfterFlightAsync(int amount, Engine::
     ++flyingIconCount;
     co_await flight.Ended();
     --flyingIconCount;
-    CountTo(std::min(Engine::Saturate(std::int64_t{targetCount} + amount), GetCount()));
+    CountTo(std::min(Engine::ClampToInt(std::int64_t{targetCount} + amount), GetCount()));
 }
 
 Engine::Task<> UICurrencyResourcePanel::CountUpAfterRewardsAsync() {

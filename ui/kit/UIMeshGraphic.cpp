@@ -58,7 +58,7 @@ void UIMeshGraphic::FillMesh(Engine::GraphicMesh& mesh) {
         const auto stretch = GetRect().Size() / sprite->Size();
         mesh.SetTexture(sprite->Region(PixelsPerUnit() * std::max(stretch.x, stretch.y)));
     }
-    const auto low = sourceMesh->Low(), high = sourceMesh->High();
+    const auto low = sourceMesh->BoundsMin(), high = sourceMesh->BoundsMax();
     for (const auto& vertex : sourceMesh->Vertices()) {
         auto graphicVertex = PlaceVertex(vertex);
         graphicVertex.color = color;
@@ -72,14 +72,14 @@ void UIMeshGraphic::FillMesh(Engine::GraphicMesh& mesh) {
 }
 
 Engine::GraphicVertex UIMeshGraphic::PlaceVertex(const Engine::MeshVertex& vertex) const {
-    const auto center = GetRect().GetRectangle().Center();
+    const auto center = GetRect().LocalRect().Center();
     const auto position = center + glm::vec2(-vertex.position.x, vertex.position.y) * scale;
     return {.position = {position, 0}, .uv0 = glm::max(vertex.uv, glm::vec2(0))};
 }
 
 Engine::GraphicVertex UIMeshGraphicSliced::PlaceVertex(const Engine::MeshVertex& vertex) const {
     const auto size = GetRect().Size();
-    const auto center = GetRect().GetRectangle().Center();
+    const auto center = GetRect().LocalRect().Center();
     const glm::vec2 original = glm::vec2(-vertex.position.x, vertex.position.y) * CanvasUnitsPerMeshUnit;
     glm::vec2 position = original;
     for (int axis = 0; axis < 2; ++axis) {

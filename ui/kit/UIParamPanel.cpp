@@ -6,7 +6,7 @@ namespace UI {
 
 void UIParamPanel::SetValue(Engine::Text& label, const Engine::FormatArgument& value, std::string_view format) {
     if (format.find_first_not_of(" \t\r\n") == std::string_view::npos) return label.SetText(value.ToText({}));
-    Engine::Log::Guard([&] { label.SetText(Engine::FormatList(format, &value, 1)); });
+    Engine::Log::Guard([&] { label.SetText(Engine::FormatArguments(format, &value, 1)); });
 }
 
 void UIParamPanel::SetIcon(Engine::Ref<Engine::Sprite> sprite, bool isActive) {

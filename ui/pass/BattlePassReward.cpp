@@ -42,8 +42,8 @@ namespace {
 void ScrollIntoView(Engine::RectTransform& target) {
     const auto scrollView = target.GetGameObject().GetComponentInParent<Engine::ScrollView>();
     const auto& viewport = scrollView->Viewport();
-    const auto corner = viewport.InverseTransformPoint(target.TransformPoint({target.GetRectangle().min, 0}));
-    if (corner.y >= viewport.GetRectangle().min.y) return;
+    const auto corner = viewport.InverseTransformPoint(target.TransformPoint({target.LocalRect().min, 0}));
+    if (corner.y >= viewport.LocalRect().min.y) return;
     scrollView->GetComponent<UIAutoScroller>()->RequestAutoScroll(&target);
 }
 

@@ -16,7 +16,7 @@ void SetIdentityOnce(BattlePassReward& reward) {
     static bool hasGetButtonIdentity = false;
     if (hasGetButtonIdentity) return;
     hasGetButtonIdentity = true;
-    Engine::Application::AtEnd([] { hasGetButtonIdentity = false; });
+    Engine::Application::AtExit([] { hasGetButtonIdentity = false; });
     Orvex::IdentityManagement::SetIdentity(reward, {"defender_chest_get_coins_button", "0", 0});
 }
 

@@ -67,7 +67,7 @@ void LobbyPvEForm::ShowBoss(CharacterVariant boss) {
     const auto arenas = ::Controllers::Get<ArenasController>();
     const auto arena = arenas->GetBossArenaConfig(boss);
     const auto rewards =
-        ListRewards(*arena, arenas->GetBossCharacterGrade(boss), arenas->GetBossReceivedPhasesCount(boss));
+        ListPhaseRewards(*arena, arenas->GetBossCharacterGrade(boss), arenas->GetBossReceivedPhasesCount(boss));
     const auto form = FormManager::Singleton()->GetForm<PvEPrefightForm>();
     if (form) form->OpenWithArgs(controller->IsOpen(boss), boss, rewards, arena->PortalEntryTokensPrice);
     controller->OnShowPortal(boss);

@@ -123,7 +123,7 @@ void GameResultAction::ShowBossResults() const {
     const int grade = arenas->GetBossCharacterGrade(character);
     const int receivedPhases = arenas->GetBossReceivedPhasesCount(character);
     const int completedPhases = blackboard->RemotePlayer.As<const BossBot>()->CompletedPhases();
-    const auto phaseRewards = Configs::ListRewards(*arena, grade, receivedPhases, completedPhases);
+    const auto phaseRewards = Configs::ListPhaseRewards(*arena, grade, receivedPhases, completedPhases);
 
     std::vector<Kernel::Screens::RewardInfo> paidRewards;
     for (const auto& reward : phaseRewards) {

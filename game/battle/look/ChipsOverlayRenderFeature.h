@@ -11,7 +11,7 @@ class ChipsOverlayRenderFeature final : public Engine::RendererFeature {
 public:
     explicit ChipsOverlayRenderFeature(std::uint32_t layerMask) : layerMask(layerMask) {}
 
-    Engine::RenderPlace Place() const override { return Engine::RenderPlace::AfterSolids; }
+    Engine::RenderStage Stage() const override { return Engine::RenderStage::AfterSolids; }
     std::uint32_t OwnLayers() const override { return layerMask; }
     bool DrawsOnlySolids() const override { return true; }
     void Draw(const Engine::RenderPass& pass) override;

@@ -18,13 +18,13 @@ void RivalRobe::OnCreated() {
         this, [this] { ApplyRobe(); }, disposables);
 }
 
-const RivalRobe::Robe& RivalRobe::Worn() const {
+const RivalRobe::Robe& RivalRobe::CurrentRobe() const {
     const auto& name = ::Controllers::Get<Controllers::GameController>()->RemotePlayer()->PlayerName();
     return robes.at(std::hash<std::string>()(name) % robes.size());
 }
 
 void RivalRobe::ApplyRobe() const {
-    const auto& robe = Worn();
+    const auto& robe = CurrentRobe();
     const auto setMesh = [](const Engine::GameObject& figure, const char* part, const Engine::Ref<Engine::Mesh>& mesh) {
         if (const auto found = figure.Find(part)) found->GetComponent<Engine::MeshRenderer>()->SetMesh(mesh);
     };

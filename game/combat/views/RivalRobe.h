@@ -21,7 +21,7 @@ public:
         BOOST_DESCRIBE_CLASS(Robe, (), (Gown, Arm, Hat, HatPicture), (), ())
     };
 
-    const Robe& Worn() const;
+    const Robe& CurrentRobe() const;
 
 protected:
     void OnCreated() override;

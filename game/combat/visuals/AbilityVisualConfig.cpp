@@ -53,7 +53,7 @@ Engine::Task<> AbilityVisualConfig::WithSound(Engine::Task<> cast, float mul) co
 Engine::Task<bool> AbilityVisualConfig::IsFailedWithTimeout(std::string part, Engine::Task<> task, float mul) const {
     try {
         if (co_await Engine::EndsWithin(failTimeoutSec * 1000, task)) {
-            co_await Engine::Settled(task);
+            co_await Engine::IgnoreCancellation(task);
             co_return false;
         }
     } catch (const std::exception& exception) {

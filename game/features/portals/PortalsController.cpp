@@ -99,7 +99,8 @@ void PortalsController::UpdateTokensLiveOpsStatus() {
 void PortalsController::OnTokenRegenerationCompleted() {
     const int cap = ::DataProviders::Get<::DataProviders::CommonDataProvider>()->MaxPortalsRegenerationTokens();
     const auto missing = std::int64_t{cap} - PortalsEntryTokensCount();
-    currencyController->AddCount(Currency::Portals_Entry_Token, Engine::Saturate(missing), Consts::Source::Portals, "");
+    currencyController->AddCount(
+        Currency::Portals_Entry_Token, Engine::ClampToInt(missing), Consts::Source::Portals, "");
     persistentData->Data().NewDayNotifyActive = true;
     for (const auto& arena : arenasController->BossArenas()) {
         persistentData->SetPortalNotifyState(

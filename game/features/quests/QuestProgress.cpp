@@ -137,7 +137,7 @@ void QuestsController::SubscribeToGame() {
     // What the player owns.
     On<CommonEvents::CurrencyCountChangedEvent>([this](const CommonEvents::CurrencyCountChangedEvent& event) {
         if (event.CurrencyType == Configs::Wallet::Currency::Soft && event.Diff < 0) {
-            AddProgressToAll(SPEND_SOFT_CURRENCY, Engine::Saturate(-std::int64_t{event.Diff}));
+            AddProgressToAll(SPEND_SOFT_CURRENCY, Engine::ClampToInt(-std::int64_t{event.Diff}));
         }
     });
     On<LobbyEvents::CardFragmentsChanged>([this](const LobbyEvents::CardFragmentsChanged& event) {

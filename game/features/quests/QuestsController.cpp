@@ -190,7 +190,7 @@ int QuestsController::GetReadyToCompleteCount() const {
 void QuestsController::AddProgress(Quest& quest, int count) {
     auto& data = quest.Data();
     if (data.IsHidden || data.IsSkipped || quest.IsCompleted()) return;
-    data.Progress = Engine::Saturate(std::int64_t{data.Progress} + count);
+    data.Progress = Engine::ClampToInt(std::int64_t{data.Progress} + count);
     data.StateType = IsReadyToComplete(quest) ? QuestState::IS_COMPLETED : QuestState::IS_STARTED;
     persistentData->Save();
     if (std::ranges::find(changedQuestsInRound, Engine::Ref(&quest)) == changedQuestsInRound.end()) {

@@ -245,7 +245,7 @@ void TreasureRaceController::AddOffline(TimeSpan span) {
 
 void TreasureRaceController::HandleArenaCupsChanged(const LobbyEvents::ArenaCupsChanged& event) {
     if (GetStatus() != TreasureRaceStatus::Progress) return;
-    Race().Player.Score = Engine::Saturate(std::int64_t{Race().Player.Score} + event.Diff);
+    Race().Player.Score = Engine::ClampToInt(std::int64_t{Race().Player.Score} + event.Diff);
     UpdatePlaces();
 }
 

@@ -2,7 +2,7 @@
 
 namespace Configs {
 
-std::vector<PvERewardData> ListRewards(
+std::vector<PvERewardData> ListPhaseRewards(
     const BossArenaConfig& arena, int grade, int receivedPhases, int completedPhases) {
     const auto config = arena.GetRewardConfig(grade);
     std::vector<PvERewardData> rewards;

@@ -23,7 +23,7 @@ struct PvERewardData {
 };
 
 /// Returns one entry for each phase of the arena's boss.
-std::vector<PvERewardData> ListRewards(
+std::vector<PvERewardData> ListPhaseRewards(
     const BossArenaConfig& arena, int grade, int receivedPhases, int completedPhases = 0);
 
 }  // namespace Configs

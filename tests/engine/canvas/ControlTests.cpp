@@ -170,7 +170,7 @@ TEST_F(ControlTest, DragsOverButtonsScrollTheList) {
     list->Content().SetAnchoredPosition({0, 300});
     RunFrame();
     EXPECT_FLOAT_EQ(list->NormalizedPosition(1), 0.5f);
-    Send(WheelTurned{PlaceOf("list"), {0, 1}});
+    Send(WheelTurned{ScreenPositionOf("list"), {0, 1}});
     RunUntilStill();
     EXPECT_THAT(list->Content().AnchoredPosition().y, FloatNear(80, 0.5f));
 }
@@ -216,12 +216,12 @@ TEST_F(ControlTest, NestedListsScrollInTheirOwnDirections) {
     RunUntilStill();
     EXPECT_EQ(inner->NormalizedPosition(0), before);
     EXPECT_LT(outer->NormalizedPosition(1), 1);
-    Send(WheelTurned{PlaceOf("outer"), {0, 5}});
+    Send(WheelTurned{ScreenPositionOf("outer"), {0, 5}});
     RunUntilStill();
     EXPECT_EQ(outer->NormalizedPosition(1), 1);
     outer->SetEnabled(false);
     Drag("inner", {10, 150});
-    Send(WheelTurned{PlaceOf("outer"), {0, -5}});
+    Send(WheelTurned{ScreenPositionOf("outer"), {0, -5}});
     RunUntilStill();
     EXPECT_EQ(outer->NormalizedPosition(1), 1) << "a disabled list doesn't scroll";
 }

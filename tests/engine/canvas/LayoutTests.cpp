@@ -26,8 +26,8 @@ struct Box {
 
 Box BoxOf(const GameObject& object) {
     const auto& rectangle = *object.GetRect();
-    const auto area = rectangle.GetRectangle();
-    const auto parentArea = object.Parent()->GetRect()->GetRectangle();
+    const auto area = rectangle.LocalRect();
+    const auto parentArea = object.Parent()->GetRect()->LocalRect();
     const auto scale = glm::vec2(rectangle.LocalScale());
     const auto min = glm::vec2(rectangle.LocalPosition()) + area.min * scale;
     const auto size = area.size * scale;

@@ -114,7 +114,7 @@ TEST_F(TextInputTest, TakesKeysWhileItHasTheFocus) {
 
 TEST_F(TextInputTest, ThePointerPlacesTheCaretAndSelects) {
     input->SetText("one two");
-    const auto middle = PlaceOf("field");
+    const auto middle = ScreenPositionOf("field");
     Drag("field", {500, 0});
     Send(KeyPressed{KeyCode::Delete});
     const auto left = input->GetText();

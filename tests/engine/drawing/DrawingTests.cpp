@@ -193,12 +193,12 @@ TEST_F(DrawingTest, AnOutlineDoesNotShowThroughALidSeenNearlyEdgeOn) {
 
 class RecordingFeature : public RendererFeature {
 public:
-    RecordingFeature(RenderPlace stage, std::vector<std::string>& calls) : stage(stage), calls(calls) {}
+    RecordingFeature(RenderStage stage, std::vector<std::string>& calls) : stage(stage), calls(calls) {}
 
-    RenderPlace Place() const override { return stage; }
+    RenderStage Stage() const override { return stage; }
     void Draw(const RenderPass& pass) override {
         calls.push_back(std::to_string(static_cast<int>(stage)) + (pass.camera ? " camera" : ""));
-        if (stage != RenderPlace::AfterCanvases) return;
+        if (stage != RenderStage::AfterCanvases) return;
         auto& shader = Shader::Find("swap");
         const RenderTarget& target = pass.target;
         RenderTarget copy(target.Size());
@@ -212,7 +212,7 @@ public:
     }
 
 private:
-    RenderPlace stage;
+    RenderStage stage;
     std::vector<std::string>& calls;
 };
 
@@ -229,9 +229,9 @@ TEST_F(DrawingTest, FeaturesDrawAtTheirPlacesAndCanReadThePictureSoFar) {
     Program program;
     AddCamera();
     AddSprite("red", 5);
-    const auto last = Make<RecordingFeature>(RenderPlace::AfterCanvases, calls);
-    const auto solids = Make<RecordingFeature>(RenderPlace::AfterSolids, calls);
-    const auto first = Make<RecordingFeature>(RenderPlace::BeforeWorld, calls);
+    const auto last = Make<RecordingFeature>(RenderStage::AfterCanvases, calls);
+    const auto solids = Make<RecordingFeature>(RenderStage::AfterSolids, calls);
+    const auto first = Make<RecordingFeature>(RenderStage::BeforeWorld, calls);
     for (const auto& feature : {&last, &solids, &first}) AddRendererFeature(*feature);
     EXPECT_EQ(ColorAt(Drawing::TakePicture(Size), 5), Red);
     Shader::SetKeyword("_Swap", true);

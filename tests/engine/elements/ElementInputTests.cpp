@@ -71,7 +71,7 @@ TEST_F(ElementInputTest, InputThatNoElementTakesReachesTheGame) {
     auto& inner = AddBox(box, 20, 50);
     RunFrame();
     struct GameInput : Object, IInputLayer {
-        bool TakeInput(const InputEvent& event) override {
+        bool HandleInput(const InputEvent& event) override {
             presses += std::holds_alternative<PointerPressed>(event);
             moves += std::holds_alternative<PointerMoved>(event);
             keys += std::holds_alternative<KeyPressed>(event);

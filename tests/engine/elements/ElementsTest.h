@@ -22,7 +22,7 @@ protected:
         Scenes::UnloadAll();
         Input::Reset();
         RunFrame();
-        Screen::SetWindowSize(Screen::Reference);
+        Screen::SetWindowSize(Screen::ReferenceSize);
     }
 
     Ref<GameObject> object = GameObject::Create("panel");

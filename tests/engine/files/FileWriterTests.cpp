@@ -19,14 +19,14 @@ TEST(FileWriterTest, AForgottenFileLeavesTheRestOfItsGroup) {
         const FileWriter::WriteTransaction purchase;
         for (const auto* name : {"goods", "note", "price"}) FileWriter::Write(before / name, "new");
     }
-    FileWriter::Finish();
-    FileWriter::Forget(before / "note");
+    FileWriter::Flush();
+    FileWriter::CancelWrite(before / "note");
     std::filesystem::copy(before, after, std::filesystem::copy_options::recursive);  // as a power cut leaves it
-    FileWriter::End();
+    FileWriter::FlushOrDiscard();
     std::filesystem::remove_all(after / "price");
     std::filesystem::remove(after / "note");
-    FileWriter::Resume(after);
-    FileWriter::Finish();
+    FileWriter::Recover(after);
+    FileWriter::Flush();
     EXPECT_EQ(ReadWholeFile(after / "price"), "new");
     EXPECT_EQ(ReadWholeFile(after / "note"), std::nullopt);
 }
@@ -35,7 +35,7 @@ TEST(FileWriterTest, AJournalThatCannotBeReadIsSetAside) {
     const LogCapture log;
     const TestFolder folder;
     std::filesystem::create_directories(folder.path / "Unfinished.journal");
-    FileWriter::Resume(folder.path);
+    FileWriter::Recover(folder.path);
     EXPECT_TRUE(std::filesystem::exists(folder.path / "Unfinished.journal.damaged"))
         << "a later start would read it and undo what was saved since";
 }

@@ -8,7 +8,7 @@ namespace Engine {
 
 /// Ends a program as a power cut would: nothing that it writes while ending reaches the folder.
 void CutPower(const std::filesystem::path& folder, auto endProgram) {
-    FileWriter::Finish();
+    FileWriter::Flush();
     auto backup = folder;
     backup += ".kept";
     std::filesystem::copy(folder, backup, std::filesystem::copy_options::recursive);

@@ -11,11 +11,11 @@
 namespace Engine {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 class Listener : public Component {
 public:
-    explicit Listener(Words& events) : events(events) {}
+    explicit Listener(Strings& events) : events(events) {}
 
     Task<> WaitForEver() {
         const Finally atEnd([this] { events.push_back("member task ended"); });
@@ -27,10 +27,10 @@ protected:
     void OnDestroyed() override { events.push_back("destroyed"); }
 
 private:
-    Words& events;
+    Strings& events;
 };
 
-Task<> WaitAndRecord(std::shared_ptr<Words> events) {
+Task<> WaitAndRecord(std::shared_ptr<Strings> events) {
     const Finally atEnd([events] { events->push_back("free task ended"); });
     co_await Delay(1e12);
 }
@@ -39,7 +39,7 @@ TEST(Program, AlwaysQuitsInTheSameOrderAndCanStartAgain) {
     Time::Reset();  // other tests step frames without a program
     const LogCapture log;
     for (int run = 0; run < 10; ++run) {
-        const auto events = std::make_shared<Words>();
+        const auto events = std::make_shared<Strings>();
         {
             Program program({.window = run % 2 == 1});
             EXPECT_EQ(Time::Frame(), 0);
@@ -51,13 +51,13 @@ TEST(Program, AlwaysQuitsInTheSameOrderAndCanStartAgain) {
             EXPECT_FALSE(Application::IsQuitting());
             Application::Quitting().Subscribe([=] { events->push_back(Application::IsQuitting() ? "quitting" : "?"); });
             Application::LastSave().Subscribe([=] { events->push_back("last save"); });
-            Application::AtEnd([=] { events->push_back("first reset"); });
-            Application::AtEnd([=] { events->push_back("second reset"); });
+            Application::AtExit([=] { events->push_back("first reset"); });
+            Application::AtExit([=] { events->push_back("second reset"); });
             for (int frame = 0; frame < 3; ++frame) program.Frame(0.02);
             events->clear();
         }
         EXPECT_EQ(
-            *events, (Words{
+            *events, (Strings{
                          "focus lost", "component lost focus", "quitting", "destroyed", "member task ended",
                          "free task ended", "last save", "second reset", "first reset"}));
     }
@@ -113,26 +113,26 @@ struct Between {};
 
 TEST(PlayerLoop, ChangesApplyFromTheNextFrameAndAFailingStepStopsNoOther) {
     const LogCapture log;
-    Words events;
+    Strings events;
     auto loop = PlayerLoop::Get();
     loop.children.insert(
         loop.children.begin() + 2,
-        {.type = MarkOf<Between>(), .callback = [&] {
+        {.type = SystemIdOf<Between>(), .callback = [&] {
              events.push_back("between");
              auto changed = PlayerLoop::Get();
-             std::erase_if(changed.children, [](const auto& child) { return child.type == MarkOf<Between>(); });
+             std::erase_if(changed.children, [](const auto& child) { return child.type == SystemIdOf<Between>(); });
              changed.children.push_back({.callback = [&] { events.push_back("last"); }});
              PlayerLoop::Set(changed);
              throw std::runtime_error("step failed");
          }});
     loop.children[1].children.push_back({.callback = [&] { events.push_back("in update"); }});
     PlayerLoop::Set(loop);
-    EXPECT_NE(MarkOf<Before>(), MarkOf<Between>());
+    EXPECT_NE(SystemIdOf<Before>(), SystemIdOf<Between>());
     RunFrame();
-    EXPECT_EQ(events, (Words{"in update", "between"}));
+    EXPECT_EQ(events, (Strings{"in update", "between"}));
     RunFrame();
-    EXPECT_EQ(events, (Words{"in update", "between", "in update", "last"}));
-    EXPECT_EQ(log.Texts(), Words{"step failed"});
+    EXPECT_EQ(events, (Strings{"in update", "between", "in update", "last"}));
+    EXPECT_EQ(log.Texts(), Strings{"step failed"});
     PlayerLoop::Reset();
 }
 

@@ -7,7 +7,7 @@
 namespace Engine {
 namespace {
 
-using Words = std::vector<std::string>;
+using Strings = std::vector<std::string>;
 
 constexpr float Near = 1e-4f;
 
@@ -40,7 +40,7 @@ protected:
     void RecordEnd(const Tween& tween, std::string word) { Await(tween.Ended(), Record(std::move(word))).Forget(); }
 
     Ref<GameObject> object;
-    Words calls;
+    Strings calls;
 };
 
 TEST_F(Motions, EasesAndCurvesReachTheirEndValues) {
@@ -91,7 +91,7 @@ TEST_F(Motions, StartInTheSameFrameAndAdvanceFromTheNext) {
         Tweens::Scale(object, 0, 0);  // must not be seen at its old size
     });
     RunFrame(0.1);
-    EXPECT_EQ(calls, Words{"called"});
+    EXPECT_EQ(calls, Strings{"called"});
     EXPECT_EQ(ObjectTransform().LocalScale(), glm::vec3(0));
 }
 
@@ -101,7 +101,7 @@ TEST_F(Motions, FollowGameTimeUnlessUnscaled) {
     Tweens::Call(0.1f, Record("player")).SetUnscaled();
     RunFrame(0.2);
     Time::SetScale(1);
-    EXPECT_EQ(calls, Words{"player"});
+    EXPECT_EQ(calls, Strings{"player"});
     RunFrame(0.2);
     EXPECT_EQ(calls.back(), "game");
 }
@@ -143,7 +143,7 @@ TEST_F(Motions, SequencesKeepTheirOrderWhateverTheFrameLength) {
         while (sequence.IsPlaying() && ++frames < 1000) RunFrame(step);
         EXPECT_EQ(frames, static_cast<int>(std::ceil(0.8 / step - 1e-9)));
         EXPECT_EQ(
-            calls, (Words{
+            calls, (Strings{
                        "joined 0", "there 100", "appended 100", "inner 220", "inserted 300", "last 300", "complete 300",
                        "released"}))
             << "in steps of " << step;
@@ -168,7 +168,7 @@ TEST_F(Motions, EndlessSequencesRepeatExactly) {
         RunFrame(0.25);
         EXPECT_NEAR(ObjectTransform().LocalPosition().y, 8, Near);
     }
-    EXPECT_EQ(calls, (Words{"round", "round", "round"}));
+    EXPECT_EQ(calls, (Strings{"round", "round", "round"}));
     RunFrame(3.25);
     EXPECT_EQ(calls.size(), 5u);
     EXPECT_NEAR(X(), 3, Near);
@@ -186,7 +186,7 @@ TEST_F(Motions, KillingOrCompletingReleasesAwaitingTasks) {
         const char* name;
         std::function<void(const Sequence&)> end;
         float x;
-        Words expected;
+        Strings expected;
     };
     const auto killTag = [&] { Tween::Kill(tag); };
     const auto completeTag = [&] { Tween::Complete(tag); };
@@ -230,7 +230,7 @@ TEST_F(Motions, MayBeEndedInTheirOwnCallbacks) {
     struct Case {
         std::function<void(const Sequence&)> end;
         bool endless;
-        Words expected;
+        Strings expected;
     };
     const char* key = "key";
     const Case cases[] = {
@@ -362,7 +362,7 @@ TEST_F(Motions, CanBeSteppedManually) {
     time = 1;
     sequence.Step(time);
     EXPECT_EQ(time, 0.75);
-    EXPECT_EQ(calls, Words{"end"});
+    EXPECT_EQ(calls, Strings{"end"});
     EXPECT_THROW(sequence.AppendInterval(1), std::logic_error);
 }
 
@@ -383,8 +383,8 @@ TEST_F(Motions, StepThroughWholeNumbersAndLogExceptions) {
         1);
     RecordEnd(broken, "released");
     RunFrame();
-    EXPECT_EQ(log.Texts(), (Words{"broken call", "broken value"}));
-    EXPECT_EQ(calls, (Words{"next", "released"}));
+    EXPECT_EQ(log.Texts(), (Strings{"broken call", "broken value"}));
+    EXPECT_EQ(calls, (Strings{"next", "released"}));
 }
 
 }  // namespace

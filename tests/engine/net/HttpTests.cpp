@@ -76,7 +76,7 @@ TEST(Http, GetsPostsAndReportsErrors) {
     {
         Server server("HTTP/1.1 200 OK\r\nContent-Length: 5\r\n\r\nhello");
         const auto reply = SendAndWait({.address = server.address + "/status?id=7", .headers = {{"Token", "abc"}}});
-        EXPECT_TRUE(reply.IsGood());
+        EXPECT_TRUE(reply.IsSuccess());
         EXPECT_EQ(reply.text, "hello");
         EXPECT_THAT(server.ReceivedRequest(), testing::HasSubstr("GET /status?id=7 HTTP"));
         EXPECT_THAT(server.ReceivedRequest(), testing::HasSubstr("Token: abc\r\n"));
@@ -84,7 +84,7 @@ TEST(Http, GetsPostsAndReportsErrors) {
     {
         Server server("HTTP/1.1 403 No\r\nContent-Length: 2\r\n\r\nno");
         const auto reply = SendAndWait({.address = server.address, .body = "{\"accept\": true}!"});
-        EXPECT_FALSE(reply.IsGood());
+        EXPECT_FALSE(reply.IsSuccess());
         EXPECT_EQ(reply.status, 403);
         EXPECT_EQ(reply.text, "no");
         EXPECT_THAT(server.ReceivedRequest(), testing::StartsWith("POST / HTTP"));
@@ -94,7 +94,7 @@ TEST(Http, GetsPostsAndReportsErrors) {
         Server server(
             "HTTP/1.1 200 OK\r\n\r\n" + std::string(100'000, 'x'));  // without a length, like an endless reply
         const auto reply = SendAndWait({.address = server.address, .maxReplySize = 1000});
-        EXPECT_FALSE(reply.IsGood());
+        EXPECT_FALSE(reply.IsSuccess());
         EXPECT_THAT(reply.error, testing::HasSubstr("longer than 1000 bytes"));
     }
     EXPECT_EQ(SendAndWait({.address = "http://127.0.0.1:1"}).status, 0);

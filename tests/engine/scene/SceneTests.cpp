@@ -5,8 +5,8 @@
 namespace Engine {
 namespace {
 
-using Words = std::vector<std::string>;
-Words calls;
+using Strings = std::vector<std::string>;
+Strings calls;
 
 class Tracer : public Component {
 public:
@@ -28,7 +28,7 @@ protected:
     void OnRectangleChanged() override { Record("rectangle"); }
 };
 
-Words Take() { return std::exchange(calls, {}); }
+Strings Take() { return std::exchange(calls, {}); }
 
 class SceneObjects : public testing::Test {
 protected:
@@ -50,30 +50,30 @@ TEST_F(SceneObjects, HooksRunInOrderWhenObjectsAreSwitchedOnAndOff) {
     auto below = GameObject::CreateAsleep("b", false);
     below->AddComponent<Tracer>();
     tree->Adopt(std::move(below));
-    EXPECT_EQ(Take(), Words{});  // asleep outside of scenes
+    EXPECT_EQ(Take(), Strings{});  // asleep outside of scenes
     tree->SetActive(false);
     const auto root = Scenes::Active()->Adopt(std::move(tree));
-    EXPECT_EQ(Take(), Words{});
+    EXPECT_EQ(Take(), Strings{});
 
     root->SetActive(true);
-    EXPECT_EQ(Take(), (Words{"a created", "b created", "a enabled", "b enabled"}));
+    EXPECT_EQ(Take(), (Strings{"a created", "b created", "a enabled", "b enabled"}));
     RunFrame();
-    EXPECT_EQ(Take(), (Words{"a start", "b start", "a update", "b update", "a late", "b late"}));
+    EXPECT_EQ(Take(), (Strings{"a start", "b start", "a update", "b update", "a late", "b late"}));
     a->SetEnabled(false);
     root->SetActive(false);
-    EXPECT_EQ(Take(), (Words{"a disabled", "b disabled"}));
+    EXPECT_EQ(Take(), (Strings{"a disabled", "b disabled"}));
     root->SetActive(true);
-    EXPECT_EQ(Take(), Words{"b enabled"});
+    EXPECT_EQ(Take(), Strings{"b enabled"});
     a->SetEnabled(true);
     RunFrame();
-    EXPECT_EQ(Take(), (Words{"a enabled", "a update", "b update", "a late", "b late"}));
+    EXPECT_EQ(Take(), (Strings{"a enabled", "a update", "b update", "a late", "b late"}));
 
     a->onHook = [&](std::string_view hook) {
         if (hook == "update") std::exchange(a->onHook, {}), Add("c");
     };
     RunFrame();
     EXPECT_EQ(
-        Take(), (Words{"a update", "c created", "c enabled", "b update", "c start", "a late", "b late", "c late"}));
+        Take(), (Strings{"a update", "c created", "c enabled", "b update", "c start", "a late", "b late", "c late"}));
 }
 
 TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButCannotBeFound) {
@@ -87,7 +87,7 @@ TEST_F(SceneObjects, DestroyedObjectsLastToTheEndOfTheFrameButCannotBeFound) {
     EXPECT_EQ(child->GetGameObject().Name(), "child");
     EXPECT_TRUE(parent->GetGameObject().Children().empty());
     EXPECT_EQ(Scenes::Active()->Find("child"), nullptr);
-    EXPECT_EQ(Take(), Words{});
+    EXPECT_EQ(Take(), Strings{});
     RunFrame();
     EXPECT_FALSE(child);
     EXPECT_THAT(Take(), testing::IsSupersetOf({"child disabled", "child destroyed"}));
@@ -122,7 +122,7 @@ TEST_F(SceneObjects, MayBeDestroyedInAnyHook) {
         RunFrame();
         RunFrame();
         EXPECT_FALSE(root);
-        EXPECT_EQ(log.Texts(), Words{"and it fails"});
+        EXPECT_EQ(log.Texts(), Strings{"and it fails"});
         Take();
     }
 }
@@ -137,7 +137,7 @@ TEST_F(SceneObjects, KeepTheirWorldPositionUnderANewParent) {
     b->GetTransform().SetLocalPosition({10, 4, 0});
     Take();
     b->SetParent(a);
-    EXPECT_EQ(Take(), Words{"b parent"});
+    EXPECT_EQ(Take(), Strings{"b parent"});
     const auto local = b->GetTransform().LocalPosition();
     EXPECT_NEAR(local.x, 2, 1e-4);
     EXPECT_NEAR(local.y, 0, 1e-4);
@@ -184,7 +184,7 @@ TEST_F(SceneObjects, RectanglesFollowTheirAnchorsAndAreUpToDateWhenRead) {
         rect.SetPivot(c.pivot);
         rect.SetAnchoredPosition(c.position);
         rect.SetSizeDelta(c.delta);
-        const auto corner = glm::vec2(rect.TransformPoint({rect.GetRectangle().min, 0}));
+        const auto corner = glm::vec2(rect.TransformPoint({rect.LocalRect().min, 0}));
         EXPECT_EQ(corner, c.expected.min);
         EXPECT_EQ(rect.Size(), c.expected.size);
     }

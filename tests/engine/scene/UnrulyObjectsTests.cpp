@@ -59,7 +59,7 @@ public:
     Task<> Wait(CancellationToken token) {
         const auto isReady = [this] { return ++checks % 8 == 0; };
         for (int i = 0; i < 20; ++i) {
-            co_await Settled(Until(isReady, token));
+            co_await IgnoreCancellation(Until(isReady, token));
             co_await WhenAll(Until(isReady), Tweens::Scale(this, 1, 0.05f).SetKey(this).Ended());
             co_await EndsWithin(40, Until(isReady));
             Crowd::MaybeAct(2);

@@ -203,7 +203,7 @@ TEST_F(Tasks, ConditionsAreNotTestedForAnObjectThatIsGone) {
             const auto condition = [this] { return ++*tested < 0; };
             if (waitKind == 0) co_await Until(condition);
             if (waitKind == 1) co_await Until(condition, token);
-            if (waitKind == 2) co_await Settled(Until(condition, token));
+            if (waitKind == 2) co_await IgnoreCancellation(Until(condition, token));
             if (waitKind == 3) co_await WhenAll(Until(condition), Delay(1e6));
             if (waitKind == 4) co_await WhenAny(Until(condition), Delay(1e6));
             if (waitKind == 5) co_await EndsWithin(1e6, Until(condition));

@@ -38,7 +38,7 @@ protected:
     }
     void Start() {
         const Engine::LogCapture log;  // captures the error about the missing sound
-        Begin();
+        StartProgram();
         Await(Melodane::Singleton()->InitializeAsync());
         ASSERT_TRUE(Melodane::Singleton()->IsInitialized());
         EXPECT_THAT(log.Texts(), testing::Contains(testing::HasSubstr("nowhere")));
@@ -123,7 +123,7 @@ TEST_F(MelodaneTest, ButtonsPlayTheirSound) {
 TEST_F(MelodaneTest, TheMixerRemembersThePlayersSettings) {
     Melodane::Singleton()->SetExposedParameter("Music.Volume", -80);
     Frame();
-    End();
+    EndProgram();
     Start();
     EXPECT_EQ(Melodane::AudioMixer()->Parameter("Music.Volume"), -80);
     EXPECT_EQ(Melodane::Singleton()->TryGetExposedParameter("Music.Volume"), -80);

@@ -31,7 +31,7 @@ private:
 
 std::string FailureOf(const Engine::Task<>& task) {
     try {
-        task.GetState()->Raise();
+        task.GetState()->ThrowIfFailedOrCancelled();
         return task.IsEnded() ? "" : "open";
     } catch (const std::exception& failure) {
         return failure.what();

@@ -89,7 +89,7 @@ class FormTest : public ServicesTest {
 protected:
     FormTest() {
         Engine::Classes::Add<ShopForm, SettingsForm, PlainForm, SlowAnimation>();
-        Begin();
+        StartProgram();
         Engine::Scenes::Create("Test");
         const auto root = Engine::Canvas::Create("Main");
         canvas = root->GetGameObject().AddComponent<FormCanvas>();

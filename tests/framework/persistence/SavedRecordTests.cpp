@@ -86,7 +86,7 @@ protected:
     }
     std::filesystem::path File(std::string_view name) const { return folder.path / "PersistentData" / name; }
     std::optional<std::string> Stored(std::string_view name) const {
-        Engine::FileWriter::Finish();
+        Engine::FileWriter::Flush();
         return Engine::ReadWholeFile(File(name));
     }
     void Frame() { program->Frame(0.02); }
@@ -211,7 +211,7 @@ TEST_F(SavedRecordTest, FailedWritesAreRetriedUntilTheySucceed) {
     const auto settings = Resolve<SettingsProvider>();
     const auto time = Resolve<TimeProvider>();
     settings->Data(), time->Data();
-    Engine::FileWriter::Finish();
+    Engine::FileWriter::Flush();
     std::filesystem::remove(File("Settings.json"));
     std::filesystem::create_directories(File("Settings.json/in the way"));
     log.entries.clear();

@@ -118,7 +118,7 @@ TEST_F(SpareStorages, MigrationsRunOnceAndFailedOnesAreRetried) {
         return std::exchange(migrated, {});
     };
     const auto record = [this] {
-        Engine::FileWriter::Finish();
+        Engine::FileWriter::Flush();
         std::ostringstream text;
         text << std::ifstream(folder.path / "PersistentData/Orvex.Migrator.json").rdbuf();
         return text.str();

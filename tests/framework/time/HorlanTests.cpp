@@ -14,7 +14,7 @@ using Engine::TimeSpan;
 class HorlanTest : public ServicesTest {
 protected:
     HorlanTest() {
-        Begin();
+        StartProgram();
         Start();
     }
     void Start() {
@@ -70,10 +70,10 @@ TEST_F(HorlanTest, StartsWithoutAnOffsetIfItsRecordIsBroken) {
     for (const auto* record :
          {R"({"TimeOffset": "soon"})", R"({"TimeOffset": "4000000.00:00:00"})",
           R"({"TimeOffset": "-900000.00:00:00"})"}) {
-        End();
+        EndProgram();
         Engine::WriteWholeFile(RecordFile("Orvex.Horlan"), record);
         const Engine::LogCapture log;
-        Begin();
+        StartProgram();
         Start();
         EXPECT_EQ(Horlan::Singleton()->TimeOffset(), TimeSpan()) << record;
         EXPECT_EQ(Horlan::Singleton()->UtcNow(), clock);

@@ -34,7 +34,7 @@ protected:
     }
 
     void Start() {
-        Begin();
+        StartProgram();
         Await(Horlan::Singleton()->InitializeAsync());
         const auto record = [this](const char* word) {
             return [this, word](const auto& event) { announcements.push_back(event.LiveOpsId + " " + word); };
@@ -84,7 +84,7 @@ TEST_F(LiveOpsTest, WindowsThatPassedWhileTheProgramWasClosedEndAtTheNextStart) 
     scheduler.Schedule("running", clock, clock.AddHours(2));
     Frame();
     Frame();
-    End();
+    EndProgram();
     Take();
     clock += Engine::TimeSpan::FromDays(1);
     Start();
@@ -142,7 +142,7 @@ TEST_F(LiveOpsTest, KeepsItsScheduleOverWeeksOfRestarts) {
         ASSERT_TRUE(slot);
         const bool isOpen = slot->StartDateTime <= clock && clock < slot->EndDateTime;
         EXPECT_EQ(slot->State == LiveOpsState::Started, isOpen) << "day " << day;
-        End();
+        EndProgram();
         clock += Engine::TimeSpan(21, 0, 0);
     }
     EXPECT_GE(openings, 10);
@@ -219,7 +219,7 @@ TEST_F(LiveOpsTest, HoldsOrCancelsEveryWindowHoweverTheProgramIsUsed) {
             Frame(hours(0, 2).TotalSeconds());
             check();
         }
-        End();
+        EndProgram();
     }
     EXPECT_GT(held, 20);
     EXPECT_GT(missed, 20);
@@ -227,7 +227,7 @@ TEST_F(LiveOpsTest, HoldsOrCancelsEveryWindowHoweverTheProgramIsUsed) {
 
 TEST_F(LiveOpsTest, FailsWithoutItsConfiguration) {
     std::filesystem::remove_all(folder.path / "Assets");
-    Begin();
+    StartProgram();
     Await(Horlan::Singleton()->InitializeAsync());
     const Engine::LogCapture log;
     const auto start = LiveOpsScheduler::Singleton()->InitializeAsync();

@@ -36,7 +36,7 @@ protected:
         Start();
     }
     void Start() {
-        Begin();
+        StartProgram();
         Await(WalletManager::Singleton()->InitializeAsync());
         ASSERT_TRUE(WalletManager::Singleton()->IsInitialized());
     }
@@ -58,7 +58,7 @@ TEST_F(WalletTest, CountsStartAsConfiguredAndSurviveARestart) {
     EXPECT_FALSE(Wallet().GetConfig<OtherConfig>("Currency/Soft"));
 
     Frame();
-    End();
+    EndProgram();
     Start();
     EXPECT_EQ(GetCount(Wallet(), "Currency/Soft"), 300);
     EXPECT_EQ(GetCount(Wallet(), "Currency/Hard"), -5);
@@ -141,7 +141,7 @@ TEST_F(WalletTest, LosesNothingUnderNestedWrites) {
         write();
     }
     EXPECT_EQ(published, written);
-    End();
+    EndProgram();
     Start();
     for (const auto& [id, count] : written) EXPECT_EQ(GetCount(Wallet(), id), count) << id;
 }

@@ -49,7 +49,7 @@ protected:
 
     template <class Provider>
     Engine::Own<Provider> Load() {
-        Begin();
+        StartProgram();
         auto provider = Engine::Make<Provider>();
         Await(provider->InitializeAsync());
         return provider;
@@ -85,7 +85,7 @@ TEST_F(BattleProvidersTest, PhasesWithoutAnIconUseTheNearestOne) {
     EXPECT_EQ(common->GetPortalsPhaseIcon(7)->Name(), "angry");
 
     common.Reset();
-    End();
+    EndProgram();
     WriteConfig("CommonData", numbers + "}");
     common = Load<DataProviders::CommonDataProvider>();
     EXPECT_FALSE(common->GetPortalsPhaseIcon(0));

@@ -18,7 +18,7 @@ namespace Contexts::Game {
 class SparringTest : public Orvex::ServicesTest {
 protected:
     SparringTest() {
-        Begin();
+        StartProgram();
         level = Engine::Make<Configs::HeroLevelConfig>();
         heroes = Engine::Make<Configs::HeroStatsLibrary>();
         Engine::SetField(*heroes, "levels", std::vector<Engine::Ref<Configs::HeroLevelConfig>>{level});

@@ -224,14 +224,14 @@ TEST_F(QuestsTest, EachDayBringsADeckAndEachClaimTheNextQuest) {
     quests()->AddProgress(*Daily()[0], 5);
     const auto id = Daily()[0]->Info->Id();
     Frame();
-    End();
+    EndProgram();
     clock += Engine::TimeSpan(1, 0, 0);
     RestartGame();
     Tick();
     EXPECT_EQ(Daily()[0]->Info->Id(), id);
     EXPECT_EQ(Daily()[0]->Data().Progress, 5);
     Frame();
-    End();
+    EndProgram();
     clock = clock.AddDays(30);
     RestartGame();
     Tick();
@@ -242,7 +242,7 @@ TEST_F(QuestsTest, EachDayBringsADeckAndEachClaimTheNextQuest) {
 }
 
 TEST_F(QuestsTest, ADamagedDeckIndexStillGivesADeck) {
-    End();
+    EndProgram();
     Write("saves/PersistentData/Quests.json", R"({"CurDailyQuestsDeckIndex": 2147483647})");
     RestartGame();
     Tick();

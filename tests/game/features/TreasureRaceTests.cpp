@@ -98,7 +98,7 @@ TEST_F(TreasureRaceConfigTest, WithoutRivalsThereIsNoRace) {
     WriteConfig(
         "TreasureRace",
         R"({"type": "TreasureRaceConfig", "playersCount": 5, "maps": [{"type": "MapConfig", "name": "sea"}]})");
-    Begin();
+    StartProgram();
     const Engine::LogCapture log;
     const auto provider = Engine::Make<TreasureRaceDataProvider>();
     Await(provider->InitializeAsync());

@@ -98,7 +98,7 @@ TEST_F(ArenasTest, RivalsMatchTheCupsAndDoNotRepeatInARow) {
 
 TEST_F(ArenasTest, AnArenaIndexOutOfRangeIsHarmless) {
     Frame();
-    End();
+    EndProgram();
     Write("saves/PersistentData/Arenas.json", R"({"CurArena": 9, "BestArena": 9, "BestCups": 9000})");
     RestartGame();
     EXPECT_EQ(arenas()->CurArena(), 0);

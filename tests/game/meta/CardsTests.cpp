@@ -110,7 +110,7 @@ TEST_F(CardsTest, FoundCardsUnlockForFreeAndAreEquippedByThePlayer) {
 TEST_F(CardsTest, CardsMissingFromTheCatalogueStayInTheRecord) {
     cards()->ForceSetGrade("mend", 4);
     Frame();
-    End();
+    EndProgram();
     auto record = Engine::ReadWholeFile(RecordFile("Cards")).value();
     record.replace(record.find("\"Cards\": {"), 10, R"("Cards": {"old-spell": {"CurGrade": 7}, )");
     Write("saves/PersistentData/Cards.json", record);
@@ -122,12 +122,12 @@ TEST_F(CardsTest, CardsMissingFromTheCatalogueStayInTheRecord) {
     EXPECT_EQ(cards()->GetGrade("old-spell"), 7);
     cards()->ForceSetGrade("mend", 5);
     Frame();
-    End();
+    EndProgram();
     EXPECT_THAT(Engine::ReadWholeFile(RecordFile("Cards")).value(), testing::HasSubstr("old-spell"));
 }
 
 TEST_F(CardsTest, GradesOutOfRangeAreHarmless) {
-    End();
+    EndProgram();
     Write(
         "saves/PersistentData/Cards.json",
         R"({"Cards": {"hat-straw": {"CurGrade": 2147483647}, "mend": {"CurGrade": -1000}}})");

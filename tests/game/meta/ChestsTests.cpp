@@ -49,7 +49,7 @@ TEST_F(ChestsTest, AChestKeepsOpeningWhileTheGameIsClosed) {
     EXPECT_GE(content.size(), 2u);
     EXPECT_EQ(chests()->GetChestStatus(0), ChestStatus::Opening);
     Frame();
-    End();
+    EndProgram();
     clock += TimeSpan(0, 4, 0);
     RestartGame();
     EXPECT_EQ(chests()->GetChestStatus(0), ChestStatus::Ready);
@@ -102,7 +102,7 @@ TEST_F(ChestsTest, ExcessChestsCanBePaidForOrGivenUp) {
 }
 
 TEST_F(ChestsTest, DamagedRecordsAreHarmless) {
-    End();
+    EndProgram();
     Write("saves/PersistentData/Chests.json", R"({"SlotsCount": 2147483647, "Chests": [
         {"SkinId": "wood", "Status": 2, "Duration": "10675199.02:48:05.4775807"},
         {"SkinId": "wood", "Status": 2, "Duration": "-10675199.02:48:05.4775808"}]})");

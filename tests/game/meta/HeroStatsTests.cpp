@@ -30,7 +30,7 @@ TEST_F(HeroStatsTest, OnlyTenWinsADayBringExperience) {
 }
 
 TEST_F(HeroStatsTest, AnInvalidLevelOrHeroFallsBackToTheFirst) {
-    End();
+    EndProgram();
     Write("saves/PersistentData/HeroLevel.json", R"({"Level": -1, "CharId": 100})");
     RestartGame();
     EXPECT_EQ(hero()->CurCharId(), Configs::CharacterVariant::CharFemale);

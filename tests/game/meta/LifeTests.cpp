@@ -73,7 +73,7 @@ protected:
         Compare("a restart");
     }
     void LosePower() {
-        Engine::CutPower(folder.path / "saves", [this] { End(); });
+        Engine::CutPower(folder.path / "saves", [this] { EndProgram(); });
         RestartGame();
         owned = saved;
         Compare("a power cut");

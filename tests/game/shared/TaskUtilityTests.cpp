@@ -18,7 +18,7 @@ TEST(TaskUtility, DividesDelaysByTheTimeScale) {
         for (; !task.IsEnded() && frames < 50; ++frames) Engine::RunFrame(0.1);
         Engine::Time::SetScale(1);
         Engine::RunFrame(0);
-        if (task.IsEnded()) task.GetState()->Raise();
+        if (task.IsEnded()) task.GetState()->ThrowIfFailedOrCancelled();
         return frames;
     };
     EXPECT_EQ(framesOf(1000, 1), 10);

@@ -31,11 +31,11 @@ protected:
     AdvertisementTest() {
         content.clear();
         Tessaril::RegisterClasses();
-        Begin();
+        StartProgram();
     }
 
-    void Begin() {
-        ServicesTest::Begin();
+    void StartProgram() {
+        ServicesTest::StartProgram();
         using namespace Adapters;
         AdaptersService::Singleton()->InitializeAdapterAsync<Firebase::FirebaseAdapter>().Forget();
         Analytics::AnalyticsService::Singleton()
@@ -143,8 +143,8 @@ TEST_F(AdvertisementTest, EveryRequestEndsWithItsEvent) {
          {"failed shop"}},
     };
     for (const auto& [name, act, expected, impressions] : cases) {
-        End();
-        Begin();
+        EndProgram();
+        StartProgram();
         StartWith<IronSourcePlatform::IronSourceAdvertisement>();
         EXPECT_EQ(std::exchange(events, {}), (Strings{"available", "ready"})) << name;
         act();
@@ -216,7 +216,7 @@ TEST_F(AdvertisementTest, TheNetworkIsToldOfThePlayerAndOfPauses) {
     Wait(0.1);
     Engine::Screen::SetWindowSize({0, 0});
     Wait(0.3);
-    Engine::Screen::SetWindowSize(Engine::Screen::Reference);
+    Engine::Screen::SetWindowSize(Engine::Screen::ReferenceSize);
     Wait(0.3);
     EXPECT_EQ(events, (Strings{"init 0badcafe REWARDED_VIDEO", "user somebody", "pause", "resume"}));
 }

@@ -52,7 +52,7 @@ private:
 class AnalyticsTest : public Orvex::ServicesTest {
 protected:
     AnalyticsTest() {
-        Begin();
+        StartProgram();
         service = AnalyticsService::Singleton();
     }
 

@@ -25,10 +25,10 @@ protected:
     }
     /// Returns the shop for a player who made one purchase yesterday, at this price.
     std::string FindShop(const std::string& price) {
-        End();
+        EndProgram();
         Write("saves/PersistentData/Orvex.Purchasing.json", R"({"Success": [{
             "Price": )" + price + R"(, "UtcCompleteDate": "2026-03-01T12:00:00Z"}]})");
-        Begin();
+        StartProgram();
         Sdk::Store::SetInstance(Engine::Make<Sdk::TestStore>());
         Await(Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Stelar::StelarAdapter>());
         Await(Purchasing::PurchasingService::Singleton()->InitializeAsync<Purchasing::Stelar::StelarPurchasing>());

@@ -58,11 +58,11 @@ class ConsentTest : public ServicesTest {
 protected:
     /// Restarts the game up to the consent. Returns true if the player is asked for it.
     bool IsAsked(const std::string& serverUrl) {
-        End();
+        EndProgram();
         Write(
             "Resources/Orvex/NativeGdprSettings.asset",
             R"({"type": "NativeGdprSettings", "serverKey": "key", "serverUrl": ")" + serverUrl + "\"}");
-        Begin();
+        StartProgram();
         consent = GdprService::Singleton();
         Await(consent->InitializeAsync<Native::NativeGdprPlatform>());
         const auto isAsked = std::make_shared<bool>();
@@ -73,7 +73,7 @@ protected:
     void Settle() {
         for (int i = 0; i < 5; ++i) {
             Frame();
-            Engine::MainThread::EndBackgroundWork();
+            Engine::MainThread::FinishBackgroundWork();
         }
     }
     static std::string UserId() { return AuthorizationService::Singleton()->UserId(); }
@@ -201,7 +201,7 @@ TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEveryoneThrough) {
         }
     };
     Write("Resources/Orvex/NuvraAdapterSettings.asset", R"({"type": "NuvraAdapterSettings"})");
-    Begin();
+    StartProgram();
     Sdk::NuvraCOPPA::SetInstance(std::make_unique<Failing>());
     const auto gate = Coppa::CoppaService::Singleton();
     Await(gate->InitializeAsync<Coppa::Nuvra::NuvraCoppaPlatform>());
@@ -212,7 +212,7 @@ TEST_F(ConsentTest, AnAgeGateThatKeepsFailingLetsEveryoneThrough) {
 TEST_F(ConsentTest, AReturningPlayerIsIdentifiedToAllServices) {
     using namespace Adapters;
     content.clear();
-    Begin();
+    StartProgram();
     AuthorizationService::Singleton()->SetUserId("1001");
     Restart();
     Authorization::AuthorizationBridge::Install();

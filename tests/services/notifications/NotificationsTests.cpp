@@ -64,7 +64,7 @@ protected:
     }
 
     void Start() {
-        Begin();
+        StartProgram();
         Adapters::AdaptersService::Singleton()->InitializeAdapterAsync<Adapters::Nuvra::NuvraAdapter>().Forget();
         service = NotificationService::Singleton();
         Await(service->InitializeAsync<Nuvra::NuvraNotifications>());
@@ -76,7 +76,7 @@ protected:
         });
     }
     void StartAgain() {
-        End();
+        EndProgram();
         Start();
     }
     /// A local time in March 2026.
@@ -110,7 +110,7 @@ TEST_F(NotificationsTest, ComeAtTheirLocalTimeDespiteRestartsAndSummerTime) {
     EXPECT_THAT(received, ElementsAre(At(28, 13), At(29, 9)));
     EXPECT_THAT(clicked, ElementsAre(At(29, 9)));
 
-    End();
+    EndProgram();
     clock = Engine::DeviceTime::ToUtc(At(30, 10));
     Start();
     Frame(1.1);
@@ -168,7 +168,7 @@ TEST_F(NotificationsTest, StartDespiteDamagedFiles) {
     } cases[] = {
         {"2147483645", "2147483646"}, {"2147483646", "1"}, {"2147483647", "1"}, {"-2147483648", "1"}, {"broken", "1"}};
     for (const auto& [saved, next] : cases) {
-        End();
+        EndProgram();
         Write("saves/PersistentData/Orvex.Notifications.json", R"({"NotificationIdentifier": )" + saved + "}");
         Write("saves/Reminders.json", "{" + saved);
         Start();

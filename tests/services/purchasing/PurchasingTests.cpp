@@ -49,7 +49,7 @@ protected:
                 {"languageCode": "en", "currencyCode": "USD",
                  "products": [{"StoreIapId": "StoreIap/InApp_1", "Title": "A few gems"}]}]}})");
         Write("Resources/Orvex/NuvraAdapterSettings.asset", R"({"type": "NuvraAdapterSettings"})");
-        Begin();
+        StartProgram();
     }
 
     /// Opens the store and starts the service, as the program does at its start.
@@ -72,8 +72,8 @@ protected:
     }
     /// Restarts the program after a power cut.
     void RestartAfterPowerCut() {
-        Engine::CutPower(folder.path / "saves", [this] { End(); });
-        Begin();
+        Engine::CutPower(folder.path / "saves", [this] { EndProgram(); });
+        StartProgram();
     }
 
     void Buy(StoreIap slot = StoreIap::InApp_1) {
@@ -81,7 +81,7 @@ protected:
     }
     void Step() {
         Frame();
-        Engine::MainThread::EndBackgroundWork();
+        Engine::MainThread::FinishBackgroundWork();
     }
     void Settle() {
         for (int i = 0; i < 12; ++i) Step();
@@ -243,9 +243,9 @@ TEST_F(PurchasingTest, TheStoreKeepsAPaymentUntilTheGoodsAreSaved) {
     Settle();
     EXPECT_THAT(successes, SizeIs(1));
     EXPECT_NE(StoreFile(), "[]");
-    End();
+    EndProgram();
     RepairJournal();
-    Begin();
+    StartProgram();
     Open();
     Settle();
     EXPECT_EQ(Goods().Data().Gems, 50);

@@ -86,7 +86,7 @@ protected:
     static bool IsAvailable(const std::string& offer) { return Item(offer).ConfirmButton()->IsInteractable(); }
     /// Whether an offer is in the visible part of the list.
     static bool IsVisible(const std::string& offer) {
-        const auto y = PlaceOf(Item(offer).GetGameObject()).y;
+        const auto y = ScreenPositionOf(Item(offer).GetGameObject()).y;
         return y > 0 && y < static_cast<float>(Engine::Screen::Size().y);
     }
     static std::string PriceOf(const std::string& offer) {

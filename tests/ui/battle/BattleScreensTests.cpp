@@ -112,7 +112,7 @@ TEST_F(BattleScreensTest, TheSkyReachesTheTopOfTallScreens) {
         const auto top = sky.GetTransform().TransformPoint({0, half, 0});
         EXPECT_GE(Engine::Camera::Main()->WorldToViewportPoint(top).y, 0.9999f) << height;
     }
-    Engine::Screen::SetWindowSize(Engine::Screen::Reference);
+    Engine::Screen::SetWindowSize(Engine::Screen::ReferenceSize);
 }
 
 TEST_F(BattleScreensTest, ATapExplainsABuff) {
@@ -210,7 +210,7 @@ TEST_F(BattleScreensTest, ALongPressShowsWhatTheStaffDoes) {
     Wait();
     PressEscape();  // closes the info that a click shows while the staff isn't ready
     Listen<ShowAbilityInfoEvent>([&](const auto& event) { grades.push_back(event.Grade); });
-    Press(PlaceOf(staff));
+    Press(ScreenPositionOf(staff));
     Wait(0.6);
     Release();
     EXPECT_EQ(taps, 1);

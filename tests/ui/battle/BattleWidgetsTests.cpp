@@ -113,7 +113,7 @@ TEST_F(BattleWidgetsTest, ANewTurnsPlateReplacesTheLastOne) {
     EXPECT_FALSE(first->GetGameObject().IsActive());
     first->AnimateShow();
     Wait(1.1);
-    EXPECT_EQ(plate->GetRect()->AnchoredPosition(), glm::vec2(Engine::Screen::Reference.x, 0));
+    EXPECT_EQ(plate->GetRect()->AnchoredPosition(), glm::vec2(Engine::Screen::ReferenceSize.x, 0));
     EXPECT_EQ(plate->GetComponent<Engine::CanvasGroup>()->Alpha(), 0);
 }
 

@@ -71,7 +71,7 @@ protected:
         WriteConfig("Melodane", R"({"type": "MelodaneConfig", "audioMixer": "Mixer"})");
         Write("Assets/Bundles/Mixer.asset", R"({"type": "AudioMixer"})");
         for (const auto& [name, text] : Templates) Write("Assets/Bundles/" + std::string(name) + ".template", text);
-        Begin();
+        StartProgram();
         Engine::Scenes::Create("Test");
         canvas = &Engine::Canvas::Create("canvas")->GetGameObject();
     }
@@ -172,7 +172,7 @@ TEST_F(KitTest, BadgesAndTooltipsFollowTheLastCall) {
     EXPECT_FALSE(tip->GetGameObject().IsActive());
 
     const auto panel = Instantiate("words")->GetComponent<UISimplePanelShowByButton>();
-    Engine::Input::Post(Engine::PointerPressed{Engine::TestPointer::PlaceOf("words")});
+    Engine::Input::Post(Engine::PointerPressed{Engine::TestPointer::ScreenPositionOf("words")});
     Engine::TestPointer::Release("words");
     EXPECT_TRUE(panel->IsShown()) << "a quick tap is pressed and released within one frame";
     Engine::TestPointer::Press(glm::vec2(5, 5));

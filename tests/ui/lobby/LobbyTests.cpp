@@ -152,7 +152,7 @@ TEST_F(LobbyTest, SceneryCoversTallScreensToo) {
         EXPECT_GE(scenery.Position().y + halfHeight, edge(1) - 0.01f) << height;
         EXPECT_LE(scenery.Position().y - halfHeight, edge(0) + 0.01f) << height;
     }
-    Engine::Screen::SetWindowSize(Engine::Screen::Reference);
+    Engine::Screen::SetWindowSize(Engine::Screen::ReferenceSize);
 }
 
 TEST_F(LobbyTest, EverySearchForARivalCanBeCancelled) {

@@ -16,7 +16,7 @@ protected:
     /// Presses and drags anywhere, with the back key in between, as a child with a tablet would.
     void PressRandomly(double seconds) {
         const auto randomPoint = [this] {
-            return Engine::Screen::Reference * glm::vec2(random.Range(0.0f, 1.0f), random.Range(0.0f, 1.0f));
+            return Engine::Screen::ReferenceSize * glm::vec2(random.Range(0.0f, 1.0f), random.Range(0.0f, 1.0f));
         };
         for (double time = 0; time < seconds; time += 0.1) {
             Press(randomPoint());

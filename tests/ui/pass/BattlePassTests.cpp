@@ -153,7 +153,7 @@ TEST_F(BattlePassTest, TheInfoOfTheLowestRowScrollsIntoView) {
     Click(*RowSide(3, "paid rewards").Find("reward"));
     Wait(1.5);
     const auto bottom = [](const Engine::RectTransform& rect) {
-        return rect.TransformPoint({rect.GetRectangle().min, 0}).y;
+        return rect.TransformPoint({rect.LocalRect().min, 0}).y;
     };
     const auto list = Find("battle pass form").GetComponentInChildren<Engine::ScrollView>();
     EXPECT_GE(bottom(*RowSide(3, "reward info").GetRect()), bottom(list->Viewport()));

@@ -41,7 +41,7 @@ protected:
         // Completed quests come first in the list, after the hidden objects from which its cards are copied.
         const auto card = Find("daily quests list").Children()[2]->Find("get button");
         const auto& rect = *card->GetRect();
-        Press(Engine::Screen::FromCanvas(glm::vec2(rect.TransformPoint({rect.GetRectangle().Center(), 0}))));
+        Press(Engine::Screen::FromCanvas(glm::vec2(rect.TransformPoint({rect.LocalRect().Center(), 0}))));
         Release();
         return quest->Info->Rewards()[0]->PredefinedReward()->Count;
     }

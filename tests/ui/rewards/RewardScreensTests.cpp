@@ -38,7 +38,7 @@ protected:
         return Chests()->AddChest(*arena->WinChests().at(kind).Content(), false);
     }
     static void PressClose(const std::string& form) {
-        Press(PlaceOf(*Find(form).Find("close button")));
+        Press(ScreenPositionOf(*Find(form).Find("close button")));
         Release();
     }
     /// What the player will own with the contents of a chest.

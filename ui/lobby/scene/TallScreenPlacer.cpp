@@ -12,7 +12,7 @@ void TallScreenPlacer::OnCreated() {
 
 void TallScreenPlacer::Fit() {
     constexpr float ReferenceHeight = 50;  // height that cameras show on the reference screen
-    const float screenHeight = ReferenceHeight * Engine::Screen::CanvasSize().y / Engine::Screen::Reference.y;
+    const float screenHeight = ReferenceHeight * Engine::Screen::CanvasSize().y / Engine::Screen::ReferenceSize.y;
     const float scale = std::max(1.0f, screenHeight / height);
     GetTransform().SetLocalScale(scale);
     GetTransform().SetLocalPosition({0, std::max(0.0f, screenHeight / 2 - top * scale), 0});
