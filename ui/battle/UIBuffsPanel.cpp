@@ -9,8 +9,6 @@
 #include "game/shared/Hierarchy.h"
 #include "game/shared/Localization.h"
 
-#include <utility>
-
 namespace UI {
 
 using namespace Contexts::Game::GameEvents;
@@ -43,7 +41,7 @@ void UIBuffsPanel::Add(const Progress& progress) {
     const auto& buff = *progress->Buff();
     const auto item = itemsPool->Get();
     item->Init(buff.Icon(), progress->RemainingStepsCount(), buff.Flags());
-    item->OnClick().Subscribe(this, [this, progress, item] { Explain(progress, item); });
+    item->OnClick().Subscribe(this, [this, progress, item] { Explain(progress, *item); });
     items[progress] = item;
     if (buff.HasFlag(BuffFlags::Buff)) item->GetGameObject().SetSiblingIndex(0);
     if (buff.HasFlag(BuffFlags::Debuff)) {
@@ -63,14 +61,12 @@ void UIBuffsPanel::Release(Engine::Ref<UIBuffItem> item) {
     itemsPool->Release(item);
 }
 
-void UIBuffsPanel::Explain(const Progress& progress, Engine::Ref<const UIBuffItem> item) {
-    const bool isSame = std::exchange(lastClicked, item) == item;
-    if (isSame && tooltip->GetGameObject().IsActive()) return;  // the press is just hiding it
+void UIBuffsPanel::Explain(const Progress& progress, const UIBuffItem& item) const {
     const auto& buff = *progress->Buff();
     const auto ability = buff.SourceAbility();
     const float strength = progress->Multiplier() * progress->Caster()->EquipComponent()->MightMul();
     const auto arguments = buff.GetAllFormattedArgs(progress->Grade(), strength);
-    tooltip->GetTransform().SetPosition(item->GetTransform().Position());
+    tooltip->GetTransform().SetPosition(item.GetTransform().Position());
     tooltip->SetText(
         GameUtils::SafeGetLocalizedString(buff.BuffHint(), arguments),
         ability ? GameUtils::SafeGetLocalizedString(ability->TextTitle()) : "");

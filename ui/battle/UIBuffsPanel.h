@@ -29,7 +29,7 @@ private:
     void Add(const Progress& progress);
     void Remove(const Progress& progress);
     void Release(Engine::Ref<UIBuffItem> item);
-    void Explain(const Progress& progress, Engine::Ref<const UIBuffItem> item);
+    void Explain(const Progress& progress, const UIBuffItem& item) const;
 
     Engine::Ref<UIBuffItem> itemTemplate;
     Engine::Ref<Engine::GameObject> root;
@@ -39,7 +39,6 @@ private:
     Orvex::Core::CompositeDisposable disposables;
     std::map<Progress, Engine::Ref<UIBuffItem>> items;
     std::optional<SimplePool<UIBuffItem>> itemsPool;
-    Engine::Ref<const UIBuffItem> lastClicked;
 
     BOOST_DESCRIBE_CLASS(UIBuffsPanel, (Engine::Component), (), (), (itemTemplate, root, tooltip))
 };

@@ -70,10 +70,6 @@ void UIPlayerInfoPanel::OnDisabled() {
     KillBarTweens();
 }
 
-void UIPlayerInfoPanel::OnClick(const Engine::PointerEvent&) {
-    if (!playerInfoTooltip->GetGameObject().IsActive()) playerInfoTooltip->Show();  // else the press is just hiding it
-}
-
 void UIPlayerInfoPanel::OnPlayerHealthUpdated(const PlayerHealthUpdatedEvent& event) {
     if (event.Player == target) ShowHealth();
 }

@@ -24,7 +24,7 @@ namespace UI {
 /// inside the HUD, which opens once there are players.
 class UIPlayerInfoPanel : public Engine::Component, public Engine::IClickHandler {
 public:
-    void OnClick(const Engine::PointerEvent&) override;
+    void OnClick(const Engine::PointerEvent&) override { playerInfoTooltip->Show(); }
 
 protected:
     void OnEnabled() override;
