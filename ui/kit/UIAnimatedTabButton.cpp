@@ -68,16 +68,25 @@ Engine::Tween UIAnimatedTabButton::AnimateTo(const VisualState& state) {
 
 void UIAnimatedTabButton::Lock() {
     isLocked = true;
-    selectTween.Kill();
-    Show(Unselected());
+    ShowUnselected();
+    if (notificationBadge) notificationBadge->SetAnchoredPosition(badgeDefaultPosition);
     SetIconMaterial(grayscale);
 }
 
 void UIAnimatedTabButton::Unlock() {
+    if (!isLocked) return;  // it may be selected, and must keep that look
     isLocked = false;
-    selectTween.Kill();
-    Show(isOn ? Selected() : Unselected());
+    ShowUnselected();
     SetIconMaterial({});
+}
+
+void UIAnimatedTabButton::ShowUnselected() {
+    selectTween.Complete();
+    activeOverlay->SetColor(transparent);
+    GetTransform().SetLocalScale(1);
+    icon->SetLocalScale(iconDefaultScale);
+    icon->SetAnchoredPosition(iconDefaultPos);
+    header->SetAlpha(0);
 }
 
 void UIAnimatedTabButton::SetIconMaterial(Engine::Ref<Engine::Material> material) {

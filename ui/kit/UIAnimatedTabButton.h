@@ -34,6 +34,7 @@ private:
     VisualState Unselected() const;
     void Show(const VisualState& state);
     Engine::Tween AnimateTo(const VisualState& state);
+    void ShowUnselected();
     void SetIconMaterial(Engine::Ref<Engine::Material> material);
 
     Orvex::MelodaneSystem::AudioId clickSound;
