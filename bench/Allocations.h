@@ -7,6 +7,7 @@
 
 inline long allocations = 0;
 
+#if !__has_feature(thread_sanitizer)  // which replaces these operators itself
 void* operator new(std::size_t size) {
     ++allocations;
     if (void* memory = std::malloc(size)) return memory;
@@ -14,3 +15,4 @@ void* operator new(std::size_t size) {
 }
 void operator delete(void* memory) noexcept { std::free(memory); }
 void operator delete(void* memory, std::size_t) noexcept { std::free(memory); }
+#endif
