@@ -49,7 +49,8 @@ void HeroStatsController::OnValuableChanged(const Orvex::Wallet::ValuableChanged
 }
 
 void HeroStatsController::SetPlayerName(const std::string& name) {
-    if (name == GetPlayerName()) return;
+    const bool isBlank = name.find_first_not_of(' ') == std::string::npos;
+    if (isBlank || name == GetPlayerName()) return;
     persistentData->SetPlayerName(name);
     EventRouter::Singleton()->PublishNoThrow(LobbyEvents::PlayerNameChangedEvent{name});
 }

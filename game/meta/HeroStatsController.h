@@ -37,6 +37,7 @@ public:
     void Dispose() override { disposables.Dispose(); }
 
     std::string GetPlayerName() const { return persistentData->PlayerName(); }
+    /// Has no effect if the name is blank: the player keeps the old one.
     void SetPlayerName(const std::string& name);
     Configs::CharacterVariant CurCharId() const { return persistentData->CharId(); }
     void SetCharId(Configs::CharacterVariant charId);

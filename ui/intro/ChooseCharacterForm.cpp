@@ -16,8 +16,7 @@ void ChooseCharacterForm::FormOpening() {
 
 void ChooseCharacterForm::FormClosing() {
     ListeningForm::FormClosing();
-    const auto& name = nameInput->GetText();
-    if (!name.empty()) ::Controllers::Get<HeroStatsController>()->SetPlayerName(name);
+    ::Controllers::Get<HeroStatsController>()->SetPlayerName(nameInput->GetText());
 }
 
 }  // namespace UI::Forms

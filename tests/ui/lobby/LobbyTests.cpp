@@ -106,7 +106,7 @@ TEST_F(LobbyTest, SettingsSurviveARestart) {
     PressEscape();
     EXPECT_FALSE(IsOpen<LobbySettingsForm>());
 
-    for (const std::string name : {"<b>Mo", ""}) {  // an empty name isn't taken
+    for (const std::string name : {"<b>Mo", "", " "}) {  // blank names aren't taken
         Click("show player profile button");
         Wait();
         Click("input");
