@@ -10,7 +10,7 @@
 namespace Engine {
 namespace {
 
-TEST(FileWriterTest, AForgottenFileLeavesTheRestOfItsGroup) {
+TEST(FileWriterTest, ACancelledWriteLeavesTheRestOfItsGroup) {
     const LogCapture log;
     const TestFolder folder;
     const auto before = folder.path / "before", after = folder.path / "after";
